@@ -2,6 +2,7 @@
 
 #include "base/util/Durations.h"
 #include "localserver/Deeds.h"
+#include "programs/balance/Trade.h"
 #include "tables/campaign/qyForceTable.h"
 
 namespace {
@@ -28,24 +29,10 @@ Odds oddsOf(const BattleInfo& record, ELevelType difficulty) {
 
 int keyOf(const LevelChoice& level) { return level.LevelId * 10 + static_cast<int>(level.LevelType); }
 
-bool growsWithStrength(EAttrType type) {
-    return type == EAttrType::HP || type == EAttrType::PhysicAttack || type == EAttrType::MagicAttack;
-}
-
 /// Ordinary levels are to be won, generals seven times in ten.
 double roomOf(const BattleInfo& record, ELevelType difficulty, bool isBoss) {
-    const double wanted = isBoss ? 0.75 : 0.97;
-    double low = 0.1, high = 20;
-    for (int step = 0; step < 7; ++step) {
-        const double middle = std::sqrt(low * high);
-        BattleInfo other = record;
-        for (BattleInfo::Wave& wave : other.EnemyFormation)
-            for (BattleInfo::Hero& hero : wave.HeroList)
-                for (AttributeValue& attribute : hero.HeroAttr)
-                    if (growsWithStrength(attribute.type)) attribute.value *= middle;
-        (oddsOf(other, difficulty).won >= wanted ? low : high) = middle;
-    }
-    return low;
+    return roomFor(isBoss ? 0.75 : 0.97,
+                   [&](double strength) { return oddsOf(withEnemies(record, strength), difficulty).won; });
 }
 
 LocalServer& prepared(LocalServer& server, int seed, Start start) {
@@ -64,23 +51,26 @@ BattleInfo withStrongestOnly(BattleInfo record) {
     return record;
 }
 
-Journey::Journey(Raises raises, bool tunes, int seed, Start start)
-    : raises_(raises), tunes_(tunes), player_(prepared(server_, seed, start), "model") {}
+Journey::Journey(Raises raises, Measures measures, int seed, Start start)
+    : raises_(raises), measures_(measures), player_(prepared(server_, seed, start), "model") {}
 
 void Journey::playDay() {
     // The meals' hours; the first day begins at the first of them.
-    for (const double hour : {0.5, 6.5, 9.5}) {
-        clock_.now = kOrdinaryNoon + (day_ - 1) * kSecondsADay + static_cast<std::int64_t>(hour * kHour);
-        if (hour < 1) {
+    constexpr std::array<double, kVisits> kHours = {0.5, 6.5, 9.5};
+    for (int number = 1; number <= kVisits; ++number) {
+        const auto sinceNoon =
+            static_cast<std::int64_t>(kHours[static_cast<std::size_t>(number - 1)] * kHour);
+        clock_.now = std::max(clock_.now, kOrdinaryNoon + (day_ - 1) * kSecondsADay + sinceNoon);
+        if (number == 1) {
             player_.signIn();
             player_.doChores();
         }
         visit();
+        outing_.playModes(number, day_);
     }
-    const Reach reach = goOut(player_);
     player_.takeAwards();
     grow();
-    noteDay(reach);
+    noteDay();
     ++day_;
 }
 
@@ -97,12 +87,12 @@ void Journey::meet(int firstChapter, int lastChapter) {
             noteStars(player_.role(), level, 3);
         }
     }
-    noteDay(Reach());
+    noteDay();
 }
 
 void Journey::visit() {
     player_.takeAwards();
-    grow();
+    growThoroughly();
     std::set<int> lost;
     while (fightOn(lost)) {
         if (player_.role().level() == grownAt_) continue;
@@ -110,12 +100,20 @@ void Journey::visit() {
         grow();
     }
     player_.takeAwards();
-    grow();
+    growThoroughly();
 }
 
 void Journey::grow(bool afterDefeat) {
-    player_.growHeroes(afterDefeat || raises_ == Raises::Always);
+    chooseHeroes(player_);
+    if (afterDefeat || raises_ != Raises::AfterDefeats) raiseHeroes(player_);
     grownAt_ = player_.role().level();
+}
+
+void Journey::growThoroughly() {
+    grow();
+    if (raises_ != Raises::ByEveryWay) return;
+    trade(player_);
+    raiseByEveryWay(player_);
 }
 
 bool Journey::fightOn(std::set<int>& lost) {
@@ -193,10 +191,12 @@ FirstTry& Journey::firstTry(const LevelChoice& level, const BattleInfo& record) 
     });
     if (known != tries_.end()) return *known;
     FirstTry first{.level = level, .day = day_, .playerLevel = player_.role().level(), .record = record};
-    first.odds = oddsOf(record, level.LevelType);
-    first.alone = oddsOf(withStrongestOnly(record), level.LevelType).won;
+    if (measures_ != Measures::Nothing) {
+        first.odds = oddsOf(record, level.LevelType);
+        first.alone = oddsOf(withStrongestOnly(record), level.LevelType).won;
+    }
     for (const auto& hero : record.SelfFormation[0].HeroList) first.fightValue += hero.HeroBaseInfo.FV;
-    if (tunes_) first.room = roomOf(record, level.LevelType, first.isBoss());
+    if (measures_ == Measures::Room) first.room = roomOf(record, level.LevelType, first.isBoss());
     return tries_.emplace_back(std::move(first));
 }
 
@@ -219,7 +219,7 @@ std::optional<double> Journey::ahead(const FirstTry& boss) const {
     return oddsOf(record, boss.level.LevelType).won;
 }
 
-void Journey::noteDay(const Reach& reach) {
+void Journey::noteDay() {
     const GameData& game = player_.role().game;
     const auto next = nextLevel();
     DayEnd& end = days_.emplace_back();
@@ -231,6 +231,5 @@ void Journey::noteDay(const Reach& reach) {
     end.food = game.Wealth[ECommonAwardType::Food];
     end.diamonds = game.Wealth[ECommonAwardType::Diamond];
     end.fightValue = game.Formation.FV;
-    end.reach = reach;
     end.missedTasks = player_.missingNewcomerTasks(day_);
 }

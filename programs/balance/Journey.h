@@ -1,6 +1,6 @@
 #pragma once
-#include "localserver/ServerTime.h"
-#include "programs/balance/Outings.h"
+#include "programs/balance/Growth.h"
+#include "programs/balance/Modes.h"
 
 /// How a fight goes for a line-up, over many seeds: shares and means.
 struct Odds {
@@ -47,17 +47,18 @@ struct DayEnd {
     double food = 0;
     double diamonds = 0;
     double fightValue = 0;
-    Reach reach;
     /// The day's tasks for newcomers that weren't done.
     std::vector<std::string> missedTasks;
 };
 
-/// A model player's way through the campaign: three visits a day, each until the stamina is used up.
+/// A model player's days: three visits, each until the stamina is used up, and between and after them all
+/// other ways to play.
 class Journey {
 public:
-    /// `tunes` also measures the `room` of each level, which takes longer. Another seed is another player,
-    /// who draws other heroes.
-    Journey(Raises raises, bool tunes, int seed, Start start = Start::Beginner);
+    /// What is measured of each level at its first try. Its `room` takes longest.
+    enum class Measures { Nothing, Odds, Room };
+    /// Another seed is another player, who draws other heroes.
+    Journey(Raises raises, Measures measures, int seed, Start start = Start::Beginner);
 
     void playDay();
     /// Tries each level of these chapters with the heroes as they stand, whether they win or not.
@@ -65,6 +66,7 @@ public:
 
     const std::vector<FirstTry>& tries() const { return tries_; }
     const std::vector<DayEnd>& days() const { return days_; }
+    const std::vector<ModeLog>& modes() const { return outing_.logs(); }
     /// What the players who met this boss would win two chapters further on; nothing where they haven't been.
     std::optional<double> ahead(const FirstTry& boss) const;
 
@@ -78,15 +80,18 @@ private:
     bool fight(const LevelChoice& level);
     FirstTry& firstTry(const LevelChoice& level, const BattleInfo& record);
     void grow(bool afterDefeat = false);
-    void noteDay(const Reach& reach);
+    /// Also by what takes its time: once a visit.
+    void growThoroughly();
+    void noteDay();
     /// The first that isn't won; nothing after the last.
     std::optional<LevelChoice> nextLevel();
 
     const Raises raises_;
-    const bool tunes_;
+    const Measures measures_;
     ManualServerClock clock_{kOrdinaryNoon};
     LocalServer server_;
     ModelPlayer player_;
+    Outing outing_{player_, clock_};
     std::vector<FirstTry> tries_;
     std::vector<DayEnd> days_;
     int day_ = 1;

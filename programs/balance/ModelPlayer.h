@@ -12,8 +12,10 @@ struct BattleCourse {
     double closest = 100;
     int rounds = 0;
     double seconds = 0;
-    /// What the enemies lost of their hit points, in per cent.
-    int hurt = 0;
+    /// What the enemies lost of their life, in per cent; of a boss that many fight, of its whole life.
+    double hurt = 0;
+    /// What such a boss lost.
+    double damage = 0;
 
     bool isWon() const { return stars > 0; }
 };
@@ -23,16 +25,13 @@ BattleCourse fightOut(const BattleInfo& record, BattleOptions options);
 /// Fights by the campaign's rules.
 BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficulty);
 
-/// When somebody raises heroes: levels, qualities, stars, skills, equipment and techs. Without that they only
-/// grow by their victories.
-enum class Raises {
-    Always,
-    /// Who only follows the finger does it when a defeat advises it.
-    AfterDefeats,
-};
+/// The same battle against enemies so many times as strong.
+BattleInfo withEnemies(BattleInfo record, double strength);
+/// How many times as strong they may be for that share of victories.
+double roomFor(double wanted, const std::function<double(double strength)>& won);
 
-/// Somebody who plays by requests alone, as a client would send them: takes every award in reach, raises five
-/// heroes with all that there is, and fights the battles that the server sends. Buys nothing.
+/// Somebody who plays by requests alone, as a client would send them: takes every award in reach, and fights
+/// the battles that the server sends. How it grows and what it does with a day lies beside it.
 class ModelPlayer {
 public:
     ModelPlayer(LocalServer& server, const std::string& name);
@@ -41,8 +40,6 @@ public:
     /// Once a day; what tasks count but a model doesn't play. It goes without the gains.
     void doChores();
     void takeAwards();
-    /// With `raises` unset they only line up.
-    void growHeroes(bool raises);
 
     /// Those of a day's tasks for newcomers that aren't done.
     std::vector<std::string> missingNewcomerTasks(int day);
@@ -54,12 +51,15 @@ public:
     std::optional<BattleInfo> begin(const LevelChoice& level);
     /// Fights it and tells the server.
     BattleCourse finish(const LevelChoice& level, const BattleInfo& record);
-    /// Any other battle: asks for it, fights it and reports it. Nothing when the server refuses.
-    std::optional<BattleCourse> fight(MSG_ID start, MSG_ID report, const Value& terms, BattleOptions options);
+    /// The same for any other battle.
+    std::optional<BattleInfo> begin(MSG_ID start, const Value& terms);
+    BattleCourse finish(MSG_ID reportedBy, const Value& terms, const BattleInfo& record,
+                        const BattleOptions& options);
     /// So many more victories at a level that was won with three stars; false when the server refuses.
     bool sweep(const LevelChoice& level, int times);
 
-    /// The answer's data; nothing when it is refused.
+    /// The answer's data; nothing when it is refused. The services serve the player without the game server,
+    /// who would tell the client of every change and write it down: that takes ten times as long.
     std::optional<Value> ask(MSG_ID request, const Value& body = Value::record());
 
 private:
@@ -68,16 +68,17 @@ private:
     void takeDailyAwards();
     void takeNewcomerAwards();
     void takeLevelAwards();
-    void drawHeroes();
-    void composeAll();
-    void chooseFighters();
-    void raise(int hero);
-    void raiseSkills(int hero);
-    void dress(int hero);
-    void raiseEquipment();
-    void study();
+
+    /// Nobody else plays on this server.
+    struct Neighbours : Players {
+        Role* own = nullptr;
+        Role* find(std::int64_t id) override { return own->game.BaseInfo.PlayerId == id ? own : nullptr; }
+        std::vector<Role*> online() override { return {own}; }
+        std::vector<const Role*> everybody() override { return {own}; }
+    };
 
     LocalServer& server_;
+    Neighbours neighbours_;
     Value ticket_;
     std::shared_ptr<GameSession> session_ = std::make_shared<GameSession>();
     int nextLevelGift_ = 10;

@@ -1,0 +1,181 @@
+#include "localserver/Cast.h"
+#include "localserver/arena/ArenaLadder.h"
+#include "localserver/crossserver/Contest.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legionwar/Dispute.h"
+#include "localserver/legionwar/WarFighters.h"
+#include "localserver/mine/Mines.h"
+#include "programs/balance/Modes.h"
+
+namespace {
+
+double strengthOf(std::int64_t playerId) {
+    const GameData* other = findInCast(playerId);
+    return other ? other->Formation.FV : 0;
+}
+
+/// People attack who looks weaker than they are.
+bool looksWeaker(Outing& outing, std::int64_t playerId) {
+    return strengthOf(playerId) <= outing.player.role().game.Formation.FV;
+}
+
+// --- the arena --------------------------------------------------------------------------------------------
+
+/// The highest who looks weaker; without one the weakest.
+std::int64_t arenaOpponent(Outing& outing) {
+    std::vector<std::int64_t> offered = kArenaLadder.of(outing.player.role()).Offered;
+    if (offered.empty()) return 0;
+    std::ranges::sort(offered, {}, [&](std::int64_t id) { return arenaRankOf(outing.player.role(), id); });
+    const auto weaker =
+        std::ranges::find_if(offered, [&](std::int64_t id) { return looksWeaker(outing, id); });
+    return weaker != offered.end() ? *weaker : *std::ranges::min_element(offered, {}, strengthOf);
+}
+
+void fightInArena(Outing& outing) {
+    outing.player.ask(MSG_ID::WS_Arena_GetData_Req);
+    while (const std::int64_t opponent = arenaOpponent(outing))
+        if (!outing.fight(MSG_ID::WS_Arena_FightStart_Req, MSG_ID::WS_Arena_FightResult_Req,
+                          one("PlayerId", opponent), {.combatType = COMBAT_TYPE_ARENA}))
+            break;
+    outing.reach(-kArena.of(outing.player.role()).ArenaBaseInfo.Rank);
+}
+
+// --- between servers --------------------------------------------------------------------------------------
+
+Contest& contestOf(Outing& outing) { return enterContest(outing.player.role()); }
+
+void fightInRace(Outing& outing) {
+    using enum ECrossServerFightType;
+    const auto race = [&]() -> const auto& { return contestOf(outing).Detail.SelfBaseInfo.DanRaceList; };
+    while (contestOf(outing).Detail.SelfBaseInfo.FightType == DanRace) {
+        const auto next = std::ranges::find(race(), ECrossServerDanRaceState::None) - race().begin() + 1;
+        if (!outing.fight(MSG_ID::WS_CrossServer_DanRaceFightStart_Req,
+                          MSG_ID::WS_CrossServer_DanRaceFightResult_Req, one("SeqId", static_cast<int>(next)),
+                          {.combatType = COMBAT_TYPE_CSDANRACE}))
+            return;
+    }
+    outing.player.ask(MSG_ID::WS_CrossServer_DanRaceConfirm_Req);
+}
+
+void matchAbroad(Outing& outing) {
+    outing.player.ask(MSG_ID::WS_CrossServer_GetData_Req);
+    do fightInRace(outing);
+    while (outing.fight(MSG_ID::WS_CrossServer_MatchFightStart_Req,
+                        MSG_ID::WS_CrossServer_MatchFightResult_Req, Value::record(),
+                        {.combatType = COMBAT_TYPE_CSMATCH}));
+    outing.reach(contestOf(outing).Detail.SelfAchieveInfo.DanGrading);
+}
+
+/// Place by place, against the weakest within reach.
+void climbLadder(Outing& outing) {
+    for (;;) {
+        const auto places = ladderOf(outing.player.role());
+        const int own = contestOf(outing).Detail.SelfAchieveInfo.LadderRank;
+        const int rank = own > 0 ? own - 1 : static_cast<int>(places.size());
+        outing.clock.now = std::max(outing.clock.now, contestOf(outing).Detail.SelfBaseInfo.LadderFightTm);
+        if (rank < 1 ||
+            !outing.fight(MSG_ID::WS_CrossServer_LadderFightStart_Req,
+                          MSG_ID::WS_CrossServer_LadderFightResult_Req,
+                          Value::record({{"PlayerRank", rank},
+                                         {"PlayerId", places[static_cast<std::size_t>(rank - 1)]}}),
+                          {.combatType = COMBAT_TYPE_CSLADDER}))
+            break;
+    }
+    const int own = contestOf(outing).Detail.SelfAchieveInfo.LadderRank;
+    if (own > 0) outing.reach(-own);
+}
+
+/// For the best place whose holder looks weaker, as long as there are attacks.
+void fightForMines(Outing& outing) {
+    Role& role = outing.player.role();
+    outing.player.ask(MSG_ID::WS_MineWar_GetData_Req);
+    const auto yieldOf = [](int point) { return g_MinenodeTable.getOrEmpty(point).resOut.awardCount; };
+    for (;;) {
+        const int own = kMines.of(role).BaseInfo.OccupyPointId;
+        Value best;
+        int yield = own ? yieldOf(own) : 0;
+        for (const MineWarState::Garrison& garrison : kMines.of(role).Garrisons) {
+            for (std::size_t place = 0; place < garrison.Holders.size(); ++place) {
+                const auto& holder = garrison.Holders[place];
+                if (garrison.PointId == own || yieldOf(garrison.PointId) <= yield || isProtected(holder) ||
+                    !looksWeaker(outing, holder.PlayerId))
+                    continue;
+                yield = yieldOf(garrison.PointId);
+                best = Value::record({{"PointId", garrison.PointId},
+                                      {"PlayerId", holder.PlayerId},
+                                      {"Index", static_cast<int>(place) + 1}});
+            }
+        }
+        outing.clock.now = std::max(outing.clock.now, kMines.of(role).BaseInfo.NextAttackTm);
+        if (best.isNothing() ||
+            !outing.fight(MSG_ID::WS_MineWar_FightStart_Req, MSG_ID::WS_MineWar_FightResult_Req, best,
+                          {.combatType = COMBAT_TYPE_MINEWAR}))
+            break;
+    }
+    outing.player.ask(MSG_ID::WS_MineWar_CollectRes_Req,
+                      one("PointId", kMines.of(role).BaseInfo.OccupyPointId));
+    const int held = kMines.of(role).BaseInfo.OccupyPointId;
+    outing.reach(held ? yieldOf(held) : 0);
+}
+
+// --- legions ----------------------------------------------------------------------------------------------
+
+void fightForPrestige(Outing& outing) {
+    while (kDispute.of(outing.player.role()).AttackNum > 0) {
+        outing.clock.now = std::max(outing.clock.now, kDispute.of(outing.player.role()).AttackNextTm);
+        if (!outing.fight(MSG_ID::WS_LegionDispute_FightStart_Req, MSG_ID::WS_LegionDispute_FightResult_Req,
+                          Value::record(), {.combatType = COMBAT_TYPE_LEGIONDISPUTE, .gradedByWaves = true}))
+            break;
+    }
+    outing.reach(kDispute.of(outing.player.role()).Prestige);
+}
+
+/// The road to the pass between the halves of the map, where both sides meet.
+const std::map<int, std::vector<int>> kRoads = {{kRedForce, {1102, 1103, 1104}},
+                                                {kBlueForce, {2102, 2103, 1104}}};
+
+/// A fight with what one looks at before and after.
+constexpr std::int64_t kRestInWar = 90;
+
+/// Attacks whoever comes to the pass, until the war is over.
+void fightInWar(Outing& outing) {
+    Role& role = outing.player.role();
+    outing.clock.now = std::max(outing.clock.now, nextStartOf(ELegionWarState::Fighting));
+    const std::int64_t end = warCalendar().FightEndTm;
+    while (outing.clock.now < end - kRestInWar && enterWar(role).ForceId != 0 &&
+           !enterWar(role).isDecided()) {
+        const LegionWar& war = enterWar(role);
+        if (war.Defeat.PointId != 0 || war.Self.AttackNum <= 0)
+            outing.player.ask(MSG_ID::WS_LegionWar_BackCity_Req);
+        const std::vector<int>& road = kRoads.at(war.ForceId);
+        const auto here = std::ranges::find(road, war.Self.ToPoint);
+        if (here + 1 != road.end()) {
+            const int next = here == road.end() ? road.front() : *(here + 1);
+            outing.player.ask(MSG_ID::WS_LegionWar_Move_Req, one("PointId", next));
+        } else {
+            outing.fight(MSG_ID::WS_LegionWar_FightStart_Req, MSG_ID::WS_LegionWar_FightResult_Req,
+                         Value::record(), {.combatType = COMBAT_TYPE_LEGIONBATTLE});
+        }
+        outing.clock.now += kRestInWar;
+    }
+    const auto comrades = rankedFighters(role, enterWar(role).ForceId);
+    const auto own = std::ranges::find(comrades, &role.game, &WarFighter::game) - comrades.begin() + 1;
+    outing.reach(-static_cast<double>(own));
+    outing.clock.now = std::max(outing.clock.now, end);
+    enterWar(role);
+    outing.player.ask(MSG_ID::WS_Mail_GetAllAward_Req);
+}
+
+}  // namespace
+
+const std::vector<Mode>& modesAgainstOthers() {
+    static const std::vector<Mode> modes = {
+        {"arena", 12, fightInArena},
+        {.name = "legion war", .opens = 18, .play = fightInWar, .visit = 2},
+        {"legion dispute", 40, fightForPrestige},
+        {"mines", 45, fightForMines},
+        {"matches between servers", 50, matchAbroad},
+        {"ladder", 50, climbLadder},
+    };
+    return modes;
+}
