@@ -128,7 +128,7 @@ bool DirectLines::isOverdue() const {
 }
 
 Value DirectLines::role() const {
-    const Role* role = quality_.losesAnswerTo ? server_.game().findRole(g_Login->accountId) : nullptr;
+    const Role* role = quality_.losesAnswerTo ? server_.game().findRole(g_Login->accountId.text()) : nullptr;
     return role ? role->document() : Value();
 }
 

@@ -67,7 +67,7 @@ void LocalGame::enterGame(Start start) {
 TestSwitches& LocalGame::switches() { return server_->game().test; }
 
 Role& LocalGame::role() {
-    Role* found = server_->game().findRole(g_Login->accountId);
+    Role* found = server_->game().findRole(g_Login->accountId.text());
     if (!found) throw Lost("Nobody has signed in");
     return *found;
 }

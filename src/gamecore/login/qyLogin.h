@@ -57,7 +57,8 @@ public:
     bool visitor_use = false;
 
     // --- the sign-in at the login server -----------------------------------------------------------------
-    std::string accountId;
+    /// A number or a text, whichever the login server has.
+    Value accountId;
     std::string ticket;
     std::string Guid;
     EChannelType channel = EChannelType::qy;

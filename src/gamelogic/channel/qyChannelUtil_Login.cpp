@@ -93,7 +93,7 @@ void qyChannelUtil_Login::initSdkLoginState() {
         qyChannelUtil_Report::reportGameData(EReport::FirstSignIn);
     }
     auto* window = g_LoginScene ? g_LoginScene->wnd<qyLoginWnd>() : nullptr;
-    if (window && isOwnChannel()) window->showBuoyWelcome(g_Login->accountId);
+    if (window && isOwnChannel()) window->showBuoyWelcome(g_Login->accountId.text());
 }
 
 void qyChannelUtil_Login::onLoginTokenValidByChanelType() {

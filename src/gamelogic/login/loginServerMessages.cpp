@@ -42,7 +42,7 @@ bool takeTicket(const Value& msg) {
         g_Bubble.bubbleInfo(10030);
         return false;
     }
-    g_Login->accountId = msg["AccountId"].text();
+    g_Login->accountId = msg["AccountId"];
     g_Login->account = msg["Account"].text();
     g_Login->ticket = msg["Ticket"].text();
     g_Login->Guid = msg["Guid"].text();

@@ -1,7 +1,9 @@
 #include "base/event/qyGameEvent.h"
+#include "base/util/ClientSettings.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/combat/resultRequest.h"
 #include "gamelogic/legion/Openers.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
@@ -84,6 +86,16 @@ TEST_F(LegionBossTest, TheLastBlowOpensTheNextBossAndPaysOnce) {
     claim(kCurrent);
     claim(kCurrent + 1);
     EXPECT_EQ(gold(), before + 200000);
+}
+
+TEST_F(LegionBossTest, ServersAreToldWhatItHasLostOrWhatItHasLeft) {
+    legion().fightBossInfo = boss(kCurrent);
+    g_WsMsgHandler->WS_LegionBoss_StartFight_Req(kCurrent);
+    player.waitForWindow("qyCombatWnd");
+    const auto told = [] { return resultRequest(*g_CombatSystem)["HpPercent"].number(); };
+    EXPECT_EQ(told(), 0);
+    const OtherSettings settings(Value::record({{"bossHpPercent", "left"}}));
+    EXPECT_EQ(told(), boss(kCurrent)["LeftHp"].number());
 }
 
 TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {

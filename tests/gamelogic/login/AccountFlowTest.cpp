@@ -71,7 +71,7 @@ protected:
         player.waitForWindow("qyServerNoticeWnd", 2);
         EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
         press("btnClose");
-        return g_Login->accountId;
+        return g_Login->accountId.text();
     }
     std::string startAsVisitor() {
         travel(player, {"registration", "notice"});
@@ -286,7 +286,7 @@ TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
     EXPECT_EQ(getsTicket(), visitor);
     player.rest(kLate);
     EXPECT_FALSE(isInGameScene()) << "only the owner wanted to enter";
-    EXPECT_EQ(g_Login->accountId, visitor);
+    EXPECT_EQ(g_Login->accountId.text(), visitor);
 
     game.restartClient();
     g_GameStateMachine->setStateImmediate(GameState_Login);
@@ -299,7 +299,7 @@ TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
     travel(player, {"loading"});
     EXPECT_EQ(g_GameData.BaseInfo.PlayerId, game.role().game.BaseInfo.PlayerId);
     game.restartClient();
-    EXPECT_EQ(g_Login->accountId, owner) << "the next start comes back to the same";
+    EXPECT_EQ(g_Login->accountId.text(), owner) << "the next start comes back to the same";
 }
 
 TEST_F(AccountFlow, ThePickedServerStaysWhenTheFirstChoiceIsAnsweredLate) {

@@ -182,26 +182,30 @@ void OtherServers::serve(std::string_view text) {
 }
 
 json::value OtherServers::answerTo(const std::string& request, const json::object& body) {
-    const std::string answer = request.substr(0, request.rfind("_Req")) + "_Ack";
-    json::value data = told(answer);
-    if (request == "WS_Login_Game_Req") {
-        const json::value ticket = told("LS_Login_Ack");
-        check("who comes", body.at("Ticket") == ticket.at("Ticket") && body.at("ServerId") == 7 &&
-                               plain(body.at("AccountId")) == plain(ticket.at("AccountId")));
-    }
-    if (json::object* battle =
-            data.as_object().contains("BattleInfo") ? &data.at("BattleInfo").as_object() : nullptr)
-        (*battle)["Sign"] = signatureOf(*battle);
-    if (const json::value* sign = body.if_contains("Sign")) {
-        std::map<std::string, json::value> fields;
-        for (const auto& [name, value] : body) fields[name] = value;
-        fields.erase("Sign");
-        fields["SignPlayerId"] = told("WS_Login_Game_Ack").at("BaseInfo").at("PlayerId");
-        fields["SignLoginTicket"] = told("LS_Login_Ack").at("Ticket");
-        std::string text;
-        for (const auto& [name, value] : fields) text += name + ':' + flat(value) + ';';
-        check(request + "'s signature",
-              *sign == json::value(platform::md5(text + clientSetting("battleSalt"))));
-    }
+    if (request == "WS_Login_Game_Req") checkWhoComes(body);
+    if (body.contains("Sign")) checkSignature(request, body);
+    json::value data = told(request.substr(0, request.rfind("_Req")) + "_Ack");
+    if (json::value* battle = data.as_object().if_contains("BattleInfo"))
+        battle->as_object()["Sign"] = signatureOf(battle->as_object());
     return json::object{{"RetData", data}};
+}
+
+void OtherServers::checkWhoComes(const json::object& body) {
+    const json::value ticket = told("LS_Login_Ack");
+    const json::value &given = ticket.at("AccountId"), &come = body.at("AccountId");
+    // What is longer than numbers can be comes back as a text.
+    const bool isSame = ways_.longIds ? plain(come) == plain(given) : come == given;
+    check("who comes", isSame && body.at("Ticket") == ticket.at("Ticket") && body.at("ServerId") == 7);
+}
+
+void OtherServers::checkSignature(const std::string& request, const json::object& body) {
+    std::map<std::string, json::value> fields;
+    for (const auto& [name, value] : body) fields[name] = value;
+    fields.erase("Sign");
+    fields["SignPlayerId"] = told("WS_Login_Game_Ack").at("BaseInfo").at("PlayerId");
+    fields["SignLoginTicket"] = told("LS_Login_Ack").at("Ticket");
+    std::string text;
+    for (const auto& [name, value] : fields) text += name + ':' + flat(value) + ';';
+    check(request + "'s signature",
+          body.at("Sign") == json::value(platform::md5(text + clientSetting("battleSalt"))));
 }

@@ -55,6 +55,8 @@ private:
 
     std::string nameOf(const Json& id) const;
     void check(std::string_view what, bool isRight);
+    void checkWhoComes(const boost::json::object& body);
+    void checkSignature(const std::string& request, const boost::json::object& body);
 
     Ways ways_;
     std::string told_;
