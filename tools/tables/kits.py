@@ -25,6 +25,8 @@ def units():
             if key in UNIT_KEYS:
                 unit[key] = value
             elif key.isdigit() and int(key) < int(unit["slots"]) and set(value) <= SKILL_KEYS:
+                if "本回合" in value.get("description", ""):
+                    sys.exit(f"{path}: {key} promises something for this turn alone, but buffs last into the next (直至下回合结束)")
                 unit["kit"][int(key)] = value
             else:
                 sys.exit(f"{path}: can't read {key}")
