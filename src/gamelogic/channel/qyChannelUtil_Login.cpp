@@ -56,8 +56,7 @@ void qyChannelUtil_Login::onSdkLogin() {
 }
 
 void qyChannelUtil_Login::callsdkLogin() {
-    g_GlobalUtil->setLoginState(false);
-    g_Login->bSendLoginServer = false;
+    leaveAccount();
     // The login screen comes back here when it opens.
     if (isInGameScene()) return g_GameStateMachine->setStateImmediate(GameState_Login);
     if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel))

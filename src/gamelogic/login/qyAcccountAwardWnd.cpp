@@ -5,6 +5,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -21,8 +22,7 @@ bool isGuest() { return qyChannelUtil::isVisitorAccount(g_Login->channel); }
 void bindToStore() {
     if (!isGuest()) return;
     g_Login->bCurBindSdkAccount = true;
-    g_Login->bSendLoginServer = false;
-    g_GlobalUtil->setLoginState(false);
+    qyChannelUtil_Login::leaveAccount();
     g_Login->bindAccountType = ESdkLogin::Store;
 }
 

@@ -58,6 +58,7 @@ std::map<std::string, int> numbers() {
         numbers[name] = next++;
     numbers["qy"] = 1001;
     numbers["UserKicked"] = 77;
+    numbers["LoginTicketWrong"] = 78;
     return numbers;
 }
 
@@ -74,6 +75,10 @@ protected:
     OtherServersTest() {
         if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
         std::filesystem::remove_all(folder);
+        startClient();
+    }
+    void startClient() {
+        client.reset();
         client = std::make_unique<Client>(servers.connect(), folder);
     }
     void frame() {
@@ -141,6 +146,22 @@ TEST_P(OtherServersTest, LeadFromTheSignInToTheFirstVictoryAndOut) {
     EXPECT_THAT(servers.refused, IsEmpty());
 }
 
+TEST_P(OtherServersTest, KnowThePlayerAtTheNextStart) {
+    allowWarnings("invalid rankList");
+    enterGame();
+    startClient();
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    player.waitFor("a ticket", [] { return !g_Login->ticket.empty(); });
+    ASSERT_EQ(getLocalAccount().size(), 1U);
+    EXPECT_EQ(getLocalAccount()[0].account, "guanyu") << "not the login server's name, which lets nobody in";
+
+    servers.next["WS_Login_Game_Req"] = {{{"RetCode", servers.numberOf("LoginTicketWrong", 4027)}}};
+    player.tap("btnLogin");
+    player.rest(1);
+    EXPECT_EQ(std::ranges::count(servers.heard, "LS_Login"), 3) << "which gives a new one";
+    travel(player, {"loading", "city"});
+}
+
 TEST_P(OtherServersTest, WhoIsNotLetInAgainComesBackToTheSignIn) {
     allowWarnings("invalid rankList");
     enterGame();
@@ -151,7 +172,9 @@ TEST_P(OtherServersTest, WhoIsNotLetInAgainComesBackToTheSignIn) {
     travel(player, {"loading", "city"});
 }
 
-TEST_P(OtherServersTest, WhateverAnAnswerHoldsTheLineStands) {
+using EveryAnswerTest = OtherServersTest;
+
+TEST_P(EveryAnswerTest, MayHoldWhateverItLikesAndTheLineStands) {
     allowWarnings();
     enterGame();
     /// Which request brings an answer of another name.
@@ -181,12 +204,17 @@ TEST_P(OtherServersTest, WhateverAnAnswerHoldsTheLineStands) {
     }
 }
 
+std::string nameOf(const testing::TestParamInfo<OtherServers::Ways>& ways) {
+    if (!ways.param.numbers.empty()) return "WithNumbersForNames";
+    return ways.param.longIds ? "WithLongIds" : "AsDocumented";
+}
+
 INSTANTIATE_TEST_SUITE_P(, OtherServersTest,
                          testing::Values(OtherServers::Ways{}, OtherServers::Ways{.longIds = true},
                                          OtherServers::Ways{.numbers = numbers()}),
-                         [](const auto& ways) -> std::string {
-                             if (!ways.param.numbers.empty()) return "WithNumbersForNames";
-                             return ways.param.longIds ? "WithLongIds" : "AsDocumented";
-                         });
+                         nameOf);
+INSTANTIATE_TEST_SUITE_P(, EveryAnswerTest,
+                         testing::Values(OtherServers::Ways{}, OtherServers::Ways{.numbers = numbers()}),
+                         nameOf);
 
 }  // namespace
