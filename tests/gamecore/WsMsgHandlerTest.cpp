@@ -216,8 +216,10 @@ TEST_F(WsMsgHandler, TakesLateAnswersAndSendsNothingTwice) {
 
     // Only a line that answers nothing any more is left.
     ws.WS_Hero_Upgrade_Req(1, 2, 3);
-    ws.update(14);
-    EXPECT_TRUE(ws.isConnected());
+    for (const double seconds : {14, 14}) {
+        ws.update(seconds);
+        EXPECT_TRUE(ws.isConnected());
+    }
     ws.update(2);
     EXPECT_FALSE(ws.isConnected());
     ws.update(1);
@@ -268,7 +270,7 @@ TEST_F(WsMsgHandler, LeavesALineThatAnswersNoHeartBeat) {
     ws.update(100);
     EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Common_HeartBeat_Req));
     EXPECT_FALSE(ws.circle.isShown());
-    ws.heartPackCheckback = true;
+    answer(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetCode": 4001})");
     ws.update(100);
     EXPECT_TRUE(ws.isConnected());
     ws.update(100);

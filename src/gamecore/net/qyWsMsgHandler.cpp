@@ -166,6 +166,7 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     auto frame = readFrame(text);
     if (!frame || hasLeft_) return;
     tidy(*frame);
+    heartPackCheckback = true;  // a refusal is a sign of life, too
     answered_ = release(frame->id);
     engine::survives([&] { handle(*frame); });
     answered_.reset();

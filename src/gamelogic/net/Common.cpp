@@ -24,7 +24,6 @@ void heartBeats(const Answer& answer) {
     takeWealth(answer);
     if (const Value& environment = answer.data["GameEnvInfo"]; environment.has("ServTime"))
         g_Self->kTimeHandler->setServerTime(environment["ServTime"].number() - kSecondsBehind);
-    g_WsMsgHandler->heartPackCheckback = true;
 }
 
 void takeEnvironment(const Answer& answer) { g_Self->updateGameEnvInfo(answer.data); }
