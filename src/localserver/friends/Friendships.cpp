@@ -14,8 +14,11 @@ constexpr std::size_t kLongestLog = 10;
 
 const Note<std::int64_t> kLastSeen{"LastSeen"};
 
-/// To the minute, so that a player who only looks on isn't saved all the time.
-const OnHeartBeat seen{[](Role& role) { kLastSeen.of(role) = serverTime() / kMinute * kMinute; }};
+/// Not to the second, so that a player who only looks on isn't saved all the time.
+const OnHeartBeat seen{[](Role& role) {
+    constexpr std::int64_t kExact = 10 * kMinute;
+    kLastSeen.of(role) = serverTime() / kExact * kExact;
+}};
 
 /// At the highest level it stays full.
 void grow(Friendship& friendship, int friendly) {
