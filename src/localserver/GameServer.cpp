@@ -163,9 +163,7 @@ Value GameServer::meet(const std::string& userId, Role& role) {
 }
 
 void GameServer::saveMet() {
-    for (const auto& [userId, stored] : met_) {
-        if (!(findRole(userId)->document() == stored)) roles_.save(userId);
-    }
+    for (const auto& [userId, stored] : met_) roles_.save(userId, stored);
 }
 
 Role* GameServer::find(std::int64_t playerId) {

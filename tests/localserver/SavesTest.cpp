@@ -72,16 +72,53 @@ protected:
 TEST_F(Saves, ReportsARoleThatCannotBeReadAndLeavesItAlone) {
     enter("guanyu");
     enter();
-    for (const char* damaged : {R"({"Game": {"BaseInfo": {"Lev)", "{}", ""}) {
-        sql("UPDATE roles SET document = ?1 WHERE user_id = 100002", damaged);
+    for (const char* damaged : {R"({"Level": 3, "RoleN)", "7", ""}) {
+        sql("UPDATE role_parts SET part = ?1 WHERE user_id = 100002 AND name = 'BaseInfo'", damaged);
         restart();
         errors = 0;
         EXPECT_EQ(refusal(enterAgain()), SaveUnreadable) << damaged;
         EXPECT_EQ(errors, 1);
         EXPECT_EQ(refusal(sign("in all the same")), NotLoginGame);
-        EXPECT_EQ(sql("SELECT document FROM roles WHERE user_id = ?1", "100002"), damaged);
+        EXPECT_EQ(sql("SELECT part FROM role_parts WHERE user_id = ?1 AND name = 'BaseInfo'", "100002"),
+                  damaged);
     }
     EXPECT_TRUE(enterAgain("guanyu").has("RetData"));
+}
+
+TEST_F(Saves, TakeOverRolesThatEarlierVersionsSavedWhole) {
+    enter();
+    sign("from long ago");
+    const std::string whole = writeJson(role().document());
+    sql("DELETE FROM role_parts WHERE user_id = ?1", "100001");
+    for (const std::string& damaged : {whole.substr(0, whole.size() / 2), std::string("{}")}) {
+        sql("UPDATE roles SET document = ?1", damaged);
+        restart();
+        EXPECT_EQ(refusal(enterAgain()), SaveUnreadable);
+        EXPECT_EQ(sql("SELECT document FROM roles WHERE user_id = ?1", "100001"), damaged);
+    }
+    sql("UPDATE roles SET document = ?1", whole);
+    EXPECT_EQ(sql("SELECT base_info ->> 'Signature' FROM players WHERE user_id = ?1", "100001"),
+              "from long ago");
+    for (const char* words : {"from long ago", "from today"}) {
+        restart();
+        enterAgain();
+        EXPECT_EQ(signature(), words);
+        sign("from today");
+    }
+}
+
+TEST_F(Saves, WriteOnlyWhatHasChanged) {
+    enter();
+    const auto newest = [&] {
+        return sql("SELECT max(revision) FROM role_parts WHERE user_id = ?1", "100001");
+    };
+    ask("WS_Common_HeartBeat_Req");
+    const std::string before = newest();
+    ask("WS_Common_HeartBeat_Req");
+    ask("WS_SyncData_GameInfo_Req");
+    EXPECT_EQ(newest(), before);
+    sign("one part");
+    EXPECT_EQ(toNumber(newest()), toNumber(before) + 1);
 }
 
 TEST_F(Saves, ReportsADamagedFileAndLeavesItAlone) {

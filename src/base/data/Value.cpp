@@ -176,7 +176,7 @@ Value::Record& Value::changeMembers() {
 }
 
 bool operator==(const Value& left, const Value& right) {
+    if (left.content_ == right.content_) return true;  // copies share lists and records
     if (left.isList() && right.isList()) return left.items() == right.items();
-    if (left.isRecord() && right.isRecord()) return left.members() == right.members();
-    return left.content_ == right.content_;
+    return left.isRecord() && right.isRecord() && left.members() == right.members();
 }

@@ -88,8 +88,8 @@ std::string LoginServer::answer(std::string_view envelope) {
 std::string LoginServer::tellRoles(const std::string& guid) {
     const Reply reply = database_.transaction([&]() -> Reply {
         const auto role = database_.run(
-            "SELECT document ->> '$.Game.BaseInfo.RoleName', document ->> '$.Game.BaseInfo.Level' "
-            "FROM roles JOIN accounts USING (user_id) WHERE guid = ?1",
+            "SELECT base_info ->> 'RoleName', base_info ->> 'Level' "
+            "FROM players JOIN accounts USING (user_id) WHERE guid = ?1",
             {guid});
         Value roles = Value::list();
         // One that stands at the beginning of its story has no name yet.

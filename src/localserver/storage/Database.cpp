@@ -26,6 +26,17 @@ constexpr const char* kSchema = R"(
         ticket TEXT,
         is_visitor INTEGER);
     CREATE TABLE IF NOT EXISTS roles (user_id INTEGER PRIMARY KEY, document TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS role_parts (
+        revision INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL,
+        area TEXT NOT NULL,
+        name TEXT NOT NULL,
+        part TEXT NOT NULL,
+        UNIQUE (user_id, area, name));
+    CREATE VIEW IF NOT EXISTS players AS SELECT user_id, coalesce(
+        (SELECT part FROM role_parts
+         WHERE role_parts.user_id = roles.user_id AND area = 'Game' AND name = 'BaseInfo'),
+        nullif(document, '') -> '$.Game.BaseInfo') AS base_info FROM roles;
     INSERT INTO sqlite_sequence SELECT 'accounts', 100000
         WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts');
     COMMIT;
@@ -67,6 +78,11 @@ Reply Database::transaction(const std::function<Reply()>& work) {
 }
 
 std::optional<Database::Row> Database::run(const char* sql, std::initializer_list<std::string_view> values) {
+    std::vector<Row> rows = query(sql, values);
+    return rows.empty() ? std::nullopt : std::optional(std::move(rows.front()));
+}
+
+std::vector<Database::Row> Database::query(const char* sql, std::initializer_list<std::string_view> values) {
     sqlite3_stmt* statement = nullptr;
     if (sqlite3_prepare_v2(connection_.get(), sql, -1, &statement, nullptr) != SQLITE_OK) fail();
     const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> owner(statement, sqlite3_finalize);
@@ -74,12 +90,12 @@ std::optional<Database::Row> Database::run(const char* sql, std::initializer_lis
         const char* text = value.empty() ? "" : value.data();
         if (sqlite3_bind_text64(statement, ++place, text, value.size(), SQLITE_STATIC, SQLITE_UTF8)) fail();
     }
-    std::optional<Row> first;
+    std::vector<Row> rows;
     for (int status; (status = sqlite3_step(statement)) != SQLITE_DONE;) {
         if (status != SQLITE_ROW) fail();
-        if (!first) first = rowOf(statement);
+        rows.push_back(rowOf(statement));
     }
-    return first;
+    return rows;
 }
 
 void Database::open() {

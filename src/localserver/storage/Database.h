@@ -29,7 +29,9 @@ public:
     Reply transaction(const std::function<Reply()>& work);
 
     // Within a transaction:
-    /// The first row that the statement answers, if any. The values stand for its ?1, ?2 ...
+    /// What the statement answers. The values stand for its ?1, ?2 ...
+    std::vector<Row> query(const char* sql, std::initializer_list<std::string_view> values = {});
+    /// Its first row, if any.
     std::optional<Row> run(const char* sql, std::initializer_list<std::string_view> values = {});
     /// Takes back what was changed in memory beside the file.
     void onRollback(std::function<void()> undo) { undoes_.push_back(std::move(undo)); }

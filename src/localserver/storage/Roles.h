@@ -2,7 +2,7 @@
 #include "localserver/Role.h"
 #include "localserver/storage/Database.h"
 
-/// Every account's role, by user id: a JSON document in the database, and an object while it is played.
+/// Every account's role, by user id: JSON in the database, part by part, and an object while it is played.
 class Roles {
 public:
     explicit Roles(Database& database) : database_(database) {}
@@ -16,14 +16,16 @@ public:
     /// Read anew only when another server has changed it. Null when the account has none yet.
     Role* load(const std::string& userId);
     Role& add(const std::string& userId, Role role);
-    /// Of a role that was loaded or added.
-    void save(const std::string& userId);
+    /// Writes the parts of a role that was loaded or added which are no longer as in that earlier document.
+    void save(const std::string& userId, const Value& before);
 
 private:
     struct Played {
         Role role;
-        std::string stored;  ///< what the database holds of it
+        std::string revision;  ///< of the newest part that the database has
     };
+    Role read(const std::string& userId);
+    void write(const std::string& userId, const Value& document, const Value& before = {});
 
     Database& database_;
     std::map<std::string, Played> played_;
