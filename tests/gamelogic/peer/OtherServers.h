@@ -52,7 +52,6 @@ private:
     void serve(std::string_view frame);
     Json answerTo(const std::string& request, const boost::json::object& body);
     std::string frame(std::string_view name, const Json& body) const;
-
     std::string nameOf(const Json& id) const;
     void check(std::string_view what, bool isRight);
     void checkWhoComes(const boost::json::object& body);

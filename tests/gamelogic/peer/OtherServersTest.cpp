@@ -1,5 +1,6 @@
 #include <boost/json.hpp>
 #include <filesystem>
+#include <ranges>
 #include <sstream>
 
 #include "base/event/qyGameEvent.h"
@@ -14,7 +15,7 @@
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Clock.h"
 #include "platform/Files.h"
-#include "protocol/ErrorCode.h"
+#include "protocol/WireIds.h"
 #include "tables/common/qyDataConfig.h"
 #include "testbed/Road.h"
 #include "testbed/Traveller.h"
@@ -27,38 +28,11 @@ using boost::json::array;
 using boost::json::object;
 using testing::IsEmpty;
 
-/// Every answer of the game server, and the fields that it is documented to have.
-struct Documented {
-    std::string name;  ///< without _Ack
-    std::vector<std::string> fields;
-};
-std::vector<Documented> documentedAnswers() {
-    std::vector<Documented> answers;
-    std::istringstream lines(platform::readFile("tests/gamelogic/peer/answers.txt").value());
-    for (std::string line; std::getline(lines, line);) {
-        std::istringstream words(line);
-        Documented answer;
-        words >> answer.name;
-        for (std::string field; words >> field;) answer.fields.push_back(field);
-        answers.push_back(answer);
-    }
-    return answers;
-}
-
-/// What some operators have in place of names.
+/// What operators have numbers of their own for.
 std::map<std::string, int> numbers() {
-    std::map<std::string, int> numbers;
-    int next = 20001;
-    for (const Documented& answer : documentedAnswers())
-        for (const char* end : {"_Req", "_Ack"}) numbers[answer.name + end] = next++;
-    for (const char* name :
-         {"LS_ErrorCode_Ack", "LS_Login_Ack", "AS_ErrorCode_Ack", "AS_AreaList_Req", "AS_AreaList_Ack",
-          "AS_ServerSelect_Req", "AS_ServerSelect_Ack", "AS_RoleInfo_Req", "AS_RoleInfo_Ack",
-          "AS_NoticeList_Req", "AS_NoticeList_Ack", "WS_SyncData_Ntf"})
-        numbers[name] = next++;
-    numbers["qy"] = 1001;
-    numbers["UserKicked"] = 77;
-    numbers["LoginTicketWrong"] = 78;
+    std::map<std::string, int> numbers = {{"qy", 1001}, {"UserKicked", 77}, {"LoginTicketWrong", 78}};
+    for (int id = 1; id < static_cast<int>(MSG_ID::Count); ++id)
+        numbers.emplace(messageName(static_cast<MSG_ID>(id)), 29999 - id);
     return numbers;
 }
 
@@ -172,33 +146,57 @@ TEST_P(OtherServersTest, WhoIsNotLetInAgainComesBackToTheSignIn) {
     travel(player, {"loading", "city"});
 }
 
+/// The fields that the game server's answers are documented to have.
+std::map<std::string, std::vector<std::string>> documentedFields() {
+    std::map<std::string, std::vector<std::string>> answers;
+    std::istringstream lines(platform::readFile("tests/gamelogic/peer/answers.txt").value());
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        std::string answer;
+        words >> answer;
+        for (std::string field; words >> field;) answers[answer + "_Ack"].push_back(field);
+    }
+    return answers;
+}
+
+/// Also those that come under another name than the request's.
+std::vector<std::pair<MSG_ID, MSG_ID>> requestsAndAnswers() {
+    std::vector<std::pair<MSG_ID, MSG_ID>> all;
+    const auto each = std::views::iota(1, static_cast<int>(MSG_ID::Count)) |
+                      std::views::transform([](int id) { return static_cast<MSG_ID>(id); });
+    for (const MSG_ID request : each) {
+        if (answerOf(request) == MSG_ID::None) continue;
+        for (const MSG_ID answer : each)
+            if (answers(answer, request)) all.emplace_back(request, answer);
+    }
+    return all;
+}
+
 using EveryAnswerTest = OtherServersTest;
 
 TEST_P(EveryAnswerTest, MayHoldWhateverItLikesAndTheLineStands) {
     allowWarnings();
     enterGame();
-    /// Which request brings an answer of another name.
-    const std::map<std::string, std::string> otherwise = {
-        {"WS_LegionWar_BossFightStart", "WS_LegionWar_FightStart"},
-        {"WS_ActivityOpenSer_GetLegionRank", "WS_ActivityOpenSer_GetRank"}};
-    for (const Documented& answer : documentedAnswers()) {
-        if (answer.name == "WS_Login_Out" || answer.name == "WS_FriendsBoss_GetBossInfo") continue;
-        const auto other = otherwise.find(answer.name);
-        const std::string request = (other == otherwise.end() ? answer.name : other->second) + "_Req";
+    const auto documented = documentedFields();
+    for (const auto& [request, answer] : requestsAndAnswers()) {
+        const std::string name(messageName(answer));
+        if (!name.starts_with("WS_") || answer == MSG_ID::WS_Login_Out_Ack) continue;
         object lists, nulls;
-        for (const std::string& field : answer.fields) {
-            lists[field] = array();
-            nulls[field] = nullptr;
+        if (const auto fields = documented.find(name); fields != documented.end()) {
+            for (const std::string& field : fields->second) {
+                lists[field] = array();
+                nulls[field] = nullptr;
+            }
         }
         const std::pair<const char*, object> shapes[] = {{" without data", {{"Ret", 0}}},
                                                          {" with empty data", {{"RetData", object()}}},
                                                          {" with lists for records", {{"RetData", lists}}},
                                                          {" with nulls", {{"RetData", nulls}}}};
         for (const auto& [shape, body] : shapes) {
-            servers.next[request] = {body, answer.name + "_Ack"};
-            g_WsMsgHandler->wsPackMsg(Value::record(), messageId(request));
+            servers.next[std::string(messageName(request))] = {body, name};
+            g_WsMsgHandler->wsPackMsg(Value::record(), request);
             player.rest(0.1);
-            expectAnAnswer(answer.name + shape);
+            expectAnAnswer(name + shape);
             if (HasFailure()) return;
         }
     }
