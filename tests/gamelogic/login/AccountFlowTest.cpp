@@ -346,6 +346,12 @@ TEST_F(AccountFlow, WhoHasNoStoreAccountComesInAsAGuest) {
         std::string getTargetPlatform() const override { return "android"; }
     };
     g_GlobalUtil = std::make_unique<Phone>();
+    {
+        const OtherSettings withoutGuests(Value::record({{"visitorInit", ""}}));
+        showSdkAccount();
+        EXPECT_FALSE(player.find("btnVisitor"));
+        showSdkAccount.hide();
+    }
     showSdkAccount();
     EXPECT_TRUE(player.find("btnGoogle"));
     EXPECT_FALSE(player.find("btnApple"));

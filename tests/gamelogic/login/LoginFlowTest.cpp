@@ -199,9 +199,11 @@ TEST_F(LoginFlowTest, AsksForOneTicketPerSignIn) {
     const auto tickets = [this] { return std::ranges::count(asked, "/api_lite/login"); };
     EXPECT_EQ(tickets(), 1);
     login.onExit();
+    const auto messages = std::ranges::count(asked, "/api_lite/");
     login.onEnter();
     runSeconds(1);
     EXPECT_EQ(tickets(), 1) << "coming back from the game needs no new one";
+    EXPECT_EQ(std::ranges::count(asked, "/api_lite/"), messages + 1) << "but how is the server now?";
     g_GlobalUtil->setLoginState(false);
     runSeconds(0.1);
     g_GlobalUtil->setLoginState(true);
