@@ -172,15 +172,20 @@ Role* GameServer::find(std::int64_t playerId) {
     if (!role || met_.contains(userId)) return role;
     role->server = this;
     meet(userId, *role);
-    catchUpWithTheDay(*role);
+    if (isConnected(userId)) catchUpWithTheDay(*role);
     return role;
+}
+
+bool GameServer::isConnected(const std::string& userId) const {
+    const auto known = sessions_.find(userId);
+    const auto session = known == sessions_.end() ? nullptr : known->second.lock();
+    return session && session->account;
 }
 
 std::vector<Role*> GameServer::online() {
     std::vector<Role*> players;
     for (const auto& [userId, line] : sessions_) {
-        const auto session = line.lock();
-        if (!session || !session->account) continue;
+        if (!isConnected(userId)) continue;
         if (Role* role = find(static_cast<std::int64_t>(toNumber(userId)))) players.push_back(role);
     }
     return players;

@@ -50,6 +50,7 @@ private:
     /// From now on the request may change the role. Answers it as it was.
     Value meet(const std::string& userId, Role& role);
     void saveMet();
+    bool isConnected(const std::string& userId) const;
     Role* find(std::int64_t playerId) override;
     std::vector<Role*> online() override;
     std::vector<const Role*> everybody() override;

@@ -1,9 +1,8 @@
 #include "localserver/NewDay.h"
 
-#include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 #include "localserver/DailyRefresh.h"
 #include "localserver/Note.h"
-#include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
 
 namespace {
@@ -15,15 +14,11 @@ BOOST_DESCRIBE_STRUCT(Refreshed, (), (Day))
 
 const Note<Refreshed> kRefreshed{"DailyRefresh"};
 
-void mailWhatIsLeft(Role& role) {
-    std::vector<Award> left;
-    OnDayOver::run(role, left);
-    if (!left.empty()) sendMail(role, kMailOfLeftAwards, left);
-}
-
+/// A day that is still to come was seen by a clock that was wrong: the next one begins as usual.
 template <class Moment>
 bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
-    if (last >= today) return false;
+    last = std::min(last, today);
+    if (last == today) return false;
     last = today;
     Moment::run(role);
     return true;
@@ -31,17 +26,14 @@ bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
 
 }  // namespace
 
-std::int64_t dayOfRefresh() {
-    constexpr int kFirstHour = 5;
-    return (serverTime() + (kServerTimeZone - kFirstHour) * kHour) / kSecondsADay;
-}
+std::int64_t dayOfRefresh() { return kCalendar.dayOf(serverTime() - kRefreshTime); }
 
 int boughtFightsLeft(int left, int freeADay, int boughtToday) {
     return std::max(std::min(boughtToday, left), left - freeADay);
 }
 
 bool startDay(Role& role) {
-    if (role.notes.Day > 0 && role.notes.Day < serverDay()) mailWhatIsLeft(role);
+    if (role.notes.Day > 0 && role.notes.Day < serverDay()) payWhatEnds<OnDayOver>(role);
     const bool isNewDay = startOnce<OnNewDay>(role, role.notes.Day, serverDay());
     return startOnce<OnDailyRefresh>(role, kRefreshed.of(role).Day, dayOfRefresh()) || isNewDay;
 }

@@ -1,15 +1,12 @@
 #pragma once
-#include "localserver/Hook.h"
-#include "localserver/Role.h"
-#include "tables/common/Award.h"
+#include "localserver/Ending.h"
 
 /// What comes back every day. It runs once before a player's first request of a day, however long they were
-/// away, and on their very first too.
+/// away, and on their very first too. Who isn't there has no days: they begin when the player comes back.
 using OnNewDay = Hook<struct NewDayMoment, Role&>;
 
-/// Comes before a new day, with all as the last one left it: what the player had reached then and not taken,
-/// and can't take any more, is added to the list and comes by mail.
-using OnDayOver = Hook<struct DayOverMoment, Role&, std::vector<Award>&>;
+/// Comes before a new day, with all as the last one left it.
+using OnDayOver = Ending<struct DayOverMoment>;
 
 /// Of the fights that are left as a day ends, those that the player has bought and keeps, whether today or
 /// before.

@@ -6,6 +6,8 @@ enum class Told { Never, AtLogin };
 
 /// Ends the program as it starts when two notes bear one name.
 void registerNote(std::string_view name, Told told, std::function<Value(const Role&)> written);
+/// Of all features. A test asks of each what becomes of it when something ends.
+std::set<std::string>& noteNames();
 
 /// What a feature keeps of every player: a described struct, or a list of them. It begins with its defaults,
 /// is saved with the role and taken back with a refused request.

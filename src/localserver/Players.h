@@ -8,7 +8,8 @@ class Players {
 public:
     virtual ~Players() = default;
 
-    /// Null for anybody else. What a service changes is kept or taken back together with its request.
+    /// Null for anybody else. What a service changes is kept or taken back together with its request. Who is
+    /// away is found as they left.
     virtual Role* find(std::int64_t playerId) = 0;
     /// Who is connected, the request's own player included.
     virtual std::vector<Role*> online() = 0;

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <utility>
 
-#include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ std::int64_t serverTime() {
     return duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
 }
 
-std::int64_t serverDay() { return (serverTime() + kServerTimeZone * kHour) / kSecondsADay; }
+std::int64_t serverDay() { return kCalendar.dayOf(serverTime()); }
 
 ManualServerClock::ManualServerClock(std::int64_t start)
     : now(start), replaced_(std::exchange(manualClock, this)) {}

@@ -49,6 +49,7 @@ TEST_F(ArenaServer, AVictoryOverABetterPlayerTakesTheirPlaceAndPaysOnce) {
     const int before = kArena.of(role()).ArenaBaseInfo.Rank;
     ASSERT_LT(opponent["Rank"].integer(), before);
     const double diamonds = has("Diamond"), coins = has("Arena");
+    role().notes.GodEnergy = 80;
 
     arena("FightStart", with(opponent["PlayerId"]));
     const Value won = fight(opponent["PlayerId"], 2)["RetData"];
@@ -69,6 +70,7 @@ TEST_F(ArenaServer, AVictoryOverABetterPlayerTakesTheirPlaceAndPaysOnce) {
     EXPECT_EQ(kArena.of(role()).ArenaBaseInfo.Rank, reached);
     EXPECT_EQ(has("Arena"), coins + 45);
     EXPECT_EQ(deedsToday(role(), Deed::FightInArena), 3);
+    EXPECT_EQ(role().notes.GodEnergy, 80) << "the treasure saves it for the campaign";
 }
 
 TEST_F(ArenaServer, KeepsWhatHappenedInEveryFightOverARestart) {

@@ -1,3 +1,4 @@
+#include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/campaign/CampaignProgress.h"
@@ -81,6 +82,15 @@ TEST_F(BattlesOverMidnight, TakeNoneOfTheNewDaysFights) {
         reportVictory();
         EXPECT_EQ(foughtToday(), 1) << start;
     }
+}
+
+TEST_F(BattlesOverMidnight, AVictoryOnTheExpeditionStillOpensItsChest) {
+    ASSERT_TRUE(ask("WS_Bgz_FightStart_Req", Value::record({{"Index", 1}})).has("RetData"));
+    clock.now += kSecondsADay;
+    const std::int64_t opened = deedsEver(role(), Deed::OpenExpeditionChest);
+    reportVictory();
+    EXPECT_EQ(deedsEver(role(), Deed::OpenExpeditionChest), opened + 1);
+    EXPECT_FALSE(kExpedition.of(role()).hasChest());
 }
 
 }  // namespace

@@ -105,6 +105,36 @@ TEST_F(FriendsTest, AGiftIsGivenAndTakenOnceADay) {
     EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPointAll_Req)), EErrorCode::NoneToTake);
 }
 
+TEST_F(FriendsTest, TheGiftsOfSeveralDaysAllArrive) {
+    makeFriends();
+    const auto points = [&] { return caocao.role().game.Wealth[ECommonAwardType::FriendPoint]; };
+    const auto give = [&] {
+        EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), kServed);
+    };
+    const auto take = [&] {
+        EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), kServed);
+    };
+    const double before = points();
+    give();
+    clock.now += kSecondsADay;
+    take();
+    give();
+    take();
+    EXPECT_EQ(points(), before + 20) << "yesterday's and today's";
+    for (int day = 0; day < 2; ++day) {
+        clock.now += kSecondsADay;
+        give();
+    }
+    take();
+    EXPECT_EQ(points(), before + 40);
+
+    clock.now += kSecondsADay;
+    give();
+    liubei.ask(WS_Friends_Delete_Req, of(caocao));
+    const MailEntry& last = kMailbox.of(caocao.role()).MailList.back();
+    EXPECT_EQ(readAwards(last.AwardList), (std::vector<Award>{{ECommonAwardType::FriendPoint, 0, 10}}));
+}
+
 TEST_F(FriendsTest, WhatOneDoesBothRemember) {
     makeFriends();
     const double diamonds = liubei.role().game.Wealth[ECommonAwardType::Diamond];
@@ -172,6 +202,13 @@ TEST_F(FriendsTest, FriendsHearOfABossAndMayFightIt) {
 
     makeFriends();
     EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), kServed);
+    liubei.ask(WS_Friends_Delete_Req, of(caocao));
+    Value report = Value(toLiubeis).set("HpPercent", 1).set("HurtHp", 1000);
+    report.set("Sign", qyUtil::fightResultReqSign(report, caocao.id(), caocao.ticket["Ticket"].text()));
+    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightResult_Req, report)), kServed)
+        << "a fight counts though the friendship has ended";
+
+    makeFriends();
     findBoss(caocao);
     const auto heard = liubei.hear(WS_FriendsBoss_GetBossInfo_Ack);
     ASSERT_THAT(heard, SizeIs(1));

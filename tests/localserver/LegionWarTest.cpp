@@ -6,11 +6,14 @@
 #include "localserver/legionwar/LegionWar.h"
 #include "localserver/mail/Mailbox.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
 using enum EErrorCode;
 using enum ELegionWarState;
+/// The mail that pays all of a force.
+constexpr int kForForce = 22;
 constexpr int kStronghold = 1202, kFortress = 1102, kFarOff = 1104, kBossCamp = 1206;
 
 /// An adviser of a legion of the cast, as legions choose their sides.
@@ -197,12 +200,12 @@ TEST_F(LegionWarOnTheServer, AForceWithTheWinningScoreEndsTheFighting) {
     EXPECT_EQ(data["WinForce"]["ForceId"].integer(), kBlueForce);
     EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), LegionWarPhaseOver);
 
-    const std::size_t paid = mails();
+    const std::size_t paid = mailsOfKind(role(), kForForce).size();
     leaveLegion(role());
     joinLegion(role(), castLegions()[1]);
     clock.now = nextStartOf(Normal);
     EXPECT_EQ(state(), Normal);
-    EXPECT_EQ(mails(), paid) << "another legion doesn't pay again";
+    EXPECT_EQ(mailsOfKind(role(), kForForce).size(), paid) << "another legion doesn't pay again";
 }
 
 TEST_F(LegionWarOnTheServer, AnAchievementIsPaidOnceAWar) {

@@ -52,15 +52,21 @@ TEST_F(MailServer, TakingAllLeavesNothingToDo) {
     for (const MailEntry& mail : told) EXPECT_FALSE(mail.isPending()) << mail.MailId;
 }
 
-TEST_F(MailServer, ExpiredMailsAreGone) {
+TEST_F(MailServer, AwardsRunOutAfterThirtyDaysOfTheirOwner) {
+    const auto isThere = [this] {
+        liubei.ask(WS_Mail_GetList_Req);
+        return mailsOfKind(liubei.role(), 2).size() == 1;
+    };
     sendMail(liubei.role(), 2, {{Gold, 0, 500}});
-    clock.now = mails().front().ExpireTm - 1;
-    liubei.ask(WS_Mail_GetList_Req);
-    EXPECT_THAT(mailsOfKind(liubei.role(), 2), SizeIs(1));
-    ++clock.now;
+    clock.now += 60 * kSecondsADay;
+    EXPECT_TRUE(isThere()) << "nobody was there to take them";
+    for (int day = 0; day < 28; ++day) {
+        clock.now += kSecondsADay;
+        EXPECT_TRUE(isThere()) << day;
+    }
+    clock.now += 2 * kSecondsADay;
+    EXPECT_FALSE(isThere());
     EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
-    liubei.ask(WS_Mail_GetList_Req);
-    EXPECT_THAT(mailsOfKind(liubei.role(), 2), IsEmpty());
 }
 
 /// 诸侯纷争 opens at level 40, and clients don't announce it.

@@ -1,6 +1,6 @@
+#include "localserver/Calendar.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
-#include "localserver/season/Season.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"
 

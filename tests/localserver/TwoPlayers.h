@@ -44,6 +44,9 @@ public:
         return bodies;
     }
 
+    /// Closes the connection.
+    void leave() { line_.reset(); }
+
     Role& role() { return *server_.game().findRole(userId); }
     std::int64_t id() { return role().game.BaseInfo.PlayerId; }
 

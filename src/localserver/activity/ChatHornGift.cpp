@@ -1,6 +1,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
+#include "tables/common/addAward.h"
 
 // A gift for each word spoken through a horn, so many a day.
 namespace {
@@ -27,6 +28,12 @@ Reply take(const Request& request) {
 }
 
 const OnDeed spoken{earn};
+const OnActivityOver mailed = whenOver("ChatHornGift", [](Role&, Value& activity, std::vector<Award>& left) {
+    const int waiting = activity["TotalCount"].integer() - activity["AwardCount"].integer();
+    activity.set("AwardCount", activity["TotalCount"]);
+    if (waiting > 0)
+        std::ranges::copy(timesOver(readAwards(activity["AwardList"]), waiting), std::back_inserter(left));
+});
 const RegisterServices services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
 
 }  // namespace

@@ -25,13 +25,14 @@ bool ranOnLastDay(const Role& role, const Value& activity) {
 }
 
 const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    if (activenessToday(role) < kFullActiveness) return;
-    changeAll(role, "DailyActive", [&](Value& activity) {
-        if (activity["State"].truth() || !ranOnLastDay(role, activity)) return;
-        activity.set("State", 1);
-        std::ranges::copy(readAwards(activity["AwardList"]), std::back_inserter(left));
-    });
-}};
+                           if (activenessToday(role) < kFullActiveness) return;
+                           changeAll(role, "DailyActive", [&](Value& activity) {
+                               if (activity["State"].truth() || !ranOnLastDay(role, activity)) return;
+                               activity.set("State", 1);
+                               std::ranges::copy(readAwards(activity["AwardList"]), std::back_inserter(left));
+                           });
+                       },
+                       Turn::Last};
 
 void offerAgain(Role& role) {
     changeRunning(role, "DailyActive", [](Value& activity) { return activity.set("State", 0), false; });

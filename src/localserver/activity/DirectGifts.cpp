@@ -26,12 +26,11 @@ const OnSale whileTheyLast{[](const Role& role, const qyVipShopRecord& goods, au
 /// The operators say what a pack holds.
 const OnPurchase counted{[](Role& role, Purchase& purchase) {
     for (const std::string_view kind : kKinds) {
-        changeRunning(role, kind, [&](Value& activity) {
+        changeOrdered(role, kind, purchase.orderedTm, [&](Value& activity) {
             if (Value* pack = rowWith(activity.member("GoodsList"), "GoodsId", purchase.goods.id)) {
                 pack->set("BuyCount", (*pack)["BuyCount"].integer() + 1);
                 purchase.contents = readAwards((*pack)["AwardList"]);
             }
-            return false;
         });
     }
 }};

@@ -59,7 +59,7 @@ const Value& listed() {
 // --- a role's copy --------------------------------------------------------------------------------------
 
 std::string dateOf(std::int64_t stamp) {
-    return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::localtime(static_cast<std::time_t>(stamp)));
+    return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(static_cast<std::time_t>(stamp + kCalendar.zone)));
 }
 
 GmBaseInfo baseOf(const Value& written, std::int64_t made) {
@@ -91,7 +91,22 @@ Value copyFor(const Value& written, std::string_view kind, const Value& known, s
 /// The tavern keeps their calendar.
 constexpr std::string_view kTimeHeroes = "LimitTimeHero";
 
+/// Those that the operators have taken away or replaced.
+void endWhatIsGone(Role& role) {
+    std::vector<Award> left;
+    const Value all = role.game["ActivityGm"];
+    for (const auto& [kind, known] : all.members()) {
+        if (kind == kTimeHeroes || !known.isList()) continue;
+        for (Value activity : known.items()) {
+            if (listed()[kind].entryWith("ActId", activity["ActId"].number()).isNothing())
+                OnActivityOver::run(role, kind, activity, left);
+        }
+    }
+    mailWhatIsLeft(role, left);
+}
+
 void followTheFile(Role& role) {
+    endWhatIsGone(role);
     const std::int64_t made = role.game["CreateTime"].whole();
     const Value before = role.game["ActivityGm"];
     Value activities = Value::record();
@@ -117,13 +132,27 @@ void beginDay(Role& role) {
     role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
 }
 const OnNewDay everyDay{beginDay, Turn::First};
+const OnDayOver ended{[](Role& role, std::vector<Award>& left) {
+    const Value all = role.game["ActivityGm"];
+    for (const auto& [kind, known] : all.members()) {
+        if (kind == kTimeHeroes) continue;
+        changeAll(role, kind, [&](Value& activity) {
+            const auto end = readAs<GmBaseInfo>(activity["GmBaseInfo"]).ShowEndTm;
+            if (end > 0 && end < serverTime()) OnActivityOver::run(role, kind, activity, left);
+        });
+    }
+}};
 const OnArrival atLogin{[](Role& role, Players&) { followTheFile(role); }};
 
 // --- what runs ------------------------------------------------------------------------------------------
 
-bool isNowBetween(std::int64_t start, std::int64_t end) {
-    const std::int64_t now = serverTime();
-    return (start == 0 && end == 0) || (start <= now && now <= end);
+bool isBetween(std::int64_t start, std::int64_t moment, std::int64_t end) {
+    return (start == 0 && end == 0) || (start <= moment && moment <= end);
+}
+
+bool ranAt(const Value& activity, std::int64_t moment) {
+    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
+    return isBetween(base.ActStartTm, moment, base.ActEndTm);
 }
 
 std::string pathOf(std::string_view kind) { return fmt::format("ActivityGm.{}", kind); }
@@ -140,14 +169,11 @@ Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::strin
 
 }  // namespace
 
-bool isRunning(const Value& activity) {
-    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    return isNowBetween(base.ActStartTm, base.ActEndTm);
-}
+bool isRunning(const Value& activity) { return ranAt(activity, serverTime()); }
 
 bool isShown(const Value& activity) {
     const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    return isNowBetween(base.ShowStartTm, base.ShowEndTm);
+    return isBetween(base.ShowStartTm, serverTime(), base.ShowEndTm);
 }
 
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
@@ -170,6 +196,19 @@ void changeRunning(Role& role, std::string_view kind, const std::function<bool(V
         if (isRunning(activity) && progress(activity))
             role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
     });
+}
+
+void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
+                   const std::function<void(Value& activity)>& change) {
+    std::vector<Award> left;
+    changeAll(role, kind, [&](Value& activity) {
+        const Value before = activity;
+        if (ranAt(activity, orderedTm)) change(activity);
+        if (activity == before) return;
+        role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
+        if (!isShown(activity)) OnActivityOver::run(role, kind, activity, left);
+    });
+    mailWhatIsLeft(role, left);
 }
 
 bool isActivityOn(const Role& role, std::string_view kind,
@@ -204,6 +243,13 @@ void takeWaiting(Value& rows, std::vector<Award>& left) {
         std::ranges::copy(readAwards(row["AwardList"]), std::back_inserter(left));
         row.set("State", ClaimState::Taken);
     }
+}
+
+OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Value&, std::vector<Award>&)) {
+    return OnActivityOver{
+        [=](Role& role, std::string_view closed, Value& activity, std::vector<Award>& left) {
+            if (closed == kind) step(role, activity, left);
+        }};
 }
 
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Ending.h"
 #include "localserver/Services.h"
 #include "protocol/records/GmBaseInfo.h"
 #include "tables/common/Award.h"
@@ -16,7 +17,7 @@
 //
 // Awards may be written short: [21, 2040401, 10]; goods for money need none. Each role has a copy in
 // `ActivityGm` of its game, where the player's progress is kept. An activity with a new `ActId` begins anew;
-// one that has left the file is over.
+// one that has left the file is over, which pays what was left in it.
 //
 // A service that changes one:
 //
@@ -43,6 +44,10 @@ bool isShown(const Value& activity);
 void changeAll(Role& role, std::string_view kind, const std::function<void(Value& activity)>& change);
 /// Hands over all that run of a kind. When `progress` answers true, the client learns of it at once.
 void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress);
+/// For what was bought: hands over all of a kind that ran as the order was accepted. Those that are over by
+/// now pay at once what it has opened.
+void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
+                   const std::function<void(Value& activity)>& change);
 
 /// Whether one of that kind runs of which `isMeant` holds.
 bool isActivityOn(const Role& role, std::string_view kind,
@@ -59,6 +64,12 @@ std::optional<EErrorCode> claimRow(Role& role, Value* row);
 
 /// Takes all such awards of a list that wait, for the mail that brings what was left.
 void takeWaiting(Value& rows, std::vector<Award>& left);
+
+/// An activity can't be seen any more, or the operators have put another one in its place. What waits in its
+/// lists of awards needs no step (LeftAwards.cpp).
+using OnActivityOver = Ending<struct ActivityOverMoment, std::string_view /*kind*/, Value& /*activity*/>;
+/// Adds a step for one kind.
+OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Value& activity, std::vector<Award>&));
 
 /// Describes an activity between two times of the server's clock.
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end);

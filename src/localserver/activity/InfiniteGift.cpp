@@ -58,11 +58,9 @@ Reply claimTarget(const Request& request) {
 }
 
 const OnPurchase bought{[](Role& role, Purchase& purchase) {
-    changeRunning(role, kKind, [&](Value& gift) {
+    changeOrdered(role, kKind, purchase.orderedTm, [&](Value& gift) {
         Value* goods = readyIn(gift);
-        const bool isMeant = goods && (*goods)["GoodsId"].integer() == purchase.goods.id;
-        if (isMeant) take(gift, *goods);
-        return isMeant;
+        if (goods && (*goods)["GoodsId"].integer() == purchase.goods.id) take(gift, *goods);
     });
 }};
 

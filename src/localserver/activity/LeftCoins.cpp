@@ -2,20 +2,30 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/mail/Mailbox.h"
+#include "tables/common/addAward.h"
 
-// Coins that only one of the operators' activities takes: once it is over, they come back as diamonds.
+// Coins and tokens that only one of the operators' activities takes: once it is over, their worth comes back.
 namespace {
 
-struct Coin {
-    ECommonAwardType coin;
+using enum ECommonAwardType;
+
+struct Token {
+    /// One of them, and what comes back for it.
+    Award token;
     std::string_view activity;
-    int diamonds;
+    Award worth;
 };
-constexpr Coin kCoins[] = {
-    {ECommonAwardType::TreasureCoin, "RobTreasure", 30},
-    {ECommonAwardType::PrivilegeCoin, "PrivilegeDraw", 30},
-    {ECommonAwardType::GoldenKey, "LocalTurntable", 50},
-    {ECommonAwardType::CatcherCoin, "LimitTimeCatcher", 25},
+const Token kTokens[] = {
+    {{TreasureCoin, 0, 1}, "RobTreasure", {Diamond, 0, 30}},
+    {{PrivilegeCoin, 0, 1}, "PrivilegeDraw", {Diamond, 0, 30}},
+    {{GoldenKey, 0, 1}, "LocalTurntable", {Diamond, 0, 50}},
+    {{CatcherCoin, 0, 1}, "LimitTimeCatcher", {Diamond, 0, 25}},
+    {{Item, 2042001, 1}, "ScratchCard", {Diamond, 0, 50}},
+    {{Item, 2043001, 1}, "JiZiYouLi", {Gold, 0, 500}},
+    {{Item, 2043002, 1}, "JiZiYouLi", {Gold, 0, 500}},
+    {{Item, 2043003, 1}, "JiZiYouLi", {Gold, 0, 500}},
+    {{Item, 2043004, 1}, "JiZiYouLi", {Gold, 0, 500}},
+    {{Item, 2043005, 1}, "JiZiYouLi", {Gold, 0, 500}},
 };
 
 bool isOver(const Value& activity) {
@@ -23,17 +33,28 @@ bool isOver(const Value& activity) {
     return end > 0 && end < serverTime();
 }
 
+/// Answers how many there were.
+int takeAll(Role& role, const Award& token) {
+    if (token.awardType != Item) {
+        const double held = role.game.Wealth[token.awardType];
+        role.game.Wealth.set(token.awardType, 0);
+        return static_cast<int>(held);
+    }
+    const ItemEntry* held = role.game.BagItemList.find(token.awardId);
+    const int count = held ? held->Count : 0;
+    Role::take(role.game.BagItemList, token.awardId, count);
+    return count;
+}
+
 void giveBack(Role& role) {
     constexpr int kMail = 58;
-    int diamonds = 0;
-    for (const Coin& kind : kCoins) {
-        const double left = role.game.Wealth[kind.coin];
-        if (left <= 0 || !std::ranges::all_of(role.game["ActivityGm"][kind.activity].items(), isOver))
-            continue;
-        role.game.Wealth.set(kind.coin, 0);
-        diamonds += static_cast<int>(left) * kind.diamonds;
+    std::vector<Award> worth;
+    for (const Token& kind : kTokens) {
+        if (!std::ranges::all_of(role.game["ActivityGm"][kind.activity].items(), isOver)) continue;
+        if (const int count = takeAll(role, kind.token))
+            addAward(worth, timesOver({kind.worth}, count).front());
     }
-    if (diamonds > 0) sendMail(role, kMail, {{ECommonAwardType::Diamond, 0, diamonds}});
+    if (!worth.empty()) sendMail(role, kMail, worth);
 }
 
 const OnNewDay givenBack{giveBack};

@@ -157,22 +157,19 @@ Reply exchange(const Request& request) {
 }
 
 /// Tasks that are done still count for the levels.
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    changeAll(role, kKind, [&](Value& event) {
-        if (isRunning(event)) return;
-        for (Value& task : event.member("TaskList").changeItems()) {
-            if (readAs<ClaimState>(task["State"]) != ClaimState::Waiting) continue;
-            task.set("State", ClaimState::Taken);
-            climb(event, g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer()).exp);
-        }
-        std::ranges::copy(collect(event, event["Level"].integer()), std::back_inserter(left));
-        if (!mayExchange(event)) return;
-        const int points = event["TotalScore"].integer() - event["ExchangeScore"].integer();
-        const Value& offer = event["ScoreExchangeList"].entryWith("LimitCount", 0);
-        spendLeftScore(points, offer["ScoreCost"].integer(), readAwards(offer["AwardList"]), left);
-        event.set("ExchangeScore", event["TotalScore"]);
-    });
-}};
+const OnActivityOver mailed = whenOver(kKind, [](Role&, Value& event, std::vector<Award>& left) {
+    for (Value& task : event.member("TaskList").changeItems()) {
+        if (readAs<ClaimState>(task["State"]) != ClaimState::Waiting) continue;
+        task.set("State", ClaimState::Taken);
+        climb(event, g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer()).exp);
+    }
+    std::ranges::copy(collect(event, event["Level"].integer()), std::back_inserter(left));
+    if (!mayExchange(event)) return;
+    const int points = event["TotalScore"].integer() - event["ExchangeScore"].integer();
+    const Value& offer = event["ScoreExchangeList"].entryWith("LimitCount", 0);
+    spendLeftScore(points, offer["ScoreCost"].integer(), readAwards(offer["AwardList"]), left);
+    event.set("ExchangeScore", event["TotalScore"]);
+});
 
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_SevenDaysGetData_Req, tell},
@@ -190,7 +187,7 @@ const OnSale onlyOnce{[](const Role& role, const qyVipShopRecord& goods, auto& r
 }};
 const OnPurchase opened{[](Role& role, Purchase& purchase) {
     if (purchase.goods.goodsType == EVipGoodsType::SevenDays)
-        changeRunning(role, kKind, [](Value& event) { return event.set("ActiveState", 1), true; });
+        changeOrdered(role, kKind, purchase.orderedTm, [](Value& event) { event.set("ActiveState", 1); });
 }};
 
 }  // namespace

@@ -96,13 +96,11 @@ void countNewHeroes(const Role& before, Role& role, const Value&) {
     });
 }
 
-/// Of the day's deeds, and of activities that have ended.
+/// Of the day's deeds.
 void collectLeft(Role& role, std::vector<Award>& left) {
     for (const StepKind& kind : kKinds) {
-        changeAll(role, kind.name, [&](Value& activity) {
-            if (!kind.isDaily && isRunning(activity)) return;
-            takeWaiting(activity.member(kind.steps), left);
-        });
+        if (!kind.isDaily) continue;
+        changeAll(role, kind.name, [&](Value& activity) { takeWaiting(activity.member(kind.steps), left); });
     }
 }
 

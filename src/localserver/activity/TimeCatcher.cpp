@@ -64,9 +64,8 @@ Reply exchange(const Request& request) {
 }
 
 /// At the end the player gets back the coins that lie in the machine, and the award for whole sets of tokens.
-const OnDayOver emptied{[](Role& role, std::vector<Award>& left) {
-    changeAll(role, "LimitTimeCatcher", [&](Value& machine) {
-        if (isShown(machine)) return;
+const OnActivityOver emptied =
+    whenOver("LimitTimeCatcher", [](Role& role, Value& machine, std::vector<Award>& left) {
         role.earn(ECommonAwardType::CatcherCoin, machine["CoinCount"].integer());
         machine.set("CoinCount", 0);
         Value::List& kinds = machine.member("TargetList").changeItems();
@@ -76,7 +75,6 @@ const OnDayOver emptied{[](Role& role, std::vector<Award>& left) {
         for (int set = 0; set < sets; ++set)
             std::ranges::copy(readAwards(machine["AwardList"]), std::back_inserter(left));
     });
-}};
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherCoin_Req, insertCoin},
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req, grab},

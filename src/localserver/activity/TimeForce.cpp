@@ -89,19 +89,23 @@ Reply openChest(const Request& request) {
     });
 }
 
-/// The chest of a boss that is beaten.
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    changeAll(role, kKind, [&](Value& force) {
-        if (isRunning(force) || !isBeaten(force)) return;
-        force.set("LeftHpPercent", 100);
-        std::ranges::copy(readAwards(force["AwardList"]), std::back_inserter(left));
-    });
-}};
+int boughtOf(const Value& force) {
+    return boughtFightsLeft(force["LeftCount"].integer(), force["FightLimit"].integer(),
+                            force["BuyCount"].integer());
+}
+
+/// The chest of a boss that is beaten, and the price of fights that nobody can fight any more.
+const OnActivityOver mailed = whenOver(kKind, [](Role&, Value& force, std::vector<Award>& left) {
+    if (isBeaten(force)) std::ranges::copy(readAwards(force["AwardList"]), std::back_inserter(left));
+    const int bought = boughtOf(force);
+    if (bought > 0) left.push_back({ECommonAwardType::Diamond, 0, bought * force["BuyDiamond"].integer()});
+    force.set("LeftHpPercent", 100).set("LeftCount", 0).set("BuyCount", 0);
+});
 const OnNewDay freshFights{[](Role& role) {
     changeRunning(role, kKind, [](Value& force) {
-        const int limit = force["FightLimit"].integer();
-        const int bought = boughtFightsLeft(force["LeftCount"].integer(), limit, force["BuyCount"].integer());
-        force.set("LeftCount", limit + bought).set("BuyCount", 0).set("FriendHire", Value::list());
+        force.set("LeftCount", force["FightLimit"].integer() + boughtOf(force))
+            .set("BuyCount", 0)
+            .set("FriendHire", Value::list());
         return false;
     });
 }};

@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Claims.h"
 #include "localserver/NewDay.h"
@@ -5,6 +6,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/mail/Mailbox.h"
+#include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
 
 // The turntable's new rounds, and the ranking of who turned it most, which pays when it has ended.
@@ -33,6 +35,17 @@ Reply beginRound(const Request& request) {
     });
 }
 
+const DayResults kTurns{"LocalTurntable",
+                        [](const Role& role) { return Reached{turntableOf(role)["TotalTimes"].number()}; }};
+
+int turnsBy(const Role& person, const Value& turntable) {
+    const Value& times = turntable["GmBaseInfo"];
+    return static_cast<int>(kTurns
+                                .of(person, kCalendar.dayOf(times["ActEndTm"].whole()),
+                                    kCalendar.dayOf(times["ActStartTm"].whole()))
+                                .Value);
+}
+
 struct Ranked {
     int turns = 0;
     Resident player;
@@ -49,9 +62,8 @@ int turnsOf(const GameData& other, const Value& turntable) {
 std::vector<Ranked> ranking(const Role& role, const Value& turntable) {
     std::vector<Ranked> players;
     for (const Resident& player : residents(role)) {
-        const int turns =
-            player.by([](const Role& person) { return turntableOf(person)["TotalTimes"].integer(); },
-                      [&](const GameData& other) { return turnsOf(other, turntable); });
+        const int turns = player.by([&](const Role& person) { return turnsBy(person, turntable); },
+                                    [&](const GameData& other) { return turnsOf(other, turntable); });
         players.push_back({player.role == &role ? turntable["TotalTimes"].integer() : turns, player});
     }
     std::erase_if(players, [](const Ranked& player) { return player.turns <= 0; });
@@ -81,24 +93,24 @@ Reply tellRanking(const Request& request) {
     return Value::record({{"RankList", rows}});
 }
 
-void payAtTheEnd(Role& role) {
-    Value all = role.game["ActivityGm"]["LocalTurntable"];
-    if (!all.isList()) return;
-    for (Value& turntable : all.changeItems()) {
-        if (turntable["IsRankPaid"].truth() || serverTime() <= turntable["GmBaseInfo"]["ActEndTm"].whole())
-            continue;
-        turntable.set("IsRankPaid", true);
-        const auto players = ranking(role, turntable);
-        const auto own =
-            std::ranges::find(players, &role, [](const Ranked& each) { return each.player.role; });
-        if (own == players.end()) continue;
-        const auto rank = static_cast<std::size_t>(own - players.begin()) + 1;
-        sendMail(role, kRankMail, readAwards(awardsFor(rank, turntable)));
-    }
-    role.game.store("ActivityGm.LocalTurntable", all);
+void payRank(Role& role, Value& turntable) {
+    if (turntable["IsRankPaid"].truth()) return;
+    turntable.set("IsRankPaid", true);
+    const auto players = ranking(role, turntable);
+    const auto own = std::ranges::find(players, &role, [](const Ranked& each) { return each.player.role; });
+    if (own == players.end()) return;
+    const auto rank = static_cast<std::size_t>(own - players.begin()) + 1;
+    sendMail(role, kRankMail, readAwards(awardsFor(rank, turntable)));
 }
 
-const OnNewDay ended{payAtTheEnd};
+/// It can be seen for a while after its end.
+const OnNewDay ended{[](Role& role) {
+    changeAll(role, "LocalTurntable", [&](Value& turntable) {
+        if (serverTime() > turntable["GmBaseInfo"]["ActEndTm"].whole()) payRank(role, turntable);
+    });
+}};
+const OnActivityOver takenAway = whenOver(
+    "LocalTurntable", [](Role& role, Value& turntable, std::vector<Award>&) { payRank(role, turntable); });
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_ResetLocalTurntable_Req, beginRound},
     {MSG_ID::WS_ActivityGm_LocalTurntableRank_Req, tellRanking},

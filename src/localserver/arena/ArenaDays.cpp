@@ -1,8 +1,7 @@
-#include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/mail/Mailbox.h"
@@ -13,6 +12,8 @@
 // The day's fights, and what the rank brings every evening.
 namespace {
 
+int fightsADay() { return kArenaBaseTable["dailyCombatNum"].integer(); }
+
 Reply buyFights(const Request& request) {
     Role& role = request.role;
     ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
@@ -21,21 +22,10 @@ Reply buyFights(const Request& request) {
         return EErrorCode::NotOffered;
     const Award price{ECommonAwardType::Diamond, 0, arenaResetPrice(today.ResetCount)};
     if (const auto lack = payCosts(role, {price})) return *lack;
-    today.CombatCount = 0;
-    ++today.ResetCount;
+    today = {0, fightsADay(), today.ResetCount + 1};
     return Value::record({{"ArenaCombatInfo", toValue(today)}});
 }
 
-void beginAnew(Role& role) {
-    ArenaInfo& arena = kArena.of(role);
-    const bool isFirstDay = arena.ArenaCombatInfo.MaxCombatCount == 0;
-    if (!isFirstDay) loseAPlace(role);
-    arena.ArenaBaseInfo.LikeState = 0;
-    arena.ArenaCombatInfo = {0, kArenaBaseTable["dailyCombatNum"].integer(), 0};
-}
-
-/// The settlement's hour in UTC; the client counts down to it.
-constexpr std::int64_t kSettledAt = 13 * kHour;
 constexpr int kSettlementMail = 2;
 /// Older mails would have expired.
 constexpr std::int64_t kMostDaysPaid = 30;
@@ -49,12 +39,24 @@ const Note<Settlement> kSettlement{"ArenaSettlement"};
 
 void settle(Role& role) {
     std::int64_t& seen = kSettlement.of(role).Day;
-    const std::int64_t last = (serverTime() - kSettledAt) / kSecondsADay;
+    const std::int64_t last = kCalendar.dayOf(serverTime() - kArenaPaysTime);
     const std::int64_t missed = seen == 0 ? 0 : std::min(last - seen, kMostDaysPaid);
-    seen = std::max(seen, last);
+    seen = last;
     const auto awards = g_ArenaDailyAwardTable.getRankAwards(kArena.of(role).ArenaBaseInfo.Rank);
     for (std::int64_t day = 0; day < missed && !awards.empty(); ++day)
         sendMail(role, kSettlementMail, awards);
+}
+
+/// The evening's rank is paid before the night takes a place.
+void beginAnew(Role& role) {
+    settle(role);
+    ArenaInfo& arena = kArena.of(role);
+    ArenaInfo::Combat& fights = arena.ArenaCombatInfo;
+    const bool isFirstDay = fights.MaxCombatCount == 0;
+    if (!isFirstDay) loseAPlace(role);
+    arena.ArenaBaseInfo.LikeState = 0;
+    const int bought = boughtFightsLeft(fights.left(), fightsADay(), fights.ResetCount * fightsADay());
+    fights = {0, fightsADay() + bought, 0};
 }
 
 const OnNewDay fresh{beginAnew};

@@ -11,6 +11,7 @@
 #include "localserver/Servers.h"
 #include "localserver/Services.h"
 #include "localserver/mail/Mailbox.h"
+#include "localserver/rank/DayResults.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
@@ -58,17 +59,25 @@ int spinsOf(const GameData& other, const ArtifactWheel& wheel) {
                      std::min(serverTime(), wheel.EndTm));
 }
 
+const DayResults kSpins{"ArtifactWheel",
+                        [](const Role& role) { return Reached{wheelOf(role).RunCount * 1.0}; }};
+
+int spinsBy(const Role& person, const ArtifactWheel& wheel) {
+    const std::int64_t lastDay = kCalendar.dayOf(wheel.EndTm) - 1;
+    return static_cast<int>(kSpins.of(person, lastDay, kCalendar.dayOf(wheel.StartTm)).Value);
+}
+
 struct Ranked {
     int spins;
     Resident player;
 };
 
-/// Everybody who has spun, from the first place down.
+/// Everybody who has spun while the player's wheel was open, from the first place down.
 std::vector<Ranked> ranking(const Role& role) {
     const ArtifactWheel wheel = wheelOf(role);
     std::vector<Ranked> ranked;
     for (const Resident& player : residentsEverywhere(role)) {
-        const int spins = player.by([](const Role& person) { return wheelOf(person).RunCount; },
+        const int spins = player.by([&](const Role& person) { return spinsBy(person, wheel); },
                                     [&](const GameData& other) { return spinsOf(other, wheel); });
         ranked.push_back({spins, player});
     }

@@ -32,10 +32,29 @@ bool isChapterOpen(const Role& role, int forceId, ELevelType difficulty) {
     return isBossBeaten(role, kGateChapter, easier) && isBossBeaten(role, forceId, easier);
 }
 
+/// For each level of a chapter; below 0 for any number.
+int fightsADay(int forceId, ELevelType difficulty) {
+    const qyForceRecord& chapter = g_ForceTable.getOrEmpty(forceId);
+    return difficulty == ELevelType::Normal  ? chapter.normalMaxFight
+           : difficulty == ELevelType::Elite ? chapter.eliteMaxFight
+                                             : chapter.nightmareMaxFight;
+}
+
+/// Less than none where some are left that the player has bought.
+int countAtDawn(const ForceLevel& level, int fightsADay) {
+    return fightsADay < 0 ? 0
+                          : -boughtFightsLeft(fightsADay - level.FightCount, fightsADay,
+                                              level.RefreshCount * fightsADay);
+}
+
 void resetFightCounts(Role& role) {
     for (ForceSection& chapter : role.game.ForceSection) {
         for (ForceDetail& detail : chapter.ForceList) {
-            for (ForceLevel& level : detail.LevelList) level.FightCount = level.RefreshCount = 0;
+            const int fights = fightsADay(chapter.ForceId, detail.LevelType);
+            for (ForceLevel& level : detail.LevelList) {
+                level.FightCount = countAtDawn(level, fights);
+                level.RefreshCount = 0;
+            }
         }
     }
     role.outdated.insert(MSG_ID::WS_GameLevel_GetData_Req);
@@ -94,10 +113,6 @@ bool isLevelOpen(const Role& role, const LevelChoice& level) {
 }
 
 int fightsLeft(Role& role, const LevelChoice& level) {
-    const qyForceRecord* chapter = g_ForceTable.getRecord(level.ForceId);
-    if (!chapter) return 0;
-    const int most = level.LevelType == ELevelType::Normal  ? chapter->normalMaxFight
-                     : level.LevelType == ELevelType::Elite ? chapter->eliteMaxFight
-                                                            : chapter->nightmareMaxFight;
+    const int most = fightsADay(level.ForceId, level.LevelType);
     return most < 0 ? std::numeric_limits<int>::max() : most - levelProgress(role, level).FightCount;
 }

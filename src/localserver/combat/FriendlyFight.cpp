@@ -13,10 +13,7 @@ Reply start(const Request& request) {
 }
 
 Reply finish(const Request& request) {
-    // The treasure keeps its energy for fights that count.
-    const double energy = request.role.notes.GodEnergy;
     if (!endBattle(request)) return EErrorCode::WrongBattleResult;
-    request.role.notes.GodEnergy = energy;
     return Value::record({{"Result", request.body["Result"]}, {"AwardList", Value::list()}});
 }
 

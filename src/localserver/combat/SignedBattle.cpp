@@ -27,6 +27,18 @@ bool reports(const Request& request, const Fight& fight) {
            stars >= 0 && stars <= kMostStars;
 }
 
+/// Between players treasures begin with the same energy, whatever was gathered: what the player has saved for
+/// the campaign and for bosses stays.
+bool treasureGathersIn(MSG_ID report) {
+    using enum MSG_ID;
+    static const std::set<MSG_ID> againstTheServer = {
+        WS_GameLevel_FightResult_Req,     WS_Trial_FightResult_Req,       WS_Pata_FightResult_Req,
+        WS_Bgz_FightResult_Req,           WS_FriendsBoss_FightResult_Req, WS_LegionBoss_FightResult_Req,
+        WS_LegionWar_BossFightResult_Req, WS_WorldBoss_FightResult_Req,   WS_ActivityGm_ForceFightResult_Req,
+    };
+    return againstTheServer.contains(report);
+}
+
 }  // namespace
 
 BattleInfo::Hero fighter(const HeroEntry& hero, int slot, bool isBoss) {
@@ -78,7 +90,7 @@ Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, 
 std::optional<Fight> endBattle(const Request& request) {
     RoleNotes& notes = request.role.notes;
     if (!reports(request, notes.Fight)) return std::nullopt;
-    if (requestInfo(request.id).sends("Energy"))
+    if (treasureGathersIn(request.id))
         notes.GodEnergy = std::clamp(request.body["Energy"].number(), 0.0, kFullEnergy);
     return std::exchange(notes.Fight, {});
 }

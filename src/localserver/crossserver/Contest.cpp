@@ -40,10 +40,12 @@ void startDayOf(Contest& contest) {
     const int challenges = setting("combat", "dailyInitNum");
     own.CombatMaxNum =
         challenges + boughtFightsLeft(own.CombatMaxNum - own.CombatNum, challenges, own.CombatBuyNum);
+    const int races = setting("ladderRace", "dailyInitNum");
+    own.LadderNum = races + boughtFightsLeft(own.LadderNum, races, own.LadderResetNum * races);
+    own.LadderMaxNum = races;
     own.CombatNum = own.CombatBuyNum = own.LadderResetNum = contest.WorshipsToday = 0;
     own.MatchNum = own.MatchMaxNum = setting("match", "dailyInitNum");
     own.MatchRecoverTm = 0;
-    own.LadderNum = own.LadderMaxNum = setting("ladderRace", "dailyInitNum");
 }
 
 void recoverMatches(Base& own) {
@@ -56,8 +58,9 @@ void recoverMatches(Base& own) {
 /// Who comes for the first time brings their office along; later seasons begin lower.
 void beginSeason(Role& role, int number) {
     Contest& contest = kContest.of(role);
-    const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(kOffice.of(role).OfficeId);
     const bool isFirst = contest.Season == 0;
+    if (!isFirst) payWhatEnds<OnContestOver>(role);
+    const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(kOffice.of(role).OfficeId);
     if (!isFirst) sendMail(role, kSeasonAwardMail, office.award, {Value(office.name.text)});
 
     constexpr int kLowestOffice = 1001;
@@ -120,7 +123,9 @@ Contest& enterContest(Role& role) {
     return contest;
 }
 
-void takeOffice(Role& role, Value& answer) {
+void takeOffice(Role& role, Value& answer) { giveAwards(role, reachOffice(role, answer)); }
+
+std::vector<Award> reachOffice(Role& role, Value& answer) {
     auto& own = kContest.of(role).Detail.SelfAchieveInfo;
     const int id = own.LadderRank > 0 ? g_LadderTable.getOrEmpty(own.LadderRank).officeId
                                       : g_DanGradingTable.getOrEmpty(own.DanGrading).officeId;
@@ -134,12 +139,12 @@ void takeOffice(Role& role, Value& answer) {
     own.BestOfficeId = std::max(own.BestOfficeId, id);
     answer.set("NewOfficeId", id);
     answer.set("NewLadderRank", own.LadderRank);
-    if (id <= own.HistoryBestOfficeId) return;
+    if (id <= own.HistoryBestOfficeId) return {};
 
     own.HistoryBestOfficeId = id;
-    giveAwards(role, office.bestAward);
     answer.set("BestOffice", 1);
     answer.set("BestAwardList", awardList(office.bestAward));
+    return office.bestAward;
 }
 
 std::vector<std::int64_t> ladderOf(const Role& role) {

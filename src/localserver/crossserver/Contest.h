@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Ending.h"
 #include "localserver/Note.h"
 #include "localserver/ServerLog.h"
 #include "protocol/records/CrossServerDetail.h"
@@ -26,6 +27,10 @@ Contest& enterContest(Role& role);
 /// The office of the player's grade or place, and what reaching it for the first time brings: the awards are
 /// given. The answer tells of both.
 void takeOffice(Role& role, Value& answer);
+/// The same, but for giving the awards.
+std::vector<Award> reachOffice(Role& role, Value& answer);
+/// A season that the player has seen closes.
+using OnContestOver = Ending<struct ContestOverMoment>;
 
 /// All player ids on the ladder, the best first.
 std::vector<std::int64_t> ladderOf(const Role& role);

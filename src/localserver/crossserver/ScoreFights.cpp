@@ -134,22 +134,35 @@ Reply finishRaceFight(const Request& request) {
     return fight->answer;
 }
 
-Reply confirmRace(const Request& request) {
-    Contest& contest = enterContest(request.role);
+/// Answers by how much the score has changed.
+int endRace(Contest& contest, bool isWon) {
     auto& [base, own] = contest.Detail;
-    const bool isWon = base.FightType == DanRaceSuccess;
-    if (!isWon && base.FightType != DanRaceFail) return EErrorCode::IllegalRequest;
-
     const std::string wanted = nameOf(own.DanGrading + 1);
     base.DanRaceList.clear();
     if (isWon) ++own.DanGrading;
     const int moved = moveScore(own, score(isWon ? "danGradingWin" : "danGradingFail"));
     logContest(contest.RaceLog, isWon ? Promoted : NotPromoted, {wanted, std::abs(moved)});
-    Value answer = Value::record({{"Score", moved}});
+    return moved;
+}
+
+Reply confirmRace(const Request& request) {
+    Contest& contest = enterContest(request.role);
+    const ECrossServerFightType phase = contest.Detail.SelfBaseInfo.FightType;
+    if (phase != DanRaceSuccess && phase != DanRaceFail) return EErrorCode::IllegalRequest;
+    Value answer = Value::record({{"Score", endRace(contest, phase == DanRaceSuccess)}});
     takeOffice(request.role, answer);
     tellStanding(request.role, answer);
     return answer;
 }
+
+/// A race that was won counts, also where the player hasn't looked at it.
+const OnContestOver promoted{[](Role& role, std::vector<Award>& left) {
+    Contest& contest = kContest.of(role);
+    if (contest.Detail.SelfBaseInfo.FightType != DanRaceSuccess) return;
+    endRace(contest, true);
+    Value untold;
+    std::ranges::copy(reachOffice(role, untold), std::back_inserter(left));
+}};
 
 const RegisterServices services{
     {MSG_ID::WS_CrossServer_MatchFightStart_Req, startMatch},

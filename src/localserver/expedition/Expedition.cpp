@@ -1,13 +1,12 @@
 #include "localserver/expedition/Expedition.h"
 
-#include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/NewDay.h"
 #include "localserver/ScoreAwards.h"
-#include "localserver/ServerTime.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/bag/BoxSets.h"
 #include "localserver/combat/SignedBattle.h"
@@ -41,28 +40,33 @@ void beginAnew(Role& role) {
     run.PlayerIdList = opponentsFor(role);
 }
 
-std::vector<Award> openChest(Role& role, Dice dice) {
-    BgzInfo& run = kExpedition.of(role);
+std::vector<Award> openChest(Role& role, int level, Dice dice) {
     std::vector<Award> gains;
-    for (const Value& box : settingsOf(run.CurLevel)["boxAward"].items())
+    for (const Value& box : settingsOf(level)["boxAward"].items())
         drawFromSet(gains, box[0].integer(), box[1].integer(), dice);
     giveAwards(role, gains);
-    run.State = 0;
-    ++run.CurLevel;
     reportDeed(role, Deed::OpenExpeditionChest);
     return gains;
+}
+
+/// The next level is open.
+void openWaitingChest(Role& role, Dice dice) {
+    BgzInfo& run = kExpedition.of(role);
+    openChest(role, run.CurLevel, std::move(dice));
+    run.State = 0;
+    ++run.CurLevel;
 }
 
 /// What was won but not opened isn't lost overnight.
 void beginDay(Role& role) {
     BgzInfo& run = kExpedition.of(role);
-    if (run.hasChest()) openChest(role, Dice(static_cast<unsigned>(serverDay())));
+    if (run.hasChest()) openWaitingChest(role, Dice(static_cast<unsigned>(serverDay())));
     run.FightCount = run.ResetCount = 0;
     beginAnew(role);
 }
 
 bool isClosed() {
-    const std::int64_t hour = (serverTime() / kHour + kServerTimeZone) % 24;
+    const std::int64_t hour = kCalendar.timeOfDay(serverTime()) / kHour;
     return hour >= kBgzCommonTable["closeStartHour"].integer() &&
            hour < kBgzCommonTable["closeEndHour"].integer();
 }
@@ -81,14 +85,13 @@ const GameData* opponentOn(const BgzInfo& run, int level) {
     return findInCast(run.PlayerIdList[static_cast<std::size_t>(level - 1)]);
 }
 
-/// The level's awards and score. Its chest waits, unless a new day has begun the run anew.
-std::vector<Award> win(Role& role, int number, int stars, bool isOfToday = true) {
+/// The level's awards and score, but for its chest.
+std::vector<Award> win(Role& role, int number, int stars) {
     BgzInfo& run = kExpedition.of(role);
     const Value& level = settingsOf(number);
     const double rate = kBgzCommonTable["scoreRate"].entryWith("result", stars)["rate"].number();
     run.TotalScore += static_cast<int>(level["score"].number() * rate);
     run.BestLevel = std::max(run.BestLevel, number);
-    if (isOfToday && number == run.CurLevel) run.State = 1;
     std::vector<Award> awards;
     for (const char* list : {"levelAward", "fixedList"}) {
         for (const Award& award : readAwards(level[list])) addAward(awards, award);
@@ -134,7 +137,15 @@ Reply finish(const Request& request) {
     const int stars = request.body["Result"].integer();
     countFight(role, countsToday(*fight));
     std::vector<Award> awards;
-    if (stars > 0) awards = win(role, fight->Terms["Index"].integer(), stars, countsToday(*fight) > 0);
+    if (stars > 0) {
+        const int level = fight->Terms["Index"].integer();
+        awards = win(role, level, stars);
+        // Its chest waits, unless a new day has begun the run anew.
+        if (countsToday(*fight) > 0)
+            kExpedition.of(role).State = 1;
+        else
+            std::ranges::copy(openChest(role, level, diceFor(request)), std::back_inserter(awards));
+    }
     Value answer = expeditionAnswer(role);
     answer.set("Result", stars);
     answer.set("AwardList", awardList(awards));
@@ -145,7 +156,7 @@ Reply finish(const Request& request) {
 
 Reply takeChest(const Request& request) {
     if (!kExpedition.of(request.role).hasChest()) return EErrorCode::IllegalRequest;
-    openChest(request.role, diceFor(request));
+    openWaitingChest(request.role, diceFor(request));
     return expeditionAnswer(request.role);
 }
 
@@ -161,7 +172,7 @@ Reply sweep(const Request& request) {
     while (run.CurLevel <= run.BestLevel && !refusal(run)) {
         countFight(role);
         win(role, run.CurLevel, 1);
-        openChest(role, diceFor(request));
+        openWaitingChest(role, diceFor(request));
     }
     return expeditionAnswer(role);
 }

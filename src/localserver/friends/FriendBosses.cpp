@@ -154,12 +154,10 @@ void tellAtArrival(Role& role, Players& players) {
 
 // --- fighting --------------------------------------------------------------------------------------------
 
-/// Null when there is no such boss, or it isn't a friend's.
+/// Null when there is no such boss.
 Hunt* findHunt(const Request& request, std::int64_t finder, int degree) {
     const bool isPerson = finder != ownId(request) && !findInCast(finder);
-    Role* keeper = !isPerson                        ? &request.role
-                   : isFriend(request.role, finder) ? request.players.find(finder)
-                                                    : nullptr;
+    Role* keeper = isPerson ? request.players.find(finder) : &request.role;
     if (!keeper) return nullptr;
     for (Hunt& hunt : kHunts.of(*keeper).List) {
         if (hunt.Boss.BossRoleId == finder && hunt.Boss.BossDegree == degree) return &hunt;
@@ -177,7 +175,9 @@ BattleInfo::Wave waveOf(const FriendBoss& boss) {
 Reply start(const Request& request) {
     const std::int64_t finder = request.body["BossRoleId"].whole();
     const int degree = request.body["LevelIndex"].integer();
-    const Hunt* hunt = findHunt(request, finder, degree);
+    const bool isOpenToPlayer =
+        finder == ownId(request) || findInCast(finder) || isFriend(request.role, finder);
+    const Hunt* hunt = isOpenToPlayer ? findHunt(request, finder, degree) : nullptr;
     if (!hunt || hunt->isOver()) return EErrorCode::FriendBossGone;
     if (hunt->Boss.Killed) return EErrorCode::FriendBossBeaten;
     if (hunt->fightsOf(ownId(request)) >= kFights) return EErrorCode::NoFightsLeft;
@@ -197,6 +197,7 @@ void beat(const Request& request, Hunt& hunt) {
     }
 }
 
+/// Counts even when the friendship has ended meanwhile.
 Reply finish(const Request& request) {
     const auto fight = endBattle(request);
     Hunt* hunt =

@@ -64,8 +64,9 @@ void befriend(Role& role, std::int64_t playerId) {
 }
 
 void partFrom(Role& role, std::int64_t playerId) {
-    const Friend* parted = findFriend(role, playerId);
+    Friend* parted = findFriend(role, playerId);
     if (!parted) return;
+    payWhatEnds<OnFriendParted>(role, *parted);
     Friends& friends = kFriends.of(role);
     friends.Parted.push_back(*parted);
     std::erase_if(friends.List, [&](const Friend& one) { return one.PlayerId == playerId; });

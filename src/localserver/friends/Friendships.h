@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Ending.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "protocol/records/Friendship.h"
@@ -10,8 +11,10 @@ struct Friend {
     /// The latest first.
     std::vector<FriendAction> ActionList;
     bool HasDueledToday = false;
+    /// Of points that wait: a person gives some every day.
+    int Gifts = 0;
 };
-BOOST_DESCRIBE_STRUCT(Friend, (), (PlayerId, FriendsBaseData, ActionList, HasDueledToday))
+BOOST_DESCRIBE_STRUCT(Friend, (), (PlayerId, FriendsBaseData, ActionList, HasDueledToday, Gifts))
 
 /// Somebody who would like to be one.
 struct Applicant {
@@ -38,6 +41,8 @@ bool isFriend(const Role& role, std::int64_t playerId);
 /// Who makes up on the same day finds everything as it was: no gift comes twice.
 void befriend(Role& role, std::int64_t playerId);
 void partFrom(Role& role, std::int64_t playerId);
+/// Whichever of the two has ended the friendship.
+using OnFriendParted = Ending<struct FriendPartedMoment, Friend&>;
 /// The player as a friend sees them, to change together with the player's own side. The friend's client is
 /// told. Null when that friend is one of the cast.
 Friend* otherSide(const Request& request, std::int64_t friendId);

@@ -36,19 +36,33 @@ Reply interact(const Request& request) {
 
 bool give(const Request& request, Friend& to) {
     if (std::exchange(to.FriendsBaseData.GiveFriendPoint, 1) != 0) return false;
-    Friend* other = otherSide(request, to.PlayerId);
-    EFriendGift& gift = (other ? *other : to).FriendsBaseData.GetFriendPoint;
-    if (gift == EFriendGift::None) gift = EFriendGift::Waiting;
+    if (Friend* other = otherSide(request, to.PlayerId)) {
+        ++other->Gifts;
+        other->FriendsBaseData.GetFriendPoint = EFriendGift::Waiting;
+    } else if (to.FriendsBaseData.GetFriendPoint == EFriendGift::None) {
+        to.FriendsBaseData.GetFriendPoint = EFriendGift::Waiting;
+    }
     return true;
 }
 
-bool take(Role& role, Friend& from) {
-    if (from.FriendsBaseData.GetFriendPoint != EFriendGift::Waiting || hasAllPoints(role)) return false;
+/// All that wait from one friend.
+int takePoints(Role& role, Friend& from) {
+    if (from.FriendsBaseData.GetFriendPoint != EFriendGift::Waiting || hasAllPoints(role)) return 0;
     from.FriendsBaseData.GetFriendPoint = EFriendGift::Taken;
-    kFriends.of(role).FriendPointCount += kPointsOfAGift;
-    role.earn(ECommonAwardType::FriendPoint, kPointsOfAGift);
-    return true;
+    const int points = kPointsOfAGift * std::max(std::exchange(from.Gifts, 0), 1);
+    kFriends.of(role).FriendPointCount += points;
+    return points;
 }
+
+bool take(Role& role, Friend& from) {
+    const int points = takePoints(role, from);
+    role.earn(ECommonAwardType::FriendPoint, points);
+    return points > 0;
+}
+
+const OnFriendParted lastGift{[](Role& role, Friend& from, std::vector<Award>& left) {
+    if (const int points = takePoints(role, from)) left.push_back({ECommonAwardType::FriendPoint, 0, points});
+}};
 
 Reply giveOne(const Request& request) {
     Friend* to = askedFriend(request);

@@ -10,8 +10,8 @@
 #include "localserver/Servers.h"
 #include "localserver/kingroad/WeekTasks.h"
 #include "localserver/mail/Mailbox.h"
+#include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
-#include "localserver/season/Season.h"
 #include "localserver/vip/Purchase.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
@@ -20,10 +20,6 @@
 // The king road: levels to climb by the tasks of each week, with two tracks of awards.
 namespace {
 
-constexpr std::int64_t kWeek = 7 * kSecondsADay;
-/// Its months and weeks begin at 5 o'clock.
-constexpr std::int64_t kOpens = 5 * kHour, kCloses = 24 * kSecondsADay + 22 * kHour;
-constexpr std::int64_t kFirstWeek = startOfWeek(1) + kOpens;
 constexpr int kLastDay = 25, kRanked = 20;
 constexpr int kEndMail = 32;
 
@@ -47,12 +43,20 @@ int levelOn(std::int64_t day, const GameData& other) {
     return std::min(static_cast<int>(other.BaseInfo.Level * day / 30), g_KingRoadLevelTable.maxLevel());
 }
 
-/// How far somebody has come by that day of the player's season.
-int levelOn(std::int64_t day, const Resident& player, int month) {
+/// A road of an earlier month may still lie there.
+const DayResults kLevels{"KingRoad", [](const Role& role) {
+                             const KingRoad& road = kKingRoad.of(role);
+                             const bool isOfThatDay =
+                                 road.Month == monthAt(startOfDay(role.notes.Day)).number;
+                             return Reached{isOfThatDay ? road.Level * 1.0 : 0};
+                         }};
+
+/// How far somebody has come by that day of a season.
+int levelOn(std::int64_t day, const Resident& player, const Month& season) {
+    const std::int64_t firstDay = kCalendar.dayOf(season.begin);
     return player.by(
         [&](const Role& person) {
-            const KingRoad& road = kKingRoad.of(person);
-            return road.Month == month ? road.Level : 0;
+            return static_cast<int>(kLevels.of(person, firstDay + day - 1, firstDay).Value);
         },
         [&](const GameData& other) { return levelOn(day, other); });
 }
@@ -60,16 +64,18 @@ int levelOn(std::int64_t day, const Resident& player, int month) {
 /// The player's among all when the season closed; 0 for one that isn't listed.
 int finalPlace(const Role& role) {
     const KingRoad& road = kKingRoad.of(role);
+    const Month season = kCalendar.month(road.Month);
     const auto ahead = std::ranges::count_if(residentsEverywhere(role), [&](const Resident& player) {
-        return levelOn(kLastDay, player, road.Month) > road.Level;
+        return player.role != &role && levelOn(kLastDay, player, season) > road.Level;
     });
     return road.Level > 0 && ahead < kRanked ? static_cast<int>(ahead) + 1 : 0;
 }
 
 /// What was earned and not taken comes by mail, and what the player's place brings.
 void beginSeason(Role& role, int month) {
-    KingRoad& road = kKingRoad.of(role);
     std::vector<Award> awards = g_KingRoadRankTable.getAwardByRank(finalPlace(role));
+    payDoneTasks(role);
+    KingRoad& road = kKingRoad.of(role);
     for (const Award& unclaimed : collect(road, road.Level)) awards.push_back(unclaimed);
     const auto* offer = g_KingRoadWeekScoreTable.first(&qyKingRoadWeekScoreRecord::numLimit, 0);
     if (offer && road.Level >= offer->unlockLv)
@@ -126,11 +132,12 @@ Reply buyLevels(const Request& request, KingRoad& road) {
     return toldOfKingRoad(request.role);
 }
 
-Reply rank(const Request& request, KingRoad& road) {
-    const std::int64_t today = (serverTime() - monthAt(serverTime()).begin) / kSecondsADay + 1;
+Reply rank(const Request& request, KingRoad&) {
+    const Month season = monthAt(serverTime());
+    const std::int64_t today = (serverTime() - season.begin) / kSecondsADay + 1;
     std::multimap<int, Resident, std::greater<>> players;
     for (const Resident& player : residentsEverywhere(request.role)) {
-        if (const int level = levelOn(today, player, road.Month); level > 0) players.emplace(level, player);
+        if (const int level = levelOn(today, player, season); level > 0) players.emplace(level, player);
     }
     Value ranked = Value::list();
     for (const auto& [level, player] : players) {
@@ -179,7 +186,7 @@ const OnServed followed{[](const Role& before, Role& role, const Value& answer) 
 
 std::optional<EErrorCode> refusalOfKingRoad(const Role& role) {
     const std::int64_t intoMonth = serverTime() - monthAt(serverTime()).begin;
-    if (intoMonth < kOpens || intoMonth >= kCloses) return EErrorCode::ActivityOver;
+    if (intoMonth < kKingRoadOpens || intoMonth >= kKingRoadCloses) return EErrorCode::ActivityOver;
     if (role.level() < kingRoadSetting("levelLimit")) return EErrorCode::LevelLocked;
     return {};
 }
@@ -187,7 +194,8 @@ std::optional<EErrorCode> refusalOfKingRoad(const Role& role) {
 KingRoad& kingRoadOf(Role& role) {
     const int month = monthAt(serverTime()).number;
     if (kKingRoad.of(role).Month != month) beginSeason(role, month);
-    const std::int64_t week = (serverTime() - kFirstWeek) / kWeek;
+    // Roles count them from the first Monday.
+    const std::int64_t week = kCalendar.weekOf(serverTime() - kKingRoadOpens) - 1;
     if (kKingRoad.of(role).Week != week) beginWeek(role, week);
     return kKingRoad.of(role);
 }

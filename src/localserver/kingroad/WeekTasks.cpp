@@ -109,17 +109,20 @@ const RegisterServices services{
 
 }  // namespace
 
-void beginWeek(Role& role, std::int64_t week) {
+void payDoneTasks(Role& role) {
     KingRoad& road = kKingRoad.of(role);
-    // What was done in the old week counts, also where the player hasn't said so.
-    for (const WeekTask& task : road.Tasks) {
+    for (const WeekTask& task : std::exchange(road.Tasks, {})) {
         if (road.TasksDone < kingRoadSetting("weekTaskNumMax") &&
             progressOf(role, task) >= designOf(task).targetNum)
             pay(road, designOf(task));
     }
+}
+
+void beginWeek(Role& role, std::int64_t week) {
+    payDoneTasks(role);
+    KingRoad& road = kKingRoad.of(role);
     road.Week = week;
     road.TasksDone = 0;
-    road.Tasks.clear();
     Dice dice(static_cast<unsigned>(week + role.game.BaseInfo.PlayerId));
     for (int place = 1; place <= kPlaces; ++place) deal(role, road.Tasks.emplace_back(WeekTask{place}), dice);
 }

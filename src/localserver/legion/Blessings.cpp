@@ -10,7 +10,8 @@
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionBlessTable.h"
 
-// Blessings make the heroes of the whole legion stronger for some hours.
+// Blessings make the heroes of the whole legion stronger for some hours. Who has bought one keeps it until
+// then, also outside of the legion.
 namespace {
 
 /// Who buys it while it lasts raises its level and adds to its time.
@@ -39,13 +40,13 @@ struct Blessings {
 BOOST_DESCRIBE_STRUCT(Blessings, (), (Bought, Log))
 
 const Note<Blessings> kBlessings{"LegionBlessings"};
-const OnLegionEntered begun{[](Role& role) { kBlessings.of(role) = {}; }};
+const OnLegionEntered begun{[](Role& role) { kBlessings.of(role).Log.clear(); }};
 
 /// Of level 0 when nobody has bought it, or its time is up.
 Blessing blessingOf(const Role& role, EAttrType attribute) {
     const auto& bought = kBlessings.of(role).Bought;
     const auto found = std::ranges::find(bought, attribute, &Blessing::AttrType);
-    const bool lasts = kLegion.of(role).LegionId != 0 && found != bought.end() && found->EndTm > serverTime();
+    const bool lasts = found != bought.end() && found->EndTm > serverTime();
     return lasts ? *found : Blessing{attribute};
 }
 
@@ -104,10 +105,8 @@ Reply tellLog(const Request& request) {
 
 /// Nothing that the player did tells the client that the heroes have become weaker.
 void endBlessings(Role& role) {
-    const bool hasLegion = kLegion.of(role).LegionId != 0;
-    const auto ended = std::erase_if(kBlessings.of(role).Bought, [&](const Blessing& blessing) {
-        return !hasLegion || blessing.EndTm <= serverTime();
-    });
+    const auto ended = std::erase_if(kBlessings.of(role).Bought,
+                                     [](const Blessing& blessing) { return blessing.EndTm <= serverTime(); });
     if (ended > 0) role.outdated.insert(MSG_ID::WS_SyncData_HeroList_Req);
 }
 

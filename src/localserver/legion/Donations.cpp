@@ -55,7 +55,7 @@ const OnLegionDetail allDonations{[](const Role& role, Value& detail) {
 void letOthersDonate(Role& role) {
     Legion& legion = kLegion.of(role);
     std::int64_t& heard = kDonations.of(role).OthersTm;
-    if (heard == 0) heard = startOfToday();
+    heard = heard == 0 ? startOfToday() : std::min(heard, serverTime());
     std::multimap<std::int64_t, LegionMember*> given;
     for (LegionMember& member : legion.Members) {
         const GameData* other = findInCast(member.PlayerId);

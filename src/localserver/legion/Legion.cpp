@@ -130,6 +130,7 @@ void foundLegion(Role& role, std::string name, int iconId) {
 }
 
 void leaveLegion(Role& role) {
+    payWhatEnds<OnLegionLeft>(role);
     kLegion.of(role) = {};
     kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg["quitCDHour"].whole() * kHour;
 }

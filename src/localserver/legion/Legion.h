@@ -1,5 +1,5 @@
 #pragma once
-#include "localserver/Hook.h"
+#include "localserver/Ending.h"
 #include "localserver/Note.h"
 #include "protocol/ErrorCode.h"
 #include "tables/legion/LegionEnums.h"
@@ -75,7 +75,7 @@ std::optional<EErrorCode> refusalBelow(const Role& role, ELegionOffice office);
 void joinLegion(Role& role, const CastLegion& legion);
 /// The player founds one, without any other member.
 void foundLegion(Role& role, std::string name, int iconId);
-/// The player may join another one only after a while.
+/// Pays what the player has earned there. They may join another one only after a while.
 void leaveLegion(Role& role);
 void endJoinCooling(Role& role);
 void noteInLegion(Role& role, ELegionLogType type, std::string name, int value = 0, int currency = 0);
@@ -99,3 +99,5 @@ Value legionDetail(const Role& role);
 using OnLegionDetail = Hook<struct LegionDetailMoment, const Role&, Value&>;
 /// The player has come into a legion: its buildings begin anew.
 using OnLegionEntered = Hook<struct LegionEnteredMoment, Role&>;
+/// The player leaves it, and is still a member.
+using OnLegionLeft = Ending<struct LegionLeftMoment>;

@@ -69,11 +69,16 @@ void beginChain(Role& role) {
         takeByOthers(boss, kBegunByOthers);
 }
 
+/// As the week ends, or the player's time in the legion.
 void sendAwardsLeftBehind(Role& role) {
-    for (const Boss& boss : kBosses.of(role).Chain) {
-        if (awardOf(role, boss) == ClaimState::Waiting)
+    LegionBosses& bosses = kBosses.of(role);
+    for (Boss& boss : bosses.Chain) {
+        if (awardOf(role, boss) == ClaimState::Waiting) {
+            bosses.AwardsTaken.push_back(boss.BossId);
             sendMail(role, kMailOfAwardLeftBehind, boss.design().passAward);
+        }
         if (!boss.isBeaten() && boss.HurtHp > 0) payPlace(role, boss);
+        boss.HurtHp = 0;
     }
 }
 
@@ -128,6 +133,7 @@ const OnLegionDetail toldOfLegion{
     [](const Role& role, Value& detail) { detail.set("BossInfoList", chainOf(role)); }};
 const OnNewDay freshFights{beginDay};
 const OnLegionEntered newLegion{meetChainOfLegion};
+const OnLegionLeft mailed{[](Role& role, std::vector<Award>&) { sendAwardsLeftBehind(role); }};
 const RegisterServices services{
     {MSG_ID::WS_LegionBoss_GetInfo_Req, tell},
     {MSG_ID::WS_LegionBoss_GetHurtRank_Req, tellRanking},

@@ -27,8 +27,6 @@ struct LuckyCat {
 BOOST_DESCRIBE_STRUCT(LuckyCat, (), (State, OpenCount, ContinueCount, LevelState))
 
 const Note<LuckyCat> kCat{"LegionLuckyCat"};
-/// Changing the legion gives no more games.
-const OnLegionEntered begun{[](Role& role) { kCat.of(role) = {.OpenCount = kCat.of(role).OpenCount}; }};
 const OnNewDay newGames{[](Role& role) {
     kCat.of(role).OpenCount = 0;
     if (kLegion.of(role).LegionId != 0) role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
@@ -77,15 +75,24 @@ Reply goOn(const Request& request) {
     return tell(role);
 }
 
+std::vector<Award> finish(LuckyCat& cat) {
+    const int heads = cat.heads();
+    cat = {.OpenCount = cat.OpenCount};
+    return readAwards(design()["levelAward"].entryWith("headCount", heads)["award"]);
+}
+
 Reply collect(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Treasure)) return *refusal;
     LuckyCat& cat = kCat.of(role);
     if (!cat.isRunning()) return EErrorCode::IllegalRequest;
-    giveAwards(role, readAwards(design()["levelAward"].entryWith("headCount", cat.heads())["award"]));
-    cat = {.OpenCount = cat.OpenCount};
+    giveAwards(role, finish(cat));
     return tell(role);
 }
+
+const OnLegionLeft collected{[](Role& role, std::vector<Award>& left) {
+    if (kCat.of(role).isRunning()) std::ranges::copy(finish(kCat.of(role)), std::back_inserter(left));
+}};
 
 const OnLegionDetail treasure{
     [](const Role& role, Value& detail) { detail.set("Rolling", toValue(kCat.of(role))); }};

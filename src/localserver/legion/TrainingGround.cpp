@@ -20,7 +20,6 @@ struct Training {
 BOOST_DESCRIBE_STRUCT(Training, (), (Index, TemplateId, EndTm, TrainMode))
 
 const Note<std::vector<Training>> kTrainings{"LegionTraining"};
-const OnLegionEntered begun{[](Role& role) { kTrainings.of(role).clear(); }};
 
 /// Those that a legion of the highest level has.
 int allPlaces() {
@@ -67,6 +66,19 @@ std::optional<EErrorCode> beginTraining(Role& role, int heroId, const Value& mod
     return {};
 }
 
+const Value& modeOf(const Training& training) {
+    return m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", training.TrainMode);
+}
+
+Award priceOf(const Value& mode) {
+    return {ECommonAwardType{mode["needMoneyType"].integer()}, 0, mode["needMoney"].integer()};
+}
+
+void end(Role& role, const Training& training) {
+    if (HeroEntry* hero = ownedHero(role, training.TemplateId))
+        hero->HeroSubInfo.SkillPoint += modeOf(training)["point"].integer();
+}
+
 Reply start(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Training)) return *refusal;
@@ -77,8 +89,7 @@ Reply start(const Request& request) {
     for (const Value& hero : heroes) {
         if (const auto refusal = beginTraining(role, hero.integer(), mode)) return *refusal;
     }
-    const Award price{ECommonAwardType{mode["needMoneyType"].integer()}, 0, mode["needMoney"].integer()};
-    if (const auto lack = payCosts(role, {price}, static_cast<int>(heroes.size()))) return *lack;
+    if (const auto lack = payCosts(role, {priceOf(mode)}, static_cast<int>(heroes.size()))) return *lack;
     return Value::record({{"Train", places(role)}});
 }
 
@@ -89,13 +100,20 @@ Reply complete(const Request& request) {
     const auto training = std::ranges::find(trainings, request.body["Index"].integer(), &Training::Index);
     if (training == trainings.end()) return EErrorCode::IllegalRequest;
     if (training->EndTm > serverTime()) return EErrorCode::CoolingDown;
-    const Value& mode = m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", training->TrainMode);
-    if (HeroEntry* hero = ownedHero(role, training->TemplateId))
-        hero->HeroSubInfo.SkillPoint += mode["point"].integer();
+    end(role, *training);
     trainings.erase(training);
     return Value::record({{"Train", places(role)}});
 }
 
+/// Who hasn't trained long enough gets the price back.
+const OnLegionLeft goneHome{[](Role& role, std::vector<Award>& left) {
+    for (const Training& training : std::exchange(kTrainings.of(role), {})) {
+        if (training.EndTm <= serverTime())
+            end(role, training);
+        else
+            left.push_back(priceOf(modeOf(training)));
+    }
+}};
 const OnLegionDetail ground{[](const Role& role, Value& detail) { detail.set("Train", places(role)); }};
 
 const RegisterServices services{{MSG_ID::WS_LegionGame_TrainStart_Req, start},

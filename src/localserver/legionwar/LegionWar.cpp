@@ -1,5 +1,6 @@
 #include "localserver/legionwar/LegionWar.h"
 
+#include "localserver/HeartBeat.h"
 #include "localserver/Players.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/Legion.h"
@@ -79,6 +80,17 @@ void fight(Role& role) {
 }
 
 const OnArrival back{[](Role& role, Players&) { enterWar(role); }};
+/// Nobody has to look at the war to be paid.
+const OnHeartBeat ended{[](Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    if (war.ForceId != 0 && !war.IsPaid && serverTime() >= warCalendar(war.ApplyStartTm).FightEndTm)
+        enterWar(role);
+}};
+/// Who leaves in the middle of a war is paid for what they have done by then.
+const OnLegionLeft settled{[](Role& role, std::vector<Award>& left) {
+    if (enterWar(role).Self.DKP > 0) payWar(role);
+    OnWarOver::run(role, left);
+}};
 /// The new legion's side isn't that of the old one.
 const OnLegionEntered changed{[](Role& role) { role.outdated.insert(MSG_ID::WS_LegionWar_GetBaseInfo_Req); }};
 const OnLoginAnswer told{
@@ -107,7 +119,7 @@ LegionWar& enterWar(Role& role) {
     const bool isSameWar = war.ApplyStartTm == warCalendar().ApplyStartTm;
     if (isSameLegion && !isSameWar) fight(role);  // it has ended without the player
     if (!isSameLegion || !isSameWar) {
-        if (!isSameWar && war.ForceId != 0) OnWarForgotten::run(role);
+        if (!isSameWar && war.ForceId != 0) payWhatEnds<OnWarOver>(role);
         const bool isPaid = isSameWar && war.IsPaid;  // who changes the legion isn't paid again
         war = newWar(role);
         war.IsPaid |= isPaid;

@@ -1,5 +1,5 @@
 #pragma once
-#include "localserver/Hook.h"
+#include "localserver/Ending.h"
 #include "localserver/Note.h"
 #include "localserver/ServerLog.h"
 #include "localserver/legionwar/WarCalendar.h"
@@ -114,7 +114,7 @@ void logWar(std::vector<ServerLogEntry>& log, int textNumber, const Value::List&
 Value warBaseInfo(const Role& role);
 /// The player's own state, `LegionWarDetail`.
 Value warDetail(const Role& role);
-/// Comes when a war that the player has seen gives way to the next.
-using OnWarForgotten = Hook<struct WarForgottenMoment, Role&>;
+/// A war that the player has seen gives way to the next, or they leave their legion.
+using OnWarOver = Ending<struct WarOverMoment>;
 /// Adds to that what has a file of its own.
 using OnWarDetail = Hook<struct WarDetailMoment, const Role&, Value&>;

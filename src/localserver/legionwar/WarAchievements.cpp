@@ -3,7 +3,6 @@
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/LegionWar.h"
-#include "localserver/mail/Mailbox.h"
 #include "tables/legionwar/qyWarAchieveAwardTable.h"
 
 // What a player can achieve in a war. Its awards can be taken until the next one begins.
@@ -58,32 +57,33 @@ void donate(Role& role, int points) {
     if (self != members.end()) self->Donate += points;
 }
 
+const std::vector<Award>& take(Role& role, const qyWarAchieveAwardRecord& achievement) {
+    const std::int64_t war = kLegionWar.of(role).ApplyStartTm;
+    TakenInWar& taken = kTaken.of(role);
+    if (taken.ApplyStartTm != war) taken = {.ApplyStartTm = war};
+    taken.Ids.push_back(achievement.id);
+    donate(role, achievement.donate);
+    return achievement.awardList;
+}
+
 Reply takeAward(const Request& request) {
     Role& role = request.role;
-    const LegionWar& war = enterWar(role);
+    enterWar(role);
     const auto* achievement = g_WarAchieveAwardTable.getRecord(request.body["AchieveId"].integer());
     if (!achievement) return EErrorCode::IllegalRequest;
     if (const auto refusal = refusalOf(stateOf(role, *achievement))) return *refusal;
-    TakenInWar& taken = kTaken.of(role);
-    if (taken.ApplyStartTm != war.ApplyStartTm) taken = {.ApplyStartTm = war.ApplyStartTm};
-    taken.Ids.push_back(achievement->id);
-    giveAwards(role, achievement->awardList);
-    donate(role, achievement->donate);
+    giveAwards(role, take(role, *achievement));
     return Value::record({{"LegionWarDetail", warDetail(role)}});
 }
 
-/// Awards that still wait then come by mail.
-void mailLeft(Role& role) {
-    std::vector<Award> left;
+void collectLeft(Role& role, std::vector<Award>& left) {
     for (const qyWarAchieveAwardRecord& achievement : g_WarAchieveAwardTable.records()) {
-        if (stateOf(role, achievement) != ClaimState::Waiting) continue;
-        left.insert(left.end(), achievement.awardList.begin(), achievement.awardList.end());
-        donate(role, achievement.donate);
+        if (stateOf(role, achievement) == ClaimState::Waiting)
+            std::ranges::copy(take(role, achievement), std::back_inserter(left));
     }
-    if (!left.empty()) sendMail(role, kMailOfLeftAwards, left);
 }
 
-const OnWarForgotten mailed{mailLeft};
+const OnWarOver mailed{collectLeft};
 const OnWarDetail told{tell};
 const RegisterServices services{{MSG_ID::WS_LegionWar_AchieveAward_Req, takeAward}};
 

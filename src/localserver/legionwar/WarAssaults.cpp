@@ -1,15 +1,15 @@
 #include "localserver/legionwar/WarAssaults.h"
 
-#include "base/util/Durations.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 
-// Once a minute an enemy at the player's point tries his strength. Who is stronger than the player waits to
-// be attacked, so that nobody is sent home while they look at the map.
+// Every half minute an enemy at the player's point tries his strength. Who is stronger than the player waits
+// to be attacked, so that nobody is sent home while they look at the map.
 namespace {
 
 constexpr int kWithstood = 9;
+constexpr std::int64_t kBetween = 30;
 
 std::vector<WarFighter> challengers(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
@@ -24,12 +24,12 @@ std::vector<WarFighter> challengers(const Role& role) {
 
 void faceAssaults(Role& role, std::int64_t since) {
     LegionWar& war = kLegionWar.of(role);
-    const std::int64_t minute = war.AdvancedTm / kMinute;
-    const bool isTime = minute != since / kMinute && war.ProtectTm <= war.AdvancedTm;
+    const std::int64_t turn = war.AdvancedTm / kBetween;
+    const bool isTime = turn != since / kBetween && war.ProtectTm <= war.AdvancedTm;
     if (!isTime || whyNotAct(war) || war.Self.ActionPower <= 0) return;
     const std::vector<WarFighter> enemies = challengers(role);
     if (enemies.empty()) return;
-    const WarFighter& enemy = enemies[static_cast<std::size_t>(minute) % enemies.size()];
+    const WarFighter& enemy = enemies[static_cast<std::size_t>(turn) % enemies.size()];
 
     const int merit = m_kLegionWarBasetable["dkp"]["defendWin"].integer();
     ++war.Defends;

@@ -1,12 +1,13 @@
 #include "localserver/mail/Mailbox.h"
 
 #include "localserver/Gains.h"
+#include "localserver/NewDay.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 
 namespace {
 
-constexpr int kDaysKept = 30;
+constexpr std::int64_t kKept = 30 * kSecondsADay;
 
 std::vector<MailEntry>& mailsOf(Role& role) {
     std::vector<MailEntry>& mails = kMailbox.of(role).MailList;
@@ -45,7 +46,7 @@ Reply takeAwards(const Request& request) {
     const std::vector<Award> awards = emptyOut(*mail);
     const Value emptied = toValue(*mail);
     giveAwards(request.role, awards);
-    return Value::record({{"MailDetail", emptied}});
+    return Value::record({{"MailDetail", emptied}, {"BaseInfo", toValue(request.role.game.BaseInfo)}});
 }
 
 Reply takeAllAwards(const Request& request) {
@@ -53,7 +54,7 @@ Reply takeAllAwards(const Request& request) {
     for (MailEntry& mail : mailsOf(request.role))
         std::ranges::copy(emptyOut(mail), std::back_inserter(awards));
     giveAwards(request.role, awards);
-    return list(request);
+    return list(request).data.set("BaseInfo", toValue(request.role.game.BaseInfo));
 }
 
 Reply remove(const Request& request) {
@@ -67,6 +68,15 @@ Reply remove(const Request& request) {
     return ids;
 }
 
+/// Awards don't run out while their owner is away.
+void keepAwards(Role& role) {
+    const std::int64_t away = (serverDay() - role.notes.Day - 1) * kSecondsADay;
+    for (MailEntry& mail : kMailbox.of(role).MailList) {
+        if (mail.holdsAwards()) mail.ExpireTm = std::min(mail.ExpireTm + away, serverTime() + kKept);
+    }
+}
+
+const OnDayOver kept{[](Role& role, std::vector<Award>&) { keepAwards(role); }};
 const RegisterServices services{
     {MSG_ID::WS_Mail_GetList_Req, list},        {MSG_ID::WS_Mail_Read_Req, read},
     {MSG_ID::WS_Mail_GetAward_Req, takeAwards}, {MSG_ID::WS_Mail_GetAllAward_Req, takeAllAwards},
@@ -75,6 +85,10 @@ const RegisterServices services{
 
 }  // namespace
 
+void mailWhatIsLeft(Role& role, const std::vector<Award>& left) {
+    if (!left.empty()) sendMail(role, kMailOfLeftAwards, left);
+}
+
 void sendMail(Role& role, int kind, const std::vector<Award>& awards, const Value::List& values) {
     Mailbox& box = kMailbox.of(role);
     box.MailList.push_back({.MailId = ++box.LastMailId,
@@ -82,7 +96,7 @@ void sendMail(Role& role, int kind, const std::vector<Award>& awards, const Valu
                             .SenderName = "系统#System",
                             .Content = serverText(fmt::format("mailList.content.{}", kind), values),
                             .SenderTm = serverTime(),
-                            .ExpireTm = serverTime() + kDaysKept * kSecondsADay,
+                            .ExpireTm = serverTime() + kKept,
                             .AwardList = awardList(awards)});
     role.outdated.insert(MSG_ID::WS_Mail_GetList_Req);
 }

@@ -58,8 +58,7 @@ const Event kNext = {"ActivityNewerNext",
                      9,
                      MSG_ID::WS_ActivityNewerNext_GetData_Req};
 
-std::int64_t dayOf(std::int64_t time) { return (time + kServerTimeZone * kHour) / kSecondsADay; }
-std::int64_t firstDayOf(const Role& role) { return dayOf(role.game["CreateTime"].whole()); }
+std::int64_t firstDayOf(const Role& role) { return kCalendar.dayOf(role.game["CreateTime"].whole()); }
 /// Of the player, from 1.
 int today(const Role& role) { return static_cast<int>(serverDay() - firstDayOf(role)) + 1; }
 std::int64_t startOf(const Role& role, const Event& event) {

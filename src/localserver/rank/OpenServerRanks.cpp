@@ -31,11 +31,20 @@ constexpr int kLastDay = 6;
 
 /// The rankings whose awards were sent.
 const Note<std::vector<ERankType>> kSettled{"OpenServerRanks"};
-/// How far the player had come by then: what they reach later doesn't count.
+/// How all stood then: what anybody reaches later doesn't count.
 const Note<std::vector<RankStanding>> kResults{"OpenServerResults"};
+struct LegionResult {
+    Value Ranking;
+};
+BOOST_DESCRIBE_STRUCT(LegionResult, (), (Ranking))
+const Note<LegionResult> kLegionResult{"OpenServerLegions"};
 
 std::int64_t endOf(const Role& role, int days) {
     return startOfDaySince(role.game["CreateTime"].whole(), days + 1);
+}
+
+std::int64_t lastDayOf(const Role& role, const Contest& contest) {
+    return kCalendar.dayOf(endOf(role, contest.days)) - 1;
 }
 
 bool isSettled(const Role& role, const Contest& contest) { return serverTime() >= endOf(role, contest.days); }
@@ -50,7 +59,10 @@ Value activity(const Role& role) {
 }
 
 Value rankingOf(Role& role, ERankType type) {
-    if (type == ERankType::Legion) return Value::record({{"RankList", listLegions(role)}});
+    if (type == ERankType::Legion) {
+        const Value& settled = kLegionResult.of(role).Ranking;
+        return Value::record({{"RankList", settled.isList() ? settled : listLegions(role)}});
+    }
     const auto& results = kResults.of(role);
     const auto result = std::ranges::find(results, type, &RankStanding::Type);
     return result == results.end() ? tellRanking(role, type) : tellRanking(role, *result);
@@ -66,7 +78,10 @@ void settle(Role& role) {
         auto& settled = kSettled.of(role);
         if (!isSettled(role, contest) || std::ranges::count(settled, contest.type)) continue;
         settled.push_back(contest.type);
-        if (contest.type != ERankType::Legion) kResults.of(role).push_back(standingIn(role, contest.type));
+        if (contest.type == ERankType::Legion)
+            kLegionResult.of(role).Ranking = listLegions(role);
+        else
+            kResults.of(role).push_back(standingAtEndOf(lastDayOf(role, contest), role, contest.type));
         const int place = placeOf(role, rankingOf(role, contest.type), contest.type);
         const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);
         if (!awards.empty()) sendMail(role, kAwardMail, awards, {place});

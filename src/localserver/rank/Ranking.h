@@ -29,13 +29,15 @@ struct RankStanding {
     double Reached = 0;
     std::int64_t Since = 0;
     double ThisMorning = 0;
-    /// Only of a standing that is to be kept as it is now.
+    /// The other people.
     std::vector<Rival> Rivals;
 };
 BOOST_DESCRIBE_STRUCT(RankStanding::Rival, (), (PlayerId, Reached, Since))
 BOOST_DESCRIBE_STRUCT(RankStanding, (), (Type, Reached, Since, ThisMorning, Rivals))
 
 RankStanding standingIn(Role& role, ERankType type);
+/// How all stood at the end of that day.
+RankStanding standingAtEndOf(std::int64_t day, Role& role, ERankType type);
 
 /// A whole ranking as the client is told: `RankList`, and `SelfRankInfo` for a player who is in it. Nothing
 /// for a type that nobody counts.

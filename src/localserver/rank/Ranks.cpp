@@ -1,10 +1,11 @@
+#include "localserver/Calendar.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Residents.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "localserver/legion/LegionList.h"
+#include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/rank/Ranking.h"
 
@@ -12,11 +13,11 @@ namespace {
 
 const Note<std::vector<RankStanding>> kStandings{"RankStandings"};
 
-RankStanding& standingOf(Role& role, const Ranking& ranking) {
+RankStanding& standingOf(Role& role, const Ranking& ranking, std::int64_t moment = serverTime()) {
     RankStanding& standing = entryOf(kStandings.of(role), &RankStanding::Type, ranking.type);
     if (const double now = ranking.own(role); now != standing.Reached) {
         standing.Reached = now;
-        standing.Since = serverTime();
+        standing.Since = moment;
     }
     return standing;
 }
@@ -33,15 +34,21 @@ struct Place {
     Resident player;
 };
 
-/// The other people as they stand now.
-std::vector<RankStanding::Rival> rivalsOf(const Role& role, const Ranking& ranking) {
+std::string nameOf(const Ranking& ranking) { return fmt::format("Rank{}", static_cast<int>(ranking.type)); }
+
+Reached reachedBy(const Role& person, const Ranking& ranking) {
+    const auto& noted = kStandings.of(person);
+    const auto standing = std::ranges::find(noted, ranking.type, &RankStanding::Type);
+    return {ranking.own(person), standing == noted.end() ? 0 : standing->Since};
+}
+
+/// The other people as they stood at the end of a day.
+std::vector<RankStanding::Rival> rivalsOf(const Role& role, const Ranking& ranking, std::int64_t day) {
     std::vector<RankStanding::Rival> rivals;
     for (const Resident& player : residents(role)) {
         if (!player.role || player.role == &role) continue;
-        const auto& noted = kStandings.of(*player.role);
-        const auto standing = std::ranges::find(noted, ranking.type, &RankStanding::Type);
-        rivals.push_back(
-            {player.id(), ranking.own(*player.role), standing == noted.end() ? 0 : standing->Since});
+        const Reached then = resultOf(*player.role, nameOf(ranking), reachedBy(*player.role, ranking), day);
+        rivals.push_back({player.id(), then.Value, then.Since});
     }
     return rivals;
 }
@@ -122,6 +129,13 @@ Reply heroRanking(const Request& request) {
 
 Reply rankLegions(const Request& request) { return Value::record({{"RankList", listLegions(request.role)}}); }
 
+const OnDayOver evening{[](Role& role, std::vector<Award>&) {
+                            for (const Ranking* ranking : Rankings::all()) {
+                                standingOf(role, *ranking, startOfDay(role.notes.Day + 1) - 1);
+                                keepResult(role, nameOf(*ranking), reachedBy(role, *ranking));
+                            }
+                        },
+                        Turn::First};
 const OnNewDay morning{beginDay, Turn::Last};
 const RegisterServices services{
     {MSG_ID::WS_Rank_Comm_Req, commonRanking},
@@ -145,7 +159,18 @@ RankStanding standingIn(Role& role, ERankType type) {
     const Ranking* ranking = findRanking(type);
     if (!ranking) return {};
     RankStanding standing = standingOf(role, *ranking);
-    standing.Rivals = rivalsOf(role, *ranking);
+    standing.Rivals = rivalsOf(role, *ranking, serverDay());
+    return standing;
+}
+
+RankStanding standingAtEndOf(std::int64_t day, Role& role, ERankType type) {
+    const Ranking* ranking = findRanking(type);
+    if (!ranking) return {};
+    RankStanding standing = standingOf(role, *ranking);
+    const Reached own = resultOf(role, nameOf(*ranking), reachedBy(role, *ranking), day);
+    standing.Reached = own.Value;
+    standing.Since = own.Since;
+    standing.Rivals = rivalsOf(role, *ranking, day);
     return standing;
 }
 

@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
@@ -8,7 +9,6 @@
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
-#include "localserver/season/Season.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/season/qyMonthTaskTable.h"
 

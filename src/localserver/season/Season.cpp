@@ -1,8 +1,4 @@
-#include "localserver/season/Season.h"
-
-#include <chrono>
-
-#include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
@@ -17,7 +13,6 @@
 namespace {
 
 constexpr int kMeritBadge = 2053901;
-constexpr std::int64_t kZone = kServerTimeZone * kHour;
 
 /// 1 for an award that was taken, as the client is told.
 struct SeasonAwards {
@@ -89,14 +84,3 @@ const RegisterServices services{
 };
 
 }  // namespace
-
-Month monthAt(std::int64_t time) {
-    using namespace std::chrono;
-    const year_month_day day{floor<days>(sys_seconds{seconds{time + kZone}})};
-    const year_month month = day.year() / day.month();
-    const auto startOf = [](year_month begun) {
-        return seconds{sys_days{begun / 1}.time_since_epoch()}.count() - kZone;
-    };
-    return {static_cast<int>(month.year()) * 12 + static_cast<int>(static_cast<unsigned>(month.month())),
-            startOf(month), startOf(month + months{1})};
-}

@@ -84,14 +84,22 @@ void collectLeft(const Activeness& earned, const qyActivenessRewardTable& chests
     }
 }
 
+/// Answers what it brings.
+std::vector<Award> finish(Role& role, const qyDailyTaskRecord& task) {
+    DailyProgress& progress = kProgress.of(role);
+    progress.TasksPaid.push_back(task.type);
+    reportDeed(role, Deed::FinishDailyTask);
+    progress.Day.Points += task.active;
+    progress.Week.Points += task.active;
+    return task.awardAt(role.level());
+}
+
 /// Tasks that were done open chests too, though nobody has asked for their awards.
 void payWhatIsLeft(Role& role, std::vector<Award>& left) {
-    DailyProgress& progress = kProgress.of(role);
+    const DailyProgress& progress = kProgress.of(role);
     for (const qyDailyTaskRecord& task : g_DailyTaskTable.records()) {
         if (task.requireLevel > role.level() || stateOf(role, task) != ClaimState::Waiting) continue;
-        progress.Day.Points += task.active;
-        progress.Week.Points += task.active;
-        const auto awards = task.awardAt(role.level());
+        const auto awards = finish(role, task);
         left.insert(left.end(), awards.begin(), awards.end());
     }
     collectLeft(progress.Day, g_ActivenessRewardTable, left);
@@ -106,12 +114,7 @@ Reply complete(const Request& request) {
     if (!task || task->requireLevel > role.level()) return EErrorCode::NotOffered;
     if (const auto refusal = refusalOf(stateOf(role, *task))) return *refusal;
 
-    DailyProgress& progress = kProgress.of(role);
-    progress.TasksPaid.push_back(task->type);
-    reportDeed(role, Deed::FinishDailyTask);
-    progress.Day.Points += task->active;
-    progress.Week.Points += task->active;
-    giveAwards(role, task->awardAt(role.level()));
+    giveAwards(role, finish(role, *task));
     return Value::record({{"DailyTask", dailyTasks(role)}, {"BaseInfo", toValue(role.game.BaseInfo)}});
 }
 
@@ -142,7 +145,8 @@ const RegisterServices services{
      }},
 };
 
-const OnDayOver mailed{payWhatIsLeft};
+/// Before all that counts finished chores.
+const OnDayOver mailed{payWhatIsLeft, Turn::Early};
 const OnNewDay freshTasks{startAnew};
 const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("DailyTask", dailyTasks(role)); }};
 const OnServed kept{[](const Role& before, Role& role, const Value& answer) {

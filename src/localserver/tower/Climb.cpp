@@ -76,12 +76,12 @@ Reply turnOnLayer(const Request& request) {
     return towerAnswer(request.role, {"AwardLayerInfo"});
 }
 
+/// Buffs were paid for, and last for as many battles as they say.
 void beginAnew(Role& role) {
     PataInfo::Base& base = kTower.of(role).BaseInfo;
     base.Mode = EPataStateType::Normal;
     base.TodaySaoDangLayer = base.BestLayer - 1;
     base.DayScore = 0;
-    base.BuffList.clear();
     enterLayer(role, 1);
 }
 

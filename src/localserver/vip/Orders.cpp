@@ -15,8 +15,9 @@ struct Order {
     bool IsPaid = false;
     /// Heart beats since then.
     int Beats = 0;
+    std::int64_t OrderedTm = 0;
 };
-BOOST_DESCRIBE_STRUCT(Order, (), (Id, GoodsId, IsPaid, Beats))
+BOOST_DESCRIBE_STRUCT(Order, (), (Id, GoodsId, IsPaid, Beats, OrderedTm))
 
 struct OrderBook {
     int Count = 0;
@@ -58,7 +59,7 @@ Reply order(const Request& request) {
     OrderBook& book = kOrders.of(role);
     std::erase_if(book.Open, std::not_fn(&Order::IsPaid));
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
-    book.Open.push_back({id, goods.id});
+    book.Open.push_back({.Id = id, .GoodsId = goods.id, .OrderedTm = serverTime()});
     return Value::record({{"GameOrderId", id},
                           {"GoodsId", goods.id},
                           {"Price", goods.price},
@@ -67,11 +68,11 @@ Reply order(const Request& request) {
                           {"IsTrial", true}});
 }
 
+/// An order that was accepted is honoured, whatever has ended while the store took the money.
 Reply takePayment(const Request& request) {
     std::vector<Order>& open = kOrders.of(request.role).Open;
     const auto order = std::ranges::find(open, request.body["GameOrderId"].text(), &Order::Id);
     if (order == open.end() || order->IsPaid) return EErrorCode::NotOffered;
-    if (const auto reason = refusal(request.role, g_VipShopTable.getOrEmpty(order->GoodsId))) return *reason;
     order->IsPaid = true;
     announce(request.role);
     return Value::record({});
@@ -97,7 +98,7 @@ Reply handOver(const Request& request) {
     int total = 0;
     for (const Order& order : paid) {
         const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(order.GoodsId);
-        deliver(role, goods);
+        deliver(role, goods, PaidWith::Money, order.OrderedTm);
         total += goods.price;
     }
     return receipt(role).set("TotalAmount", total);

@@ -42,9 +42,9 @@ int rechargeFor(const qyVipShopRecord& goods) {
     return goods.price * kDiamondsAYuan;
 }
 
-void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith) {
+void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith, std::int64_t orderedTm) {
     const int earlier = entryOf(kBought.of(role), &Bought::GoodsId, goods.id).Count++;
-    Purchase purchase{goods, earlier, goods.awardList};
+    Purchase purchase{goods, earlier, goods.awardList, orderedTm};
     OnPurchase::run(role, purchase);
     giveAwards(role, diamondsOf(goods, earlier == 0));
     giveAwards(role, purchase.contents);

@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Hook.h"
 #include "localserver/Role.h"
+#include "localserver/ServerTime.h"
 #include "protocol/ErrorCode.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -26,6 +27,8 @@ struct Purchase {
     /// What the player gets besides diamonds: to begin with the `awardList` of its row. A step may replace
     /// it, or empty it where the player is to claim it later.
     std::vector<Award> contents;
+    /// What has ended since the order was accepted still counts.
+    std::int64_t orderedTm = 0;
 };
 
 /// Before an order is taken: whoever knows why the goods aren't for sale says so.
@@ -37,8 +40,9 @@ using OnPurchase = Hook<struct PurchaseMoment, Role&, Purchase&>;
 std::optional<EErrorCode> refusalToSell(const Role& role, const qyVipShopRecord& goods);
 /// With what it was paid. Red diamonds have counted as a recharge when they were bought, and don't again.
 enum class PaidWith { Money, RedDiamonds };
-/// Hands over what has been paid.
-void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith = PaidWith::Money);
+/// Hands over what has been paid, as of the moment at which its order was accepted.
+void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith = PaidWith::Money,
+             std::int64_t orderedTm = serverTime());
 /// What a payment in money counts as, in diamonds, whatever it buys.
 int rechargeFor(const qyVipShopRecord& goods);
 int timesBought(const Role& role, int goodsId);

@@ -50,7 +50,17 @@ BOOST_DESCRIBE_STRUCT(ChoreDays, (), (Day, State))
 
 const StandingActivity<ChoreDays> kChores{"LoginVip"};
 
-/// A day whose gift wasn't taken is offered again.
+const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+                           ChoreDays chores = kChores.of(role);
+                           if (chores.State == 1 || activenessToday(role) < kFullActiveness) return;
+                           chores.State = 1;
+                           kChores.keep(role, chores);
+                           std::ranges::copy(g_ActLoginVipTable.getOrEmpty(chores.Day).AwardList,
+                                             std::back_inserter(left));
+                       },
+                       Turn::Last};
+
+/// A day on which too little was done is offered again.
 void offerNext(Role& role) {
     ChoreDays chores = kChores.of(role);
     if (chores.State == 1 && g_ActLoginVipTable.getRecord(chores.Day + 1)) chores = {chores.Day + 1, 0};

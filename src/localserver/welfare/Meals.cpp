@@ -1,8 +1,7 @@
-#include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 
@@ -22,7 +21,7 @@ const StandingActivity<std::vector<Meal>> kMeals{"Tili"};
 
 const OnNewDay cooked{[](Role& role) { kMeals.keep(role, readAs<std::vector<Meal>>(welfareOffer("Tili"))); }};
 
-std::int64_t secondOfDay() { return (serverTime() + kServerTimeZone * kHour) % kSecondsADay; }
+std::int64_t secondOfDay() { return kCalendar.timeOfDay(serverTime()); }
 bool hasBegun(const Meal& meal) { return secondOfDay() > meal.StartHour * kHour; }
 bool isOver(const Meal& meal) { return secondOfDay() >= meal.EndHour * kHour; }
 bool isServed(const Meal& meal) { return hasBegun(meal) && !isOver(meal); }

@@ -14,6 +14,7 @@
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
+#include "localserver/rank/DayResults.h"
 #include "tables/common/addAward.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
@@ -41,7 +42,7 @@ std::int64_t todays(const char* moment) {
 }
 
 bool isItsHour() {
-    const std::int64_t weekday = (serverDay() + kDaysBeforeThursday) % 7 + 1;
+    const int weekday = kCalendar.weekdayOf(serverTime());
     return settings()["weekday"].contains(static_cast<double>(weekday)) &&
            serverTime() >= todays("startTime") && serverTime() < todays("endTime");
 }
@@ -62,15 +63,16 @@ double damageOf(const GameData& other, int bossId) {
            settings()["fightCount"].number();
 }
 
-/// Who has hurt the player's boss, the most first.
+const DayResults kDamage{"WorldBoss",
+                         [](const Role& role) { return Reached{kWorldBoss.of(role).SelfInfo.HurtHp}; }};
+
+/// Who has hurt the player's boss, on its day, the most first.
 std::multimap<double, const GameData*, std::greater<>> hunters(const Role& role) {
     const int bossId = kWorldBoss.of(role).BossInfo.BossId;
     std::multimap<double, const GameData*, std::greater<>> byDamage;
     for (const Resident& player : residents(role)) {
         const double damage = player.by(
-            [&](const Role& person) {
-                return person.notes.Day == role.notes.Day ? kWorldBoss.of(person).SelfInfo.HurtHp : 0;
-            },
+            [&](const Role& person) { return kDamage.of(person, role.notes.Day, role.notes.Day).Value; },
             [&](const GameData& other) { return damageOf(other, bossId); });
         if (damage > 0) byDamage.emplace(damage, player.game);
     }
@@ -168,6 +170,7 @@ Reply finish(const Request& request) {
                 addAward(awards, award);
         }
     }
+    for (WorldBoss::Buff& buff : boss.BuffList) buff.Count = 0;
     giveAwards(role, awards);
     Value answer = state(role);
     answer.set("AwardList", awardList(awards));
@@ -210,19 +213,23 @@ Reply tell(const Request& request) { return state(request.role); }
 
 // --- the day -----------------------------------------------------------------------------------------------
 
+/// Fights that were bought stay, and an inspiration with which nobody has fought yet.
 void beginDay(Role& role) {
     WorldBoss& boss = kWorldBoss.of(role);
-    settle(role, EWorldBossAwardState::OnlyPartInAward);
+    std::erase_if(boss.BuffList, [](const WorldBoss::Buff& buff) { return buff.Count == 0; });
     const Value& bosses = settings()["bossList"]["boss"];
     const int fights = settings()["fightCount"].integer();
     boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()].integer()},
             .SelfInfo = {.FightCount = fights + boughtFightsLeft(boss.SelfInfo.FightCount, fights,
                                                                  boss.SelfInfo.BuyCount),
                          .AwardState = boss.SelfInfo.AwardState,
-                         .AwardList = boss.SelfInfo.AwardList}};
+                         .AwardList = boss.SelfInfo.AwardList},
+            .BuffList = boss.BuffList};
     role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
 }
 
+const OnDayOver night{
+    [](Role& role, std::vector<Award>&) { settle(role, EWorldBossAwardState::OnlyPartInAward); }};
 const OnNewDay freshBoss{beginDay};
 const OnHeartBeat evening{leave};
 const RegisterServices services{

@@ -1,7 +1,7 @@
+#include "localserver/Calendar.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/kingroad/KingRoad.h"
-#include "localserver/season/Season.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
 #include "testbed/wealth.h"

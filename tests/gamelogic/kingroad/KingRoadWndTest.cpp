@@ -1,8 +1,8 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamelogic/kingroad/Openers.h"
+#include "localserver/Calendar.h"
 #include "localserver/ServerTime.h"
-#include "localserver/season/Season.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

@@ -1,0 +1,570 @@
+#include <gmock/gmock.h>
+
+#include "localserver/Calendar.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/arena/ArenaLadder.h"
+#include "localserver/crossserver/Contest.h"
+#include "localserver/crossserver/Season.h"
+#include "localserver/expedition/Expedition.h"
+#include "localserver/friends/Friendships.h"
+#include "localserver/kingroad/KingRoad.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionBosses.h"
+#include "localserver/legionwar/LegionWar.h"
+#include "localserver/tower/Climb.h"
+#include "localserver/vip/Purchase.h"
+#include "protocol/records/WorldBoss.h"
+#include "tables/activity/qySevenDaysLevelTable.h"
+#include "tables/arena/qyArenaDailyAwardTable.h"
+#include "tables/kingroad/qyKingRoadRankTable.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/rank/qyOpenSerTable.h"
+#include "tables/vip/VipSettings.h"
+#include "tables/world/qyWorldBossRankAwardTable.h"
+#include "tests/localserver/TwoPlayers.h"
+#include "tests/mailsOfKind.h"
+
+// Whatever ends, a player loses nothing that was paid for or earned.
+namespace {
+
+using enum MSG_ID;
+using enum ECommonAwardType;
+
+class Endings : public testing::Test, public FreshServer {
+protected:
+    /// Somebody new, who has begun in `start`.
+    Visitor& enter(Start start = Start::Veteran) {
+        server->game().start = start;
+        player_ = std::make_unique<Visitor>(*this, fmt::format("player{}", ++players_));
+        return *player_;
+    }
+    void pass(std::int64_t seconds) {
+        serverClock.now += seconds;
+        player_->ask(WS_Common_HeartBeat_Req);
+    }
+    void toNextDay() { pass(startOfDay(serverDay() + 1) - serverTime()); }
+    void toNextMonth() { pass(monthAt(serverTime()).end + kKingRoadOpens - serverTime()); }
+
+    Role& role() { return player_->role(); }
+    Value ask(MSG_ID request, const Value& body = Value::record()) {
+        const Value answer = player_->ask(request, body);
+        EXPECT_FALSE(answer.has("RetCode")) << messageName(request) << ' ' << answer["RetCode"].integer();
+        return answer["RetData"];
+    }
+    void joinLegion() {
+        ::joinLegion(role(), castLegions().front());
+        for (LegionTech& tech : kLegion.of(role()).Techs) tech.Level = 10;
+    }
+    void leaveLegion() {
+        ask(WS_Legion_Quit_Req);
+        EXPECT_EQ(kLegion.of(role()).LegionId, 0);
+    }
+    /// How many mails of a kind hold awards, and since then not before.
+    std::size_t mails(int kind) { return mailsOfKind(role(), kind).size(); }
+    bool isMailed(const Award& least) {
+        return std::ranges::any_of(mailsOfKind(role(), kMailOfLeftAwards), [&](const MailEntry& mail) {
+            return std::ranges::any_of(readAwards(mail.AwardList), [&](const Award& award) {
+                return award.awardType == least.awardType && award.awardId == least.awardId &&
+                       award.awardCount >= least.awardCount;
+            });
+        });
+    }
+
+private:
+    int players_ = 0;
+    std::unique_ptr<Visitor> player_;
+};
+
+/// How a feature's note stands when something ends. `pays` leaves something in it, lets it end and answers
+/// whether it has come; without it, the words say why there is nothing to lose.
+struct Ended {
+    std::string_view nothing;
+    std::function<bool()> pays;
+};
+
+constexpr std::string_view kStays = "stays as it is", kCounts = "only counts",
+                           kToday = "for being there that day", kLeftWithLegion = "belongs to the legion";
+
+TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
+    /// For the days on which the player doesn't come.
+    const auto cardsPay = [&](std::initializer_list<int> cards, const Award& daily) {
+        for (const int card : cards) deliver(role(), g_VipShopTable.getOrEmpty(card));
+        pass(3 * kDay);
+        return isMailed(daily);
+    };
+    const auto doChores = [this] {
+        for (int deed = 1; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), 2000);
+    };
+    const auto targetsPay = [&](const qyNewerTargetAwardTable& targets) {
+        for (int day = 0; day < 7; ++day) {
+            doChores();
+            toNextDay();
+        }
+        return isMailed(targets.records().front().award.front());
+    };
+    const std::map<std::string, Ended> notes = {
+        {"ArenaLadder", {kStays, {}}},
+        {"ArenaLikes", {kCounts, {}}},
+        {"ArenaRecords", {kStays, {}}},
+        {"ArenaSettlement",
+         {"",
+          [&] {
+              ask(WS_Arena_GetData_Req);
+              const int rank = kArena.of(role()).ArenaBaseInfo.Rank;
+              toNextDay();
+              return kArena.of(role()).ArenaBaseInfo.Rank > rank &&
+                     readAwards(mailsOfKind(role(), 2).back().AwardList) ==
+                         g_ArenaDailyAwardTable.getRankAwards(rank);
+          }}},
+        {"BarDraws", {kCounts, {}}},
+        {"BarInfo", {kStays, {}}},
+        {"Barrages", {kCounts, {}}},
+        {"BattlePass", {kStays, {}}},
+        {"Battles", {kStays, {}}},
+        {"BgzInfo",
+         {"",
+          [&] {
+              kExpedition.of(role()).State = 1;
+              const std::int64_t chests = deedsEver(role(), Deed::OpenExpeditionChest);
+              toNextDay();
+              return deedsEver(role(), Deed::OpenExpeditionChest) == chests + 1;
+          }}},
+        {"BothMonthCards",
+         {"",
+          [&] {
+              return cardsPay({20001, 30001}, readAwards(kVipBase["twoCardAward"]["awardList"]).front());
+          }}},
+        {"BothPeakCards", {"", [&] { return cardsPay({170001, 170002}, {ECommonAwardType{32}, 0, 288}); }}},
+        {"BoundInviteCodes", {kStays, {}}},
+        {"ClawMachine", {kStays, {}}},
+        {"CrossServer",
+         {"",
+          [&] {
+              Contest& contest = enterContest(role());
+              contest.Detail.SelfBaseInfo.DanRaceList.assign(3, ECrossServerDanRaceState::Win);
+              const int best = enterContest(role()).Detail.SelfAchieveInfo.DanGrading;
+              pass(7 * kDay);
+              enterContest(role());
+              return contest.RaceLog.size() == 1 && best > 0;
+          }}},
+        {"DailyProgress",
+         {"",
+          [&] {
+              doChores();
+              const std::int64_t chores = deedsEver(role(), Deed::FinishDailyTask);
+              toNextDay();
+              return mails(kMailOfLeftAwards) == 1 && deedsEver(role(), Deed::FinishDailyTask) > chores;
+          }}},
+        {"DailyRefresh", {kCounts, {}}},
+        {"DayResults", {kCounts, {}}},
+        {"Deeds", {kCounts, {}}},
+        {"FriendBosses", {"pays by mail as the boss falls", {}}},
+        {"Friends",
+         {"",
+          [&] {
+              Friend& friendly = kFriends.of(role()).List.front();
+              friendly.FriendsBaseData.GetFriendPoint = EFriendGift::Waiting;
+              ask(WS_Friends_Delete_Req, Value::record({{"PlayerId", friendly.PlayerId}}));
+              return isMailed({FriendPoint, 0, 10});
+          }}},
+        {"HeroAtlas", {kStays, {}}},
+        {"HeroComments", {kStays, {}}},
+        {"KingRoad",
+         {"",
+          [&] {
+              toNextMonth();
+              for (WeekTask& task : kKingRoad.of(role()).Tasks) task.Before = -1'000'000;
+              toNextMonth();
+              return mails(32) == 1;
+          }}},
+        {"LastLegionVisit", {kCounts, {}}},
+        {"LastSeen", {kCounts, {}}},
+        {"Legion", {kLeftWithLegion, {}}},
+        {"LegionApplication", {kCounts, {}}},
+        {"LegionBlessings",
+         {"",
+          [&] {
+              joinLegion();
+              const double before = role().game.Formation.FV;
+              ask(WS_LegionGame_BuyBless_Req, Value::record({{"AttrType", 4}}));
+              leaveLegion();
+              return role().game.Formation.FV > before;
+          }}},
+        {"LegionBosses",
+         {"",
+          [&] {
+              joinLegion();
+              kBosses.of(role()).Chain.front().LeftHp = 0;
+              leaveLegion();
+              return mails(8) > 0;
+          }}},
+        {"LegionDispute", {kStays, {}}},
+        {"LegionDonations", {kCounts, {}}},
+        {"LegionLeave", {kCounts, {}}},
+        {"LegionLuckyCat",
+         {"",
+          [&] {
+              joinLegion();
+              ask(WS_LegionGame_RollingOpen_Req);
+              leaveLegion();
+              return mails(kMailOfLeftAwards) == 1;
+          }}},
+        {"LegionParty", {kToday, {}}},
+        {"LegionRedPackets", {kToday, {}}},
+        {"LegionRule", {kLeftWithLegion, {}}},
+        {"LegionTraining",
+         {"",
+          [&] {
+              joinLegion();
+              const int hero = role().game.HeroList.begin()->id();
+              const auto points = [&] { return role().game.HeroList.find(hero)->HeroSubInfo.SkillPoint; };
+              const int before = points();
+              ask(WS_LegionGame_TrainStart_Req,
+                  Value::record({{"TrainMode", 1}, {"TemplateList", Value::list({hero})}}));
+              pass(kDay);
+              leaveLegion();
+              return points() > before;
+          }}},
+        {"LegionWar",
+         {"",
+          [&] {
+              joinLegion();
+              pass(nextStartOf(ELegionWarState::Fighting) - serverTime());
+              enterWar(role()).Self.DKP = 10;
+              leaveLegion();
+              return mails(22) == 1;
+          }}},
+        {"LegionWarAchievements",
+         {"",
+          [&] {
+              joinLegion();
+              pass(nextStartOf(ELegionWarState::Fighting) - serverTime());
+              enterWar(role()).Self.DKP = 250;
+              leaveLegion();
+              return isMailed({ECommonAwardType{36}, 0, 100});
+          }}},
+        {"LegionWarBosses", {kLeftWithLegion, {}}},
+        {"LegionWelfare", {kToday, {}}},
+        {"LuckyDraws", {kCounts, {}}},
+        {"Mailbox",
+         {"",
+          [&] {
+              sendMail(role(), 1, {{Gold, 0, 7}});
+              pass(65 * kDay);
+              return mails(1) > 0;
+          }}},
+        {"LuckyNumbers", {"of another test", {}}},
+        {"MainTasksPaid", {kStays, {}}},
+        {"MineWar", {kStays, {}}},
+        {"MonthCards", {"", [&] { return cardsPay({20001}, {Diamond, 0, 300}); }}},
+        {"MonthTasks",
+         {"",
+          [&] {
+              doChores();
+              toNextMonth();
+              return mails(kMailOfLeftAwards) > 0;
+          }}},
+        {"NewerNextTasks",
+         {"",
+          [&] {
+              enter(Start::Newcomer);
+              pass(8 * kDay);
+              return targetsPay(g_NewerNextTargetAwardTable);
+          }}},
+        {"NewerTasks",
+         {"",
+          [&] {
+              enter(Start::Newcomer);
+              return targetsPay(g_NewerTargetAwardTable);
+          }}},
+        {"OfficeBaseInfo", {kToday, {}}},
+        {"OpenServerLegions", {kStays, {}}},
+        {"OpenServerRanks",
+         {"",
+          [&] {
+              pass(7 * kDay);
+              return mails(56) > 0;
+          }}},
+        {"OpenServerResults", {kStays, {}}},
+        {"Orders",
+         {"",
+          [&] {
+              const auto track = std::ranges::find(g_VipShopTable.records(), EVipGoodsType::SevenDays,
+                                                   &qyVipShopRecord::goodsType);
+              pass(6 * kDay);
+              const Value order = ask(WS_Vip_CreateOrder_Req, Value::record({{"GoodsId", track->id}}));
+              toNextDay();
+              ask(WS_Vip_VerifyOrder_Req, Value::record({{"GameOrderId", order["GameOrderId"]}}));
+              ask(WS_Vip_SuccessOrder_Req);
+              return isMailed(g_SevenDaysLevelTable.records().front().awardHigh.front());
+          }}},
+        {"PataInfo",
+         {"",
+          [&] {
+              kTower.of(role()).BaseInfo.BuffList = {{1, 2}};
+              toNextDay();
+              return kTower.of(role()).BaseInfo.BuffList.size() == 1;
+          }}},
+        {"PeakCards", {"", [&] { return cardsPay({170001}, {Diamond, 0, 2888}); }}},
+        {"Purchases", {kCounts, {}}},
+        {"RankStandings", {kCounts, {}}},
+        {"RedeemedCodes", {kCounts, {}}},
+        {"ReportedPlayers", {kCounts, {}}},
+        {"Season", {kToday, {}}},
+        {"SelfArenaInfo",
+         {"",
+          [&] {
+              ask(WS_Arena_GetData_Req);
+              ArenaInfo::Combat& fights = kArena.of(role()).ArenaCombatInfo;
+              const int aDay = fights.MaxCombatCount;
+              fights.CombatCount = aDay;
+              ask(WS_Arena_Reset_Req);
+              toNextDay();
+              return kArena.of(role()).ArenaCombatInfo.left() == 2 * aDay;
+          }}},
+        {"Shops", {kStays, {}}},
+        {"SigniaCard", {"", [&] { return cardsPay({190001}, {Item, 2040401, 10}); }}},
+        {"SoulHalls", {kStays, {}}},
+        {"TreasureInfo", {kStays, {}}},
+        {"TrialInfo", {kStays, {}}},
+        {"UnheardChat", {kCounts, {}}},
+        {"World", {kStays, {}}},
+        {"WorldBoss",
+         {"",
+          [&] {
+              auto& boss = role().notebook.open<WorldBoss>("WorldBoss");
+              boss.SelfInfo.HurtHp = 1e9;
+              toNextDay();
+              return !boss.SelfInfo.AwardList.empty();
+          }}},
+        {"WorldFinds", {kStays, {}}},
+    };
+    for (const std::string& name : noteNames())
+        EXPECT_TRUE(notes.contains(name)) << "What becomes of " << name << " when something ends?";
+    for (const auto& [name, ended] : notes) {
+        SCOPED_TRACE(name);
+        EXPECT_TRUE(noteNames().contains(name));
+        if (!ended.pays) continue;
+        enter();
+        EXPECT_TRUE(ended.pays());
+    }
+}
+
+TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
+    std::string kind;
+    const auto change = [&](const std::function<void(Value&)>& by) {
+        Value all = role().game["ActivityGm"][kind];
+        by(all.changeItems().front());
+        role().game.store("ActivityGm." + kind, all);
+    };
+    /// The first row of a list waits to be taken.
+    const auto waiting = [&](const char* list, const char* part = nullptr, int state = 1) {
+        return Ended{"", [=, this, &change] {
+                         std::vector<Award> awards;
+                         change([&](Value& activity) {
+                             Value& rows = (part ? activity.member(part) : activity).member(list);
+                             rows.changeItems().front().set("State", state);
+                             awards = readAwards(rows[0]["AwardList"]);
+                         });
+                         pass(20 * kDay);
+                         return isMailed(awards.front());
+                     }};
+    };
+    const auto comesBack = [&](const Award& token, const Award& worth) {
+        return Ended{"", [=, this] {
+                         giveAwards(role(), {token});
+                         pass(20 * kDay);
+                         const auto mail = mailsOfKind(role(), 58);
+                         return !mail.empty() &&
+                                std::ranges::count(readAwards(mail.back().AwardList), worth) == 1;
+                     }};
+    };
+    const std::map<std::string, Ended> kinds = {
+        {"BarDrawGift", waiting("DrawList")},
+        {"ChatHornGift",
+         {"",
+          [&] {
+              change([](Value& gift) { gift.set("TotalCount", 3); });
+              pass(20 * kDay);
+              return isMailed({Diamond, 0, 3 * 20});
+          }}},
+        {"CipherBox", {"opens at once", {}}},
+        {"CollectHeroGift", waiting("CollectList")},
+        {"ConsumDailySum", waiting("ConsumList")},
+        {"ConsumSum", waiting("ConsumList")},
+        {"DailyActive",
+         {"",
+          [&] {
+              for (int deed = 1; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), 2000);
+              toNextDay();
+              return isMailed(readAwards(role().game["ActivityGm"][kind][0]["AwardList"]).back());
+          }}},
+        {"DirectGift", {kCounts, {}}},
+        {"DiscountBar", {kCounts, {}}},
+        {"DiscountShop", {kCounts, {}}},
+        {"DoubleDrop", {kCounts, {}}},
+        {"Fund", {"never ends", {}}},
+        {"FundWelfare", {"never ends", {}}},
+        {"InfiniteGift", waiting("TargetList")},
+        {"ItemExchange", waiting("BoxList", "ThemeInfo", 0)},
+        {"JiZiYouLi", comesBack({Item, 2043003, 3}, {Gold, 0, 1500})},
+        {"LimitTimeCatcher", comesBack({CatcherCoin, 0, 2}, {Diamond, 0, 50})},
+        {"LimitTimeForce",
+         {"",
+          [&] {
+              change([](Value& force) { force.set("LeftCount", 5).set("BuyCount", 2); });
+              pass(20 * kDay);
+              return isMailed({Diamond, 0, 2 * 50});
+          }}},
+        {"LimitTimeHero", {"the tavern's", {}}},
+        {"LimitTimeShop", {kCounts, {}}},
+        {"LocalTurntable", waiting("BoxsState")},
+        {"LoginDailySum", waiting("DayList")},
+        {"MutualExchange", {kCounts, {}}},
+        {"Notice", {kCounts, {}}},
+        {"PrivilegeDraw", waiting("BoxsState")},
+        {"RechargeDaily", waiting("DayList")},
+        {"RechargeDailySingle", waiting("RechargeList")},
+        {"RechargeDailySum", waiting("RechargeList")},
+        {"RechargeSingle", waiting("RechargeList")},
+        {"RechargeSum", waiting("RechargeList")},
+        {"RobTreasure", waiting("BoxsState")},
+        {"ScratchCard", comesBack({Item, 2042001, 2}, {Diamond, 0, 100})},
+        {"SevenDays",
+         {"",
+          [&] {
+              pass(20 * kDay);
+              return isMailed(g_SevenDaysLevelTable.records().front().awardLow.front());
+          }}},
+        {"SigniaCard", {"a note", {}}},
+    };
+    enter();
+    for (const auto& [name, activity] : role().game["ActivityGm"].members())
+        EXPECT_TRUE(kinds.contains(name)) << "What becomes of " << name << " when it ends?";
+    for (const auto& [name, ended] : kinds) {
+        SCOPED_TRACE(name);
+        if (!ended.pays) continue;
+        kind = name;
+        enter(Start::Newcomer);
+        EXPECT_TRUE(ended.pays());
+    }
+}
+
+// --- rankings
+// ------------------------------------------------------------------------------------------------
+
+/// Two people who play on the same days. The second comes back first, and goes on.
+class RankingsThatEnd : public TwoPlayersTest {
+protected:
+    RankingsThatEnd() {
+        for (Visitor* player : {&liubei, &caocao}) {
+            player->role().game.BaseInfo.RoleName = "player";
+            player->role().game.BaseInfo.Level = 60;
+            player->ask(WS_Common_HeartBeat_Req);
+        }
+    }
+    /// The first is ahead at the end, the second afterwards.
+    void endWith(const std::function<void(Role&, double reached)>& reach, std::int64_t end) {
+        reach(liubei.role(), 2'000'000'000);
+        reach(caocao.role(), 1'999'999'999);
+        liubei.ask(WS_Common_HeartBeat_Req);
+        caocao.ask(WS_Common_HeartBeat_Req);
+        serverClock.now = end;
+        caocao.ask(WS_Common_HeartBeat_Req);
+        reach(caocao.role(), 2'000'000'001);
+        caocao.ask(WS_Common_HeartBeat_Req);
+        liubei.ask(WS_Common_HeartBeat_Req);
+    }
+    static int placeInMail(Visitor& player, int kind) {
+        const auto mail = mailsOfKind(player.role(), kind);
+        return mail.empty() ? 0 : mail.back().Content["Params"][0].integer();
+    }
+    std::int64_t midnight(int days = 1) { return startOfDay(serverDay() + days); }
+};
+
+TEST_F(RankingsThatEnd, ByTheWorldBosssDamage) {
+    const auto awards = [](Visitor& player) {
+        return player.role().notebook.open<WorldBoss>("WorldBoss").SelfInfo.AwardList;
+    };
+    endWith([](Role& role,
+               double damage) { role.notebook.open<WorldBoss>("WorldBoss").SelfInfo.HurtHp = damage; },
+            midnight());
+    EXPECT_EQ(awards(liubei), g_WorldBossRankAwardTable.getRankAward(1));
+    EXPECT_EQ(awards(caocao), g_WorldBossRankAwardTable.getRankAward(2));
+}
+
+TEST_F(RankingsThatEnd, ByTheWheelsSpins) {
+    endWith(
+        [](Role& role, double spins) {
+            role.game.store(
+                "ActivityAct.ArtifactWheel",
+                Value(role.game["ActivityAct"]["ArtifactWheel"]).set("RunCount", spins - 1'999'990'000));
+        },
+        midnight(15));
+    EXPECT_EQ(placeInMail(liubei, 71), 1);
+    EXPECT_EQ(placeInMail(caocao, 71), 2);
+}
+
+TEST_F(RankingsThatEnd, ByTheKingRoadsLevel) {
+    serverClock.now = monthAt(serverClock.now).end + 5 * kDay;
+    const auto topOf = [](Visitor& player) {
+        return readAwards(mailsOfKind(player.role(), 32).back().AwardList).front();
+    };
+    endWith(
+        [](Role& role, double level) {
+            role.game.BaseInfo.Level = 60;
+            kKingRoad.of(role).Month = monthAt(serverTime()).number;
+            kKingRoad.of(role).Level = static_cast<int>(level - 1'999'999'900);
+        },
+        monthAt(serverClock.now).end + kKingRoadOpens);
+    EXPECT_EQ(topOf(liubei), g_KingRoadRankTable.getAwardByRank(1).front());
+    EXPECT_EQ(topOf(caocao), g_KingRoadRankTable.getAwardByRank(2).front());
+}
+
+TEST_F(RankingsThatEnd, ByWhatWasRecharged) {
+    endWith(
+        [](Role& role, double diamonds) {
+            reportDeed(role, Deed::Recharge,
+                       static_cast<int>(diamonds - static_cast<double>(deedsEver(role, Deed::Recharge))));
+        },
+        midnight(6));
+    constexpr int kOpenServer = 56;
+    const auto isPaidFor = [](Visitor& player, int place) {
+        return std::ranges::any_of(mailsOfKind(player.role(), kOpenServer), [&](const MailEntry& mail) {
+            return readAwards(mail.AwardList) == g_OpenSerTable.getAwardByRank(place, ERankType::Recharge);
+        });
+    };
+    EXPECT_TRUE(isPaidFor(liubei, 1));
+    EXPECT_TRUE(isPaidFor(caocao, 2));
+}
+
+// --- days
+// ----------------------------------------------------------------------------------------------------
+
+TEST_F(RankingsThatEnd, WhoIsAwayHasNoDays) {
+    liubei.ask(WS_Arena_GetData_Req);
+    const Value before = liubei.role().document();
+    const Value about = Value::record({{"PlayerId", liubei.id()}});
+    liubei.leave();
+    for (int day = 0; day < 10; ++day) {
+        serverClock.now += kDay;
+        caocao.ask(WS_Friends_Search_Req, Value::record({{"RoleName", "player"}}));
+    }
+    EXPECT_EQ(liubei.role().game.written(), before["Game"]);
+    EXPECT_EQ(liubei.role().document()["Notebook"]["Mailbox"], before["Notebook"]["Mailbox"]);
+}
+
+TEST_F(Endings, AClockThatWasWrongStopsNoDay) {
+    for (const std::int64_t ahead : {kHour, kDay, 365 * kDay}) {
+        enter();
+        pass(ahead);
+        pass(-ahead);
+        const std::int64_t days = deedsEver(role(), Deed::StartDay);
+        toNextDay();
+        EXPECT_EQ(deedsEver(role(), Deed::StartDay), days + 1) << ahead;
+    }
+}
+
+}  // namespace
