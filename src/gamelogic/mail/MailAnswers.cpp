@@ -1,6 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/gainedExperience.h"
 #include "gamelogic/net/gainedHeroes.h"
 
 namespace {
@@ -28,8 +29,9 @@ void takeAwards(const Answer& answer) {
 const Acks registered = {
     {WS_Mail_GetList_Ack, {keepMails}},
     {WS_Mail_Read_Ack, {noteRead}},
-    {WS_Mail_GetAward_Ack, {takeAwards, keepMail, hide("qyMailDetailWnd")}},
-    {WS_Mail_GetAllAward_Ack, {change, keepMails}},
+    {WS_Mail_GetAward_Ack,
+     {showExperience, takeBaseInfo, takeAwards, keepMail, hide("qyMailDetailWnd"), celebrateLevel}},
+    {WS_Mail_GetAllAward_Ack, {showExperience, takeBaseInfo, change, keepMails, celebrateLevel}},
     {WS_Mail_Delete_Ack, {dropMails, hide("qyMailDetailWnd")}},
 };
 

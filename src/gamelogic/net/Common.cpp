@@ -33,6 +33,14 @@ void takeNewDay(const Answer& answer) {
     takeWealth(answer);
 }
 
+/// A day's end pays and takes without having been asked.
+void takeBag(const Answer& answer) {
+    for (const char* list : {"BagItemList", "BagEquipList", "HeroFragList", "EquipFragList"})
+        if (answer.data.has(list)) g_GameData.store(list, answer.data[list]);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_BagItem);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_BagEquip);
+}
+
 void takeNewLevel(const Answer& answer) {
     takeWealth(answer);
     g_Self->updateBaseInfo(answer.data["BaseInfo"]);
@@ -55,8 +63,8 @@ const Acks registered = {
     {MSG_ID::WS_Common_HeartBeat_Ack, {heartBeats}},
     {MSG_ID::WS_Common_GetGameEnv_Ack, {takeEnvironment}},
     {MSG_ID::WS_SyncData_GameInfo_Ack,
-     {takeNewDay, storeFeatures, tell(qyGameEvent::Event_Daily_Ack), tell(qyGameEvent::Event_Activity_Ack),
-      refreshRedPoints}},
+     {takeNewDay, takeBag, storeFeatures, tell(qyGameEvent::Event_Daily_Ack),
+      tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,
      {storeGiven({"ExchangeInfo"}), store("GoldTouchViolent", ""), change, refreshRedPoints,

@@ -1,12 +1,8 @@
-#include "gamecore/GameData.h"
-#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
-#include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
-#include "gamelogic/scene/qyMainScene.h"
-#include "tables/common/Award.h"
+#include "gamelogic/net/gainedExperience.h"
 
 namespace {
 
@@ -16,17 +12,6 @@ void takeDailyTasks(const Answer& answer) {
 
 void takeMainTasks(const Answer& answer) {
     if (g_Self) g_Self->kTaskHandler->updateMainTask(answer.data["MainTask"]);
-}
-
-/// After a new level it has begun anew.
-void showExperience(const Answer& answer) {
-    const Value gained = answer.data["BaseInfo"]["Exp"].number() - g_GameData.BaseInfo.Exp;
-    if (gained.number() > 0)
-        g_Self->kDataChange->showWithNext({ECommonAwardType::RoleExp, 0, gained.integer()});
-}
-
-void celebrateLevel(const Answer&) {
-    if (g_MainScene) g_MainScene->checkShowLevelUpWnd();
 }
 
 const Acks registered = {
