@@ -67,6 +67,8 @@ public:
     /// Whether any visible label contains the text.
     static bool seesText(std::string_view text);
     /// What the uppermost visible label, digits, button or edit box of that name says.
+    /// Of a label, a button or a field; empty for anything else.
+    static std::string textOf(const Node* node);
     static std::string read(std::string_view label) { return textOf(find(label)); }
     static std::string toast() { return read("lbContent"); }
     static Vec2 middleOf(const Node& node);
@@ -90,7 +92,6 @@ private:
     Node& waitForNode(std::string_view what, const std::function<Node*()>& look, double seconds = 30);
     static Node* findInside(Node& row, std::string_view control);
     static Node& inside(Node& row, std::string_view control);
-    static std::string textOf(const Node* node);
 
     std::function<void()> frame_;
     bool isTouching_ = false;

@@ -26,10 +26,12 @@ Duration rounded(double seconds) { return Duration(seconds + 0.5); }
 /// Less than a minute: the part of a second that has begun counts.
 std::string secondsLeft(double seconds) { return formatText(10921, std::ceil(std::max(seconds, 0.0))); }
 
+std::optional<std::int64_t> zoneOfDates;
+
 std::tm calendar(double stamp) {
-    const std::time_t time = Value(stamp).whole();
+    const std::time_t time = Value(stamp).whole() + zoneOfDates.value_or(0);
     std::tm date{};
-    localtime_r(&time, &date);
+    (zoneOfDates ? gmtime_r : localtime_r)(&time, &date);
     date.tm_year += 1900;
     date.tm_mon += 1;
     return date;
@@ -122,6 +124,10 @@ std::string qyUtil::TimeMainBtn(double seconds) {
     return seconds > 0 ? SprintfMMSSHave60(seconds) : "";
 }
 
+void qyUtil::setZoneOfDates(std::optional<std::int64_t> secondsAheadOfUtc) {
+    zoneOfDates = secondsAheadOfUtc;
+}
+
 std::string qyUtil::SprintfYYYYMMDD(double stamp) {
     const std::tm date = calendar(stamp);
     return fmt::format("{:04}-{:02}-{:02}", date.tm_year, date.tm_mon, date.tm_mday);
@@ -190,7 +196,7 @@ double qyUtil::GetTimeByDate(std::string_view dateTime) {
     date.tm_min = seconds / 60 % 60;
     date.tm_sec = seconds % 60;
     date.tm_isdst = -1;
-    return static_cast<double>(std::mktime(&date));
+    return static_cast<double>(zoneOfDates ? timegm(&date) - *zoneOfDates : std::mktime(&date));
 }
 
 double qyUtil::getNextRefreshTime(std::string_view time, double now) {

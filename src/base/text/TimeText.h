@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -30,7 +31,11 @@ std::string getExpireTime(double seconds);
 /// What is left on a main-screen button; "" when nothing is.
 std::string TimeMainBtn(double seconds);
 
-// Dates: time stamps in the device's calendar.
+/// Dates, weekdays and hours are told in one zone: the device's, until a server is known. Nothing stands for
+/// that.
+void setZoneOfDates(std::optional<std::int64_t> secondsAheadOfUtc);
+
+// Dates: time stamps in that calendar.
 std::string SprintfYYYYMMDD(double stamp);
 std::string getDateBySecond(double stamp);
 std::string SprintfYYYYMM(double stamp);
@@ -47,7 +52,7 @@ std::string SprintfHHCh(std::string_view dateTime);
 
 /// The seconds of "01:02:03"; missing fields are 0.
 double GetTimeByStr(std::string_view time);
-/// The time stamp of "2020-07-17 10:00:00" in the device's calendar.
+/// The time stamp of "2020-07-17 10:00:00" in that calendar.
 double GetTimeByDate(std::string_view dateTime);
 /// Seconds from now to a time of day such as "24:00:00", negative when it has passed. `now` is the server's
 /// time in the server's zone.

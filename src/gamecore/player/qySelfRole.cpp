@@ -48,6 +48,7 @@
 #include "gamecore/player/role/RoleReport.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
@@ -58,6 +59,11 @@
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
+
+/// Up to when countdowns have gone.
+struct CountedSeconds {
+    double until = 0;
+};
 
 struct FeatureParts {
     std::unordered_map<std::type_index, std::shared_ptr<void>> handlers;
@@ -87,12 +93,16 @@ void qySelfRole::onAfterEnterGame() {
 
 void qySelfRole::update(double) {
     if (!g_FrameClock.isOneSecondPassed) return;
-    kWorldHandler->onSecond();
+    // No second has come while the game was in the background.
+    double& counted = part<CountedSeconds>().until;
+    const double now = std::round(serverNow()), before = std::exchange(counted, now);
+    const double passed = before == 0 ? 1 : std::max(now - before, 0.0);
+    kWorldHandler->onSecond(passed);
     kChatHandler->onSecond();
-    kLegionHandler->onSecond();
+    kLegionHandler->onSecond(passed);
     kRedPointHandler->onSecond();
     kVipHandler->onSecond();
-    kSevenHandler->update(1);
+    kSevenHandler->update(passed);
 }
 
 void qySelfRole::updateBaseInfo(const Value& baseInfo) {

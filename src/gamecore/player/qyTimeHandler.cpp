@@ -1,19 +1,14 @@
 #include "gamecore/player/qyTimeHandler.h"
 
 #include "base/text/TimeText.h"
-#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "platform/Clock.h"
+#include "protocol/Calendar.h"
 
 namespace {
 
-// By the clock of UTC.
-constexpr double kRefresh = 21 * kHour;
-constexpr double kArenaRefresh = 13 * kHour;
 /// What the answer with the time took to arrive.
 constexpr double kAnswerSeconds = 2;
-
-double secondOfDay(double time) { return time - std::floor(time / kDay) * kDay; }
 
 }  // namespace
 
@@ -22,6 +17,7 @@ qyTimeHandler::qyTimeHandler() { setServerTime(g_GameData.GameEnvInfo.ServTime -
 void qyTimeHandler::setServerTime(double serverTime) {
     serverTime_ = serverTime;
     deviceTime_ = os_timenow();
+    qyUtil::setZoneOfDates(Value(getTimeZoneDelt()).whole());
 }
 
 double qyTimeHandler::getServerTime() const { return serverTime_ + (os_timenow() - deviceTime_); }
@@ -37,11 +33,12 @@ bool qyTimeHandler::isNight() const {
     return now >= "19:00:00" || now <= "06:00:00";
 }
 
-std::string qyTimeHandler::getDayLeftTime() const { return timeUntil(secondOfDay(kDay - getTimeZoneDelt())); }
-std::string qyTimeHandler::getRefreshLeftTime() const { return timeUntil(kRefresh); }
-std::string qyTimeHandler::getArenaRefreshLeftTime() const { return timeUntil(kArenaRefresh); }
+std::string qyTimeHandler::getDayLeftTime() const { return timeUntil(0); }
+std::string qyTimeHandler::getRefreshLeftTime() const { return timeUntil(kRefreshTime); }
+std::string qyTimeHandler::getArenaRefreshLeftTime() const { return timeUntil(kArenaPaysTime); }
 
-std::string qyTimeHandler::timeUntil(double second) const {
-    const double now = secondOfDay(getServerTime());
-    return qyUtil::SprintfHHMMSSNo24(now < second ? second - now : kDay + second - now);
+std::string qyTimeHandler::timeUntil(std::int64_t timeOfDay) const {
+    const double now = std::fmod(getServerTime() + getTimeZoneDelt(), kDay),
+                 then = static_cast<double>(timeOfDay);
+    return qyUtil::SprintfHHMMSSNo24(now < then ? then - now : kDay + then - now);
 }

@@ -4,7 +4,7 @@
 /// The server's clock. Every countdown, expiry and daily mark follows it, not the device's.
 class qyTimeHandler {
 public:
-    /// Starts from the time that came with the game login.
+    /// Starts from the time that came with the game login. From then on dates are told in the server's zone.
     qyTimeHandler();
 
     /// Seconds since 1970.
@@ -23,7 +23,8 @@ public:
     std::string getArenaRefreshLeftTime() const;
 
 private:
-    std::string timeUntil(double secondOfDay) const;
+    /// Until clocks there next show a time of day, in seconds since midnight.
+    std::string timeUntil(std::int64_t timeOfDay) const;
 
     double serverTime_ = 0;
     double deviceTime_ = 0;

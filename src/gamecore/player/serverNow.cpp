@@ -1,8 +1,8 @@
 #include "gamecore/player/serverNow.h"
 
-#include "base/util/Durations.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "protocol/Calendar.h"
 
 double serverNow() { return g_Self->kTimeHandler->getServerTime(); }
 
@@ -11,3 +11,5 @@ double secondsUntil(double moment) { return moment - serverNow(); }
 double serverTimeOfDay() {
     return std::fmod(std::round(serverNow() + g_Self->kTimeHandler->getTimeZoneDelt()), kDay);
 }
+
+Calendar serverCalendar() { return {Value(g_Self->kTimeHandler->getTimeZoneDelt()).whole()}; }

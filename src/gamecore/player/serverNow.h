@@ -9,3 +9,5 @@ inline double secondsUntil(std::int64_t moment) { return secondsUntil(static_cas
 inline double secondsUntil(const Value& moment) { return secondsUntil(moment.number()); }
 /// Seconds since midnight in the server's zone.
 double serverTimeOfDay();
+/// Tells the server's days, weeks and months.
+struct Calendar serverCalendar();

@@ -6,6 +6,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "tables/vip/VipSettings.h"
@@ -52,7 +53,7 @@ public:
     void build() override {
         GoodsPage::build();
         setShown("lbTime", false);
-        setText("lbTitle", getStringTable(kEveryDay) + qyUtil::Get_weekday().text());
+        setText("lbTitle", getStringTable(kEveryDay) + qyUtil::Get_weekday({}, serverNow()).text());
     }
 
     void refresh() override {

@@ -2,6 +2,7 @@
 #include "base/text/TimeText.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
@@ -20,7 +21,7 @@ const std::map<EGiftType, int> kTitles = {
 
 std::string titleOf(EGiftType type) {
     const std::string& title = getStringTable(kTitles.at(type));
-    return type == DailyDirect ? title + qyUtil::Get_weekday().text() : title;
+    return type == DailyDirect ? title + qyUtil::Get_weekday({}, serverNow()).text() : title;
 }
 
 /// Not one that hasn't begun: the server's clock may set the player's back a little.
@@ -42,7 +43,9 @@ public:
     bool hasDirectBuyPage() const { return page(placeOf(DirectBuy)) != nullptr; }
 
     /// A title names the day.
-    bool isOutdated() const override { return tabs_ != giftTabs() || weekday_ != qyUtil::Get_weekday(); }
+    bool isOutdated() const override {
+        return tabs_ != giftTabs() || weekday_ != qyUtil::Get_weekday({}, serverNow());
+    }
 
 private:
     void build() override {
@@ -82,7 +85,7 @@ private:
     }
 
     const std::vector<EGiftType> tabs_ = giftTabs();
-    const Value weekday_ = qyUtil::Get_weekday();
+    const Value weekday_ = qyUtil::Get_weekday({}, serverNow());
 };
 
 const RegisterWnd<qyGiftWnd> registered(showGiftWnd, showGiftPriShopWnd, hasDirectBuyPage);

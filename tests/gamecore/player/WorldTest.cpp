@@ -31,7 +31,7 @@ protected:
     static qyWorldHandler& world() { return *g_Self->kWorldHandler; }
     static void pass(double seconds) { g_Self->kTimeHandler->setServerTime(serverNow() + seconds); }
     bool isLit() {
-        world().onSecond();
+        world().onSecond(1);
         return world().worldhasNotify;
     }
 };

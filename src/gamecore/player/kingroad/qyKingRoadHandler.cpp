@@ -1,15 +1,14 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 
-#include <chrono>
-
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
+#include "protocol/Calendar.h"
 #include "tables/kingroad/KingRoadSettings.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
@@ -17,22 +16,9 @@
 
 namespace {
 
-using namespace std::chrono_literals;
-
-/// From the beginning of a month.
-constexpr std::chrono::seconds kOpens = 5h, kCloses = 24 * 24h + 22h;
-/// From a season's end this far leads into the next month.
-constexpr double kTenDays = 864000;
-/// 1970 began on a Thursday: the first week's begin at the servers' 5 o'clock, and how long each is.
-constexpr double kFirstMonday = 334800, kWeek = 604800;
-
-/// By the server's calendar: the phone may be in another zone.
-double inMonthOf(double time, std::chrono::seconds fromItsBeginning) {
-    using namespace std::chrono;
-    const seconds zone{Value(g_Self->kTimeHandler->getTimeZoneDelt()).whole()};
-    const year_month_day today{floor<days>(sys_seconds{seconds{Value(time).whole()} + zone})};
-    const sys_seconds begin = sys_days{today.year() / today.month() / 1};
-    return static_cast<double>((begin - zone + fromItsBeginning).time_since_epoch().count());
+/// By the server's calendar.
+double inMonthOf(double time, std::int64_t fromItsBeginning) {
+    return static_cast<double>(serverCalendar().monthOf(Value(time).whole()).begin + fromItsBeginning);
 }
 
 void take(Value& held, const Value& told, std::string_view name, qyGameEvent changed) {
@@ -49,19 +35,23 @@ std::string reminderKey(int grid) {
 
 bool qyKingRoadHandler::isKingRoadOpen() const {
     const double now = serverNow();
-    return now > inMonthOf(now, kOpens) && now < inMonthOf(now, kCloses);
+    return now > inMonthOf(now, kKingRoadOpens) && now < inMonthOf(now, kKingRoadCloses);
 }
 
 qyKingRoadHandler::Season qyKingRoadHandler::getKingRoadStartTmAndEndTm() const {
-    const double now = serverNow(), end = inMonthOf(now, kCloses);
-    return {inMonthOf(now > end ? now + kTenDays : now, kOpens), end};
+    const double now = serverNow(), end = inMonthOf(now, kKingRoadCloses);
+    // Ten days from a season's end lead into the next month.
+    return {inMonthOf(now > end ? now + 10 * kDay : now, kKingRoadOpens), end};
 }
 
 int qyKingRoadHandler::getLevelLimit() const { return m_kKingRoadBaseTable["levelLimit"].integer(); }
 
 double qyKingRoadHandler::getKingRoadWeekLeftTime() const {
     const double now = serverNow();
-    return std::min(kWeek - std::fmod(now - kFirstMonday, kWeek), getKingRoadStartTmAndEndTm().end - now);
+    const Calendar calendar = serverCalendar();
+    const std::int64_t week = calendar.weekOf(Value(now).whole() - kKingRoadOpens);
+    const auto nextWeek = static_cast<double>(calendar.startOfWeek(week + 1) + kKingRoadOpens);
+    return std::min(nextWeek, getKingRoadStartTmAndEndTm().end) - now;
 }
 
 // --- what the server told ----------------------------------------------------------------------------------

@@ -209,9 +209,9 @@ bool qyLegionHandler::hasNotifyLegionWar() const {
            g_Self->kLegionWarHandler->hasNotifyLegionWar();
 }
 
-void qyLegionHandler::onSecond() {
+void qyLegionHandler::onSecond(double passed) {
     const double secondsLeft = membership()["LeftTm"].number();
-    if (secondsLeft > 0) g_GameData.store("LegionInfo.LeftTm", std::max(secondsLeft - 1, 0.0));
+    if (secondsLeft > 0) g_GameData.store("LegionInfo.LeftTm", std::max(secondsLeft - passed, 0.0));
     hasNotify = hasNotifyTrain() || hasNotifyRolling() || hasNotifyWelfare() || hasNotifyHongbao() ||
                 hasBossFight() || hasBossAwardGet() || hasNotifyDispute() || hasNotifyDinner();
 }

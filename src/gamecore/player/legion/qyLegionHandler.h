@@ -86,7 +86,7 @@ public:
     bool hasNotifyLegionWar() const;
     /// Any of them but the war. Worked out once a second.
     bool hasNotify = false;
-    void onSecond();
+    void onSecond(double passed);
 
     // --- what windows leave for each other -----------------------------------------------------------------
     /// Chosen for a new legion or the own one; -1 for none.

@@ -11,6 +11,7 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/tech/qyTechHandler.h"
+#include "protocol/Calendar.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldGridTable.h"
 #include "tables/world/qyWorldTaskTable.h"
@@ -21,8 +22,8 @@ void openFor(std::string_view opener, int nodeId) { WindowHost::current().open(o
 
 }  // namespace
 
-void qyWorldHandler::onSecond() {
-    fastgetResCoolTm = std::max(fastgetResCoolTm - 1, 0);
+void qyWorldHandler::onSecond(double passed) {
+    fastgetResCoolTm = std::max(fastgetResCoolTm - static_cast<int>(passed), 0);
     worldhasNotify = !qyFunHelper::isBuildingLockNoTip(EBuildingType::World) && hasNotify();
 }
 
@@ -269,11 +270,10 @@ bool qyWorldHandler::hasNotiFyWorldBossNode() const {
 }
 
 bool qyWorldHandler::isWorldBossDay() {
-    using namespace std::chrono;
-    const double there = serverNow() + g_Self->kTimeHandler->getTimeZoneDelt();
-    const weekday day{floor<days>(sys_seconds(seconds(std::llround(there))))};
+    const int weekday = serverCalendar().weekdayOf(std::llround(serverNow()));
     const Value& bossDays = m_kWorldBossCfg["weekday"];
-    return bossDays.contains(day.c_encoding()) || bossDays.contains(day.iso_encoding());
+    // Sunday is 7 or 0.
+    return bossDays.contains(weekday) || bossDays.contains(weekday % 7);
 }
 
 // --- ways --------------------------------------------------------------------------------------------------

@@ -44,7 +44,7 @@ public:
     /// The damage of the last fight.
     double worldbossHit = 0;
 
-    void onSecond();
+    void onSecond(double passed);
 
     // --- what answers bring. Without the world's state, and for anything but the record or list that they
     // --- ask for, they change nothing.
@@ -129,7 +129,7 @@ public:
     bool hasNotiFyWorldBossNode() const;
 
     bool isWorldBossDead() const { return worldBossInfo["DeadTm"].truth(); }
-    /// By the weekday in UTC.
+    /// By the server's weekday.
     static bool isWorldBossDay();
 
     // --- ways
