@@ -31,8 +31,10 @@ void expectTheClientToKnowWhatIsSo(LocalGame& game) {
         "GameEnvInfo", "CDInfo",     "ActivityGm",        "ActivityZhanLing",
         "ActivityOp",  "SeasonInfo", "LegionWarBaseInfo", "LegionDisputeBaseInfo"};
     Value known = g_GameData.written(), login = loginAnswer(game.role());
-    // A victory's experience counts once it has been shown.
-    for (Value* told : {&known, &login}) told->member("BaseInfo").remove("Exp");
+    for (Value* told : {&known, &login}) {
+        told->member("BaseInfo").remove("Exp");       // a victory's counts once it has been shown
+        told->member("LegionInfo").remove("LeftTm");  // the client counts the seconds by itself
+    }
     for (const auto& [state, told] : login.members()) {
         if (!kAskedFor.contains(state))
             EXPECT_EQ(writeJson(inOrder(known[state])), writeJson(inOrder(told))) << state;
