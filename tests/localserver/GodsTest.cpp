@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kSplinter = 2022101, kStone = 2042301, kScroll = 2042201;
 
-/// The gods of a new player of level 10. A splinter gives 500 experience.
+/// The battle treasures of a new player of level 10. A splinter gives 500 experience.
 class Gods : public LocalServerTest {
 protected:
     Gods() { enter(); }

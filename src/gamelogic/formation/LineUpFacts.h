@@ -3,8 +3,8 @@
 
 class qyFormationBubble;
 
-/// What both formation screens tell of the player's line-up: its fight value, god, shape and bonuses. The
-/// controls are the templates of ui/layout/formation/parts.xml.
+/// What both formation screens tell of the player's line-up: its fight value, battle treasure, shape and
+/// bonuses. The controls are the templates of ui/layout/formation/parts.xml.
 class LineUpFacts : private Parts {
 public:
     explicit LineUpFacts(Node& screen);

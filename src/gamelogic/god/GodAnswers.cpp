@@ -19,7 +19,7 @@ bool noteLevel(Value&, const Value&) {
 
 void takeGods(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 
-/// The god's screen celebrates on its next refresh, which `takeGods` brings.
+/// The treasures' screen celebrates on its next refresh, which `takeGods` brings.
 void celebrateChange(const Answer& answer) {
     if (answer.data["GodInfo"].isTable()) g_Self->kGodHandler->bgodChange = true;
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// With the levels that it has for the player; the skills of a god that isn't in the line-up have none.
+/// With the levels that it has for the player; the skills of a treasure that isn't in the line-up have none.
 void showSkill(Row& row, int skillId) {
     const int level = g_Self->kGodHandler->getSkillLevel(skillId);
     row.setText("lbName", g_GodSkillTable.getOrEmpty(skillId).name.text);
@@ -19,7 +19,7 @@ void showSkill(Row& row, int skillId) {
     row.root().setGrey(level == 0);
 }
 
-/// Any god, owned or not, with its nine skills.
+/// Any battle treasure, owned or not, with its nine skills.
 class qyGodDetailWnd : public qyBaseWnd {
 public:
     qyGodDetailWnd() : qyBaseWnd("god/god_detail") {}

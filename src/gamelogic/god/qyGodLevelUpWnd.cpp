@@ -23,8 +23,8 @@ constexpr double kFirstPause = 0.2, kShortestPause = 0.02, kPauseStep = 0.01;
 
 const GodInfo& gods() { return g_GameData.GodInfo; }
 
-/// Feeds the gods experience, item by item while a finger holds a slot. What they become shows at once; the
-/// server hears of it when the finger lifts.
+/// Feeds the battle treasures experience, item by item while a finger holds a slot. What they become shows at
+/// once; the server hears of it when the finger lifts.
 class qyGodLevelUpWnd : public qyBaseWnd {
 public:
     qyGodLevelUpWnd() : qyBaseWnd("god/god_level_up") {}

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kOpensWithChapter = 11161;
 
-/// All gods on a ring. The one in front may go into the line-up.
+/// All battle treasures on a ring. The one in front may go into the line-up.
 class qyGodListWnd : public qyBaseWnd {
 public:
     qyGodListWnd() : qyBaseWnd("god/god_list") {}

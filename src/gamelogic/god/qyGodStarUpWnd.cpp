@@ -10,7 +10,7 @@
 
 namespace {
 
-/// The gods' next star: what it costs, the power that it brings and the skill that it opens.
+/// The battle treasures' next star: what it costs, the power that it brings and the skill that it opens.
 class qyGodStarUpWnd : public qyBaseWnd {
 public:
     qyGodStarUpWnd() : qyBaseWnd("god/god_star_up") {}

@@ -20,7 +20,7 @@ constexpr int kSkills = 9;
 constexpr int kSkillLocked = 10659, kHighest = 10671;
 constexpr double kRevealStep = 0.1;
 
-/// The god in the line-up, what its nine skills have reached, and the ways to raise them all.
+/// The battle treasure in the line-up, what its nine skills have reached, and the ways to raise them all.
 class qyGodWnd : public qyBaseWnd {
 public:
     qyGodWnd() : qyBaseWnd("god/god") {}

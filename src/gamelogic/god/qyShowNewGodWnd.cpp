@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Announces a god that a won chapter, or the fairy, has just brought.
+/// Announces a battle treasure that a won chapter, or the fairy, has just brought.
 class qyShowNewGodWnd : public qyBaseWnd {
 public:
     qyShowNewGodWnd() : qyBaseWnd("god/new_god") {}

@@ -6,7 +6,7 @@
 
 /// A hero on a cell of the grid, 1 to 9.
 BattleInfo::Hero fighter(const HeroEntry& hero, int slot, bool isBoss = false);
-/// The line-up of the player or of one of the cast, with its god.
+/// The line-up of the player or of one of the cast, with its battle treasure.
 BattleInfo::Wave waveOf(const GameData& game);
 /// The same as screens show it before the battle: their `HeroList`.
 Value shownLineUp(const GameData& game);

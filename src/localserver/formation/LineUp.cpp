@@ -90,7 +90,7 @@ Reply save(const Request& request) {
         return EErrorCode::NotOwned;
     game.Formation.TechId = standsIn(game, saved.TechId, saved.Layout) ? saved.TechId : 0;
     game.Formation.Layout = saved.Layout;
-    // The automatic line-up names no god.
+    // The automatic line-up names no battle treasure.
     if (god != 0) placeGod(game.GodInfo, god);
     if (fighters(game).size() > kMostFighters || usesLockedSlot(game)) return EErrorCode::IllegalRequest;
     recountLineUp(game);

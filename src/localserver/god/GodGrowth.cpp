@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Serves a request about the gods, whose answer tells how they are now.
+/// Serves a request about the battle treasures, whose answer tells how they are now.
 template <Reply (*work)(const Request&, GodInfo&)>
 Reply forGods(const Request& request) {
     GodInfo& gods = request.role.game.GodInfo;
@@ -36,7 +36,7 @@ void addExp(GodInfo& gods, double exp, int cap) {
     gods.Exp = std::min(all - godExpBelow(gods.Level), godExpOf(gods.Level));
 }
 
-/// Takes no more items than bring the gods to their cap.
+/// Takes no more items than bring the treasures to their cap.
 Reply feed(Role& role, const qyItemRecord& item, int count) {
     GodInfo& gods = role.game.GodInfo;
     const int cap = godLevelCap(role.level());
@@ -57,7 +57,7 @@ Reply upgrade(const Request& request, GodInfo&) {
     return feed(request.role, *item, request.body["Count"].integer());
 }
 
-/// The weakest materials first, until the gods are at their cap or nothing is left.
+/// The weakest materials first, until the treasures are at their cap or nothing is left.
 Reply fastUpgrade(const Request& request, GodInfo&) {
     Reply first = EErrorCode::NotEnoughItems;
     for (const qyItemRecord* item : g_ItemTable.getGodLevelUpItems()) {

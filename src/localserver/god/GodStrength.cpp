@@ -3,8 +3,8 @@
 
 namespace {
 
-/// What a hero gains of each point of power that the gods have won by growing. Their skills are no part of
-/// it: they work in battle.
+/// What a hero gains of each point of power that the battle treasures have won by growing. Their skills are
+/// no part of it: they work in battle.
 constexpr std::pair<EAttrType, double> kShares[] = {
     {EAttrType::HP, 0.5},           {EAttrType::PhysicAttack, 0.05},
     {EAttrType::MagicAttack, 0.05}, {EAttrType::PhysicDefend, 0.04},

@@ -1,7 +1,8 @@
 #pragma once
 #include "tables/common/Award.h"
 
-// How gods grow and what it costs. The screens promise by these rules, and the server keeps to them.
+// How battle treasures grow and what it costs. The screens promise by these rules, and the server keeps to
+// them.
 
 /// What makes the next attempt at a skill a sure one.
 constexpr int kFullBlessing = 100;

@@ -2,7 +2,7 @@
 #include "base/data/CsvTable.h"
 #include "tables/common/Award.h"
 
-/// A treasure that a slot of the artifact wheel may hold.
+/// A thing that a slot of the artifact wheel may hold.
 struct qyActArtifactWheelPoolRecord {
     /// The slot, from 1.
     int index = 0;

@@ -1,7 +1,8 @@
 #pragma once
 #include "base/data/CsvTable.h"
 
-/// A god's skill and its two values: the first grows with the god's power, the second with the skill's level.
+/// A battle treasure's skill and its two values: the first grows with the treasures' power, the second with
+/// the skill's level.
 struct qyGodSkillRecord {
     int id = 0;
     LocText name;

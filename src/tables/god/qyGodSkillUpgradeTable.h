@@ -1,10 +1,10 @@
 #pragma once
 #include "base/data/CsvTable.h"
 
-/// What it takes to raise a god's skill from a level, and the chance that it works.
+/// What it takes to raise a battle treasure's skill from a level, and the chance that it works.
 struct qyGodSkillUpgradeRecord {
     int skilllv = 0;
-    /// The god's level that this skill level needs.
+    /// The treasures' level that this skill level needs.
     int godlv = 0;
     int costitemCount = 0;
     int costgold = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 
-/// What a god's star costs to rise from, and its factor on the god's power.
+/// What a star of the battle treasures costs to rise from, and its factor on their power.
 struct qyGodStarRecord {
     int id = 0;
     int costitemCount = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 
-/// The experience that fills a god's level, and its power there.
+/// The experience that fills a level of the battle treasures, and their power there.
 struct qyGodUpgradeRecord {
     int id = 0;
     std::int64_t exp = 0;

@@ -1,4 +1,4 @@
-"""The gods, their skills and their growth."""
+"""The battle treasures, their skills and their growth."""
 from tables import Texts, curve, read, write
 
 GOD_SKILL_COSTS = [(1, 1, 1000, 1, 20), (1, 1, 10000, 0.8, 20), (1, 1, 10000, 0.6, 10), (1, 2, 20000, 0.4, 10),
@@ -11,7 +11,7 @@ GOD_STARS = [(20, 800000, 1), (40, 1600000, 1.05), (80, 4800000, 1.1), (160, 640
 GOD_EXP = {1: 1000, 2: 2000, 10: 15000, 50: 2291000, 99: 71548000, 100: 82668000}
 GOD_POWER = {1: 1240, 2: 1310, 10: 1910, 50: 4870, 100: 8570, 110: 9270}
 # What the skills from the second on give to one side in battle or take from the other: the name of the skill, and the share
-# of the god's power that it is worth. `src/battle/legend` does what god_gifts.csv says.
+# of the treasures' power that it is worth. `src/battle/legend` does what god_gifts.csv says.
 GIFTS = {"己方法攻": ("聚灵", 0.05), "己方物攻": ("锐气", 0.05), "己方法防": ("凝神", 0.04), "己方物防": ("坚甲", 0.04),
          "己方生命": ("强身", 0.5), "己方回复": ("回春", 0.1), "己方破击": ("破军", 0.02), "己方格挡": ("固守", 0.02),
          "敌方法攻": ("封灵", 0.05), "敌方物攻": ("挫锐", 0.05), "敌方法防": ("破咒", 0.04), "敌方物防": ("破甲", 0.04),

@@ -5,10 +5,10 @@ namespace engine {
 class Label;
 }
 
-/// The gods: one level, star and power for all that the player has opened, and nine skills.
+/// The battle treasures: one level, star and power for all that the player has opened, and nine skills.
 class qyGodHandler {
 public:
-    /// Takes over a god record; anything else changes nothing. A campaign win may have opened a god.
+    /// Takes over a treasure record; anything else changes nothing. A campaign win may have opened one.
     void updateGodInfo(const Value& godInfo, bool findNewGod = false);
     bool isGodOpen(int godId) const;
     int getSkillLevel(int skillId) const;
@@ -27,7 +27,7 @@ public:
     /// The chance that raising a skill from that level works, 0 to 1.
     static double getGodSkillUpSucRate(int skillLevel);
     static std::string getGodSkillDesc(int skillId, int skillLevel);
-    /// How all screens of the gods write a star and a type.
+    /// How all screens of the treasures write a star and a type.
     static void setGodStarTexture(engine::Label& label, int star);
     static void setGodTypeTexture(engine::Label& label, int godType);
 
@@ -41,8 +41,8 @@ public:
 
     /// The level before the last request to rise: its answer celebrates a higher one.
     int godLevelPreReqLevelUp = 0;
-    /// The god that the last campaign win opened, 0 for none: the result screen shows it.
+    /// The treasure that the last campaign win opened, 0 for none: the result screen shows it.
     int getnewGodId = 0;
-    /// The player has just chosen another god: its screen celebrates.
+    /// The player has just chosen another treasure: its screen celebrates.
     bool bgodChange = false;
 };
