@@ -65,12 +65,12 @@ void Battle::lookAround() {
     obeyOrders();
     state.update();
     if (isFinished()) return;
-    updateCasts();
     qte.update();
     balls.update();
     for (qyHero* hero : allHeros_) {
         if (hero->isRestless()) hero->update();
     }
+    updateCasts();
     buffs.update();
     if (darkCaster_ && !isLegendActing() && clock.passed(kLongestDarkness, darkSince_)) endDarkness();
     // Nothing is over that hasn't stirred anybody.
@@ -144,8 +144,10 @@ void Battle::setActing(qyBaseSkill& skill, bool acting) {
 }
 
 bool Battle::isStruck(const qyHero& hero) const {
-    return std::ranges::any_of(
-        acting_, [&](const qyBaseSkill* skill) { return skill->hitedTargetList.contains(&hero); });
+    const auto willAsk = [&](const qyBaseSkill* skill) { return skill->hitedTargetList.contains(&hero); };
+    return std::ranges::any_of(acting_, willAsk) || std::ranges::any_of(allHeros_, [&](const qyHero* each) {
+               return each->curSkill && round.isTurnOf(*each) && willAsk(each->curSkill);
+           });
 }
 
 /// A cast that never comes to its end would hold the battle for good. One that has no steps left waits for a

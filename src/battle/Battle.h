@@ -129,7 +129,7 @@ public:
     bool isAnyActing(Test test) const {
         return std::ranges::any_of(acting_, [&](const qyBaseSkill* skill) { return test(*skill); });
     }
-    /// One of them has hit the unit, and will ask it for its answer.
+    /// One of them, or the turn, has hit the unit, and will ask it for its answer.
     bool isStruck(const qyHero& hero) const;
 
     /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
@@ -199,6 +199,9 @@ inline int qyCombatPlayer::getLivedHeroCount() const {
 inline bool qyCombatPlayer::isAllRealDied() const {
     return std::ranges::all_of(heros_, [](const qyHero* hero) { return hero->isRealDied; });
 }
+inline bool qyCombatPlayer::isBeaten() const {
+    return isAllRealDied() && std::ranges::none_of(heros_, std::mem_fn(&qyHero::mayRise));
+}
 inline bool qyCombatPlayer::isLastSection() const {
     // Waves of nobody would follow each other without a round going by.
     const bool comesForever = forceType_ == ForceType::Right && !owned_.empty() &&
@@ -206,5 +209,5 @@ inline bool qyCombatPlayer::isLastSection() const {
     return !comesForever && curSection_ >= waveCount_;
 }
 inline bool qyCombatPlayer::curSectionIsOver() const {
-    return isAllRealDied() && !battle_.isAnyActing([](const qyBaseSkill&) { return true; });
+    return isBeaten() && !battle_.isAnyActing([](const qyBaseSkill&) { return true; });
 }

@@ -269,7 +269,7 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     target.addHp(&attacker, -damage,
                  {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = isScattered});
     hit.lost = hpBefore - target.curHp;
-    if (!hit.isBurn) battle_.qte.checkQte(attacker, target, hit.skill, damage);
+    if (!hit.isBurn && !attacker.isDie()) battle_.qte.checkQte(attacker, target, hit.skill, damage);
     run(EHitStep::Landed, damage + hit.absorbed, hit);
     return damage;
 }
@@ -286,7 +286,7 @@ void qyCombatFormula::kill(Hit& hit) {
     qyHero& target = hit.target;
     hit.killed = true;
     // Nothing answers the blows of a combo.
-    target.isDeathAnswered = hit.skill.isQteRedoing();
+    target.isDeathAnswered = hit.skill.isQteRedoing() && !hit.isBurn;
     if (attacker.forceType == ForceType::Left || battle_.options.isPvP())
         battle_.view.bubble(attacker, ECombatBubble::KillMpBack);
     attacker.addMp(30);

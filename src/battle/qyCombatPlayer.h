@@ -38,6 +38,8 @@ public:
     int getLivedHeroCount() const;
     bool isAllDied() const { return getLivedHeroCount() == 0; }
     bool isAllRealDied() const;
+    /// And none of them will rise any more.
+    bool isBeaten() const;
     double getMaxTotalHp() const;
     double getCurTotalHp() const;
     int getCurrHpPercent() const;

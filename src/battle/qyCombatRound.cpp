@@ -95,9 +95,17 @@ bool qyCombatRound::isTurnOf(const qyHero& hero) const {
 bool qyCombatRound::isHeld() const {
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return true;
     if (battle_.isAnyActing([](const qyBaseSkill& skill) { return skill.isUltimate(); })) return true;
+    if (isHeldByAnswers()) return true;
     // The last enemy stays on its feet for the rest of a combo.
-    if (!isRedoDue() && (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied())) return true;
-    return isHeldByAnswers();
+    return !isRedoDue() && isDecided();
+}
+
+/// A side lies dead, and what it has still to run waits for the end of a combo.
+bool qyCombatRound::isDecided() const {
+    if (!battle_.leftPlayer.isAllDied() && !battle_.rightPlayer.isAllDied()) return false;
+    return battle_.qte.isRunning() || std::ranges::none_of(battle_.getAllHeros(), [](const qyHero* hero) {
+               return hero->dueDeathSkill();
+           });
 }
 
 /// Two who answer each other's blows would hold the others for good.
@@ -110,15 +118,12 @@ bool qyCombatRound::isHeldByAnswers() const {
 }
 
 bool qyCombatRound::fireDeathSkill(ForceType side) {
-    if (battle_.isSkiped) return false;
     for (const qyHero* hero : battle_.getHeros(side)) {
-        if (!hero->isDie() || !hero->hasAnswerTo(ESkillEvent::DeathActionDue)) continue;
-        for (const auto& skill : hero->skillList) {
-            if (skill->isActioning() || !skill->deathActionDue()) continue;
-            // What comes to nothing lets the next one begin.
-            if (!skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); })) battle_.clock.stir();
-            return true;
-        }
+        qyBaseSkill* skill = hero->dueDeathSkill();
+        if (!skill) continue;
+        // What comes to nothing lets the next one begin.
+        if (!skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); })) battle_.clock.stir();
+        return true;
     }
     return false;
 }
@@ -191,7 +196,9 @@ bool qyCombatRound::isAnyTurnDue(ForceType side, std::size_t from) const {
 bool qyCombatRound::curRoundIsOver() const {
     if (battle_.qte.isRingShown() || isRedoDue()) return false;
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return false;
-    if (battle_.leftPlayer.isAllRealDied() || battle_.rightPlayer.isAllRealDied()) return true;
+    for (const qyCombatPlayer* side : {&battle_.leftPlayer, &battle_.rightPlayer}) {
+        if (side->isAllDied()) return side->isBeaten();
+    }
     if (battle_.firstCombat.isActive()) return battle_.firstCombat.curRoundIsOver(attackerHero_);
     return isSideThrough(ForceType::Left) && isSideThrough(ForceType::Right);
 }

@@ -42,6 +42,7 @@ private:
     void updateCurrRound();
     bool isHeld() const;
     bool isHeldByAnswers() const;
+    bool isDecided() const;
     bool fireDeathSkill(ForceType side);
     bool isRedoDue() const;
     bool redoAttack();

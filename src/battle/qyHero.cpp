@@ -243,6 +243,7 @@ void qyHero::execPassiveSkill(EPassiveTriggerType trigger) {
 
 void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step>& steps) {
     qyBaseSkill& source = *skill.srcSkill;
+    endCutCast();
     // What it was doing for another skill ends here.
     if (casting.busy() && castingFor_ && castingFor_ != &source) castingFor_->setActioning(false);
     // The steps that would have ended its darkness go, too; a skill that takes over has its own.
@@ -251,6 +252,20 @@ void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step>& steps) {
     casting.start(steps, battle.clock.now());
     source.setActioning(true);
     battle.view.skillBegan(skill);
+}
+
+/// Its unit has died, and does nothing more. What it has sent flies on.
+void qyHero::cutCast() {
+    isCastCut_ = isCastCut_ || casting.busy();
+    casting.stop();
+}
+
+/// Only now, since the blow that killed the unit may have been its own, and goes on until it is settled.
+void qyHero::endCutCast() {
+    if (!std::exchange(isCastCut_, false)) return;
+    castingFor_->setActioning(false);
+    if (battle.isDarkFor(*this)) battle.endDarkness();
+    if (position != getFixPosition()) moveTo(getFixPosition(), FIGHT_RETREAT_TIME);
 }
 
 void qyHero::pause() {

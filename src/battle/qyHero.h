@@ -60,6 +60,16 @@ struct HeroGauge {
     double percent() const { return value > 0 ? std::min(std::ceil(value * 100 / max), 100.0) : 0; }
 };
 
+/// What a change of hit points does to the dead and the dying.
+enum class HpRule {
+    /// Heals pass the dead by.
+    Usual,
+    /// And nobody dies of it.
+    KeepsOne,
+    /// Heals call the dead back.
+    Resurrects,
+};
+
 enum class HeroState { None, Enter, Show, Fight, Die, Revive, Win };
 
 /// One unit on its slot, from its wave's entrance to the end of the battle.
@@ -189,9 +199,11 @@ public:
     double getHpPercent() const { return std::min(std::ceil(curHp * 100 / maxHp), 100.0); }
     double getMpPercent() const { return std::min(std::ceil(curMp * 100 / maxMp), 100.0); }
     /// Every change of hit points passes here. The source is credited with it; there may be none.
-    void addHp(qyHero* source, double change, HpShow show = {}, bool keepOne = false);
+    void addHp(qyHero* source, double change, HpShow show = {}, HpRule rule = HpRule::Usual);
     /// Heals, with the sound of it.
     void cure(qyHero* source, double amount, HpShow show = {});
+    /// The same, and the dead rise by it.
+    void resurrect(qyHero* source, double amount, HpShow show = {});
     void addMp(double change);
     /// Changes morale and says so over the unit.
     void addMpAndTell(double change);
@@ -272,6 +284,10 @@ public:
     // Life on the field.
     /// Its passives have been asked about this death, or mustn't be.
     bool isDeathAnswered = false;
+    /// The skill that it has still to run, lying dead, if any.
+    qyBaseSkill* dueDeathSkill() const;
+    /// It lies dead, but whoever struck it hasn't asked its passives yet, or one of them is due.
+    bool mayRise() const;
     /// What it plays when it enters, and when it rises again: nothing for a return of half a second.
     std::string_view showSequence = ANIMATION_SEQUENCE_SHOW;
     std::string_view reviveSequence = ANIMATION_SEQUENCE_IDLE;
@@ -327,6 +343,8 @@ private:
     void endTurn();
 
     void thaw();
+    void cutCast();
+    void endCutCast();
     bool isFallDue() const;
     void enterState(HeroState);
     void leaveState();
@@ -350,6 +368,7 @@ private:
     BattleTime frozenSince_{};
     BattleTime frozenFor_{};
     qyBaseSkill* castingFor_ = nullptr;
+    bool isCastCut_ = false;
 
     BattleTime stateSince_{};
     BattleTime stateDuration_{};

@@ -27,9 +27,10 @@ std::optional<double> woundedBy(const qyHero& hero, double change) {
 
 }  // namespace
 
-void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
+void qyHero::addHp(qyHero* source, double wanted, HpShow show, HpRule rule) {
     if (wanted == 0) return;
     const bool heals = wanted > 0;
+    if (heals && isDie() && rule != HpRule::Resurrects) return;
     const std::optional<double> reached = heals ? curedBy(*this, wanted) : woundedBy(*this, wanted);
     if (!reached) return;
     const double change = *reached;
@@ -43,9 +44,13 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
 
     const bool lived = !isDie();
     if (heals || !is(EStatus::GathersWounds)) {
-        curHp = std::clamp(curHp + change, keepOne ? 1.0 : 0.0, maxHp);
+        curHp = std::clamp(curHp + change, lived && rule == HpRule::KeepsOne ? 1.0 : 0.0, maxHp);
         if (isDie() && !is(EStatus::KeepsMpOnDeath)) curMp = 0;
-        if (lived && isDie()) killer_ = source && !source->isSameSide(*this) ? source : lastAttacker;
+        if (lived && isDie()) {
+            isDeathAnswered = false;
+            killer_ = source && !source->isSameSide(*this) ? source : lastAttacker;
+            cutCast();
+        }
     }
     tellSkills(ESkillEvent::HpChanged,
                [&](qyBaseSkill& each) { each.onHpChanged(source, change, show.absorbed); });
@@ -59,6 +64,11 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
 
 void qyHero::cure(qyHero* source, double amount, HpShow show) {
     addHp(source, amount, show);
+    battle.view.sound("audio/sound/cure.mp3");
+}
+
+void qyHero::resurrect(qyHero* source, double amount, HpShow show) {
+    addHp(source, amount, show, HpRule::Resurrects);
     battle.view.sound("audio/sound/cure.mp3");
 }
 

@@ -23,6 +23,7 @@ void qyHero::update() {
         setCurrState(HeroState::Fight);
     }
 
+    endCutCast();
     deadSince_ = isDie() ? std::min(deadSince_, battle.clock.now()) : kNever;
     if (isDie() && state != HeroState::Die && isFallDue()) setCurrState(HeroState::Die);
 
@@ -104,10 +105,24 @@ void qyHero::die() {
 void qyHero::answerDeath() {
     if (!isDie() || isDeathAnswered || battle.isSkiped || !battle.isInRounds() || battle.isStruck(*this))
         return;
+    isDeathAnswered = true;
     for (const auto& each : skillList) {
         if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && !each->deathActionDue())
             each->execSkill();
     }
+}
+
+qyBaseSkill* qyHero::dueDeathSkill() const {
+    if (!isDie() || battle.isSkiped || !hasAnswerTo(ESkillEvent::DeathActionDue)) return nullptr;
+    for (const auto& skill : skillList) {
+        if (!skill->isActioning() && skill->deathActionDue()) return skill.get();
+    }
+    return nullptr;
+}
+
+bool qyHero::mayRise() const {
+    if (!isDie() || battle.isSkiped) return false;
+    return (!isDeathAnswered && battle.isStruck(*this)) || dueDeathSkill();
 }
 
 void qyHero::endDying() {
@@ -127,7 +142,7 @@ void qyHero::endDying() {
 void qyHero::revive() {
     stateDuration_ = reviveSequence.empty() ? 0.5_s : std::min(getAnimDuration(reviveSequence), 1.8_s);
     body.thaw(battle.clock.now());
-    isRealDied = isDeathAnswered = false;
+    isRealDied = false;
     battle.view.revived(*this);
 }
 

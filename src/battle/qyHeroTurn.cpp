@@ -43,7 +43,7 @@ void qyHero::newMyRound() {
     const int round = battle.round.getCurRound();
     // Buffs that have come and gone may leave a hair of their sum, which would round to a whole point.
     constexpr double kHair = 1e-6;
-    if (std::abs(buffRoundHpAdd) > kHair && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
+    if (std::abs(buffRoundHpAdd) > kHair && round > 1) addHp(nullptr, buffRoundHpAdd, {}, HpRule::KeepsOne);
     battle.buffs.newMyRound(*this);
     tellSkills(ESkillEvent::NewRound, [=](qyBaseSkill& each) { each.newRound(round); });
     addMp(isBigBoss() ? 25 : 20);
@@ -51,6 +51,7 @@ void qyHero::newMyRound() {
 
 /// The dead have no turns but what their passives make of them.
 bool qyHero::actDead() {
+    isDeathAnswered = true;
     execPassiveSkill(EPassiveTriggerType::DeathAttack);
     for (const auto& each : skillList) {
         if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && each->isActioning())

@@ -177,6 +177,7 @@ BattleInfo fieldOf(int unit, Setting& setting) {
 void prepare(Battle& battle, Setting& setting) {
     const auto on = [&](ForceType side, int slot) { return battle.getHeroOnSlot(side, slot); };
     for (qyHero* hero : battle.getAllHeros()) {
+        hero->addBuffMaxHpPoint(100'000 - hero->maxHp);
         hero->maxHp = hero->curHp = 100'000;
         hero->curMp = 30;
         hero->cureExtraPercent = 0;

@@ -242,7 +242,7 @@ TEST_F(HeroBuffs, TheSignOfAReturnStaysWhileItsUnitLiesDead) {
     give(BUFF_TYPE_MISC_XIAHOUDUNSP);
     fight.runToRound(4);
     EXPECT_TRUE(unit.has(BUFF_TYPE_MISC_XIAHOUDUNSP));
-    unit.cure(&unit, 100);
+    unit.resurrect(&unit, 100);
     fight.runFor(1_f);
     EXPECT_FALSE(unit.has(BUFF_TYPE_MISC_XIAHOUDUNSP));
 }

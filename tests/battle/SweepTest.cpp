@@ -123,6 +123,38 @@ TEST(Kits, SpendNoTurnOnAPassive) {
 }
 
 /// Heroes' skills grow with the levels that players pay for; what troops and bosses learn does something.
+/// Also where a skill chooses for itself.
+TEST_P(Kit, StrikesWhoTauntsIt) {
+    // Their blows go where stones fall, or the skill sheds the taunt first.
+    const std::set<int> exceptions{11060, 11061, 11062, 41021};
+    struct Struck final : BattleView {
+        void struck(const Hit& hit) override { targets.insert(hit.target.getFormationIndex()); }
+        std::set<int> targets;
+    };
+    for (const int slot : {0, 1, 2}) {
+        if (exceptions.contains(GetParam() * 10 + slot)) continue;
+        for (std::int64_t seed = 1; seed <= 4; ++seed) {
+            Struck view;
+            BattleInfo record =
+                recordOf({fmt::format("{}@5", GetParam())}, {"991@1,992@2,993@3,991@4,992@9"});
+            record.RandomSeed = seed;
+            Battle battle(record, {}, view);
+            while (battle.round.getCurRound() < 1) battle.advance();
+            battle.round.suspended = true;
+            playOut(battle);
+            for (qyHero* hero : battle.getAllHeros()) hero->curHp = hero->maxHp = 1e7;
+            qyHero& hero = *battle.getHeroOnSlot(ForceType::Left, 5);
+            qyBaseSkill* skill = hero.skill(slot);
+            if (!skill || !skill->isDamageSkill()) continue;
+            hero.chaofengSrc = battle.getHeroOnSlot(ForceType::Right, 9);
+            view.targets.clear();
+            skill->execSkill();
+            playOut(battle);
+            EXPECT_TRUE(view.targets.empty() || view.targets.contains(9)) << "skill " << slot;
+        }
+    }
+}
+
 TEST_P(Kit, GainsFromEachOfItsSkills) {
     loadTables();
     const auto& skills = g_HeroTable.getOrEmpty(GetParam()).skills;

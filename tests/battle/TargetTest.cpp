@@ -60,7 +60,7 @@ TEST_F(TargetTest, ATauntTakesTheBlowButNotTheDice) {
     for (int i = 0; i < 20; ++i) {
         Slots picked;
         EXPECT_GE(fight.countDraws([&] { picked = pick(ETargetType::Random_2); }), 2);
-        EXPECT_EQ(picked.back(), 9);
+        EXPECT_EQ(picked.front(), 9);
     }
     EXPECT_EQ(pick(ETargetType::Default), Slots{9});
     EXPECT_EQ(pick(ETargetType::Default, ESubTargetType::Row), (Slots{3, 6, 9}));

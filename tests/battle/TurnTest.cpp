@@ -36,7 +36,7 @@ TEST(Turns, ARevivalBehindTheCursorSendsItRoundAgain) {
     fight.begin();
     fight.left(2).curHp = 0;
     ASSERT_TRUE(fight.runUntil([&] { return fight.left(3).casting.busy(); }));
-    fight.left(2).addHp(nullptr, 1e6);
+    fight.left(2).resurrect(nullptr, 1e6);
     fight.runToRound(2);
     EXPECT_EQ(turnsOf(fight), "L1 R1 L3 R2 L1 R3 L2 R4");
 }
@@ -53,6 +53,27 @@ TEST(Turns, DeathSkillsComeOneByOneFromTheLeft) {
                 testing::ElementsAre("left 2 Guojia casts skill 3", "left 2 Guojia rises again",
                                      "left 3 Guojia casts skill 3", "left 3 Guojia rises again",
                                      "right 1 Guojia casts skill 3", "right 1 Guojia rises again"));
+}
+
+/// Whoever rises does so whatever killed it: a blow whose cast outlasts the fall, or a treasure.
+TEST(Turns, WaitForTheLastOfASideToRise) {
+    struct LongBlow final : qyBaseSkill {
+        void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
+        void action(Cast& cast) override { cast.aim().rise().at(5_f).strike().wait(4_s).finishMissile(); }
+    };
+    for (const std::string_view unit : {"3016", "2009", "4003", "1014", "4105"}) {
+        for (const bool byTreasure : {false, true}) {
+            Fight fight(unit, "1");
+            fight.beginQuietly();
+            fight.teach<LongBlow>(fight.right(1), 0);
+            fight.left(1).curHp = 1;
+            if (byTreasure) fight.battle.formula.calcLegendDamage(fight.left(1), EAttackType::Magic, 1e6);
+            fight.right(1).set(EStatus::Jiaoxie, byTreasure);
+            ASSERT_TRUE(fight.runUntil([&] { return fight.left(1).isDie(); }));
+            EXPECT_TRUE(fight.runUntil([&] { return !fight.left(1).isDie(); }))
+                << unit << " by treasure: " << byTreasure;
+        }
+    }
 }
 
 TEST(Turns, ASealHoldsTheOrderOfSkillsUp) {
@@ -139,6 +160,28 @@ TEST(Reactions, ComeInTheOrderOfTheHits) {
         if (line.ends_with("casts skill 3")) order += line[line.find(' ') + 1];
     }
     EXPECT_EQ(order, "321111") << "after the blow, after both answers, and at the end of the turn";
+}
+
+TEST(Turns, EndACastWithItsUnit) {
+    struct Storm final : qyBaseSkill {
+        void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
+        void action(Cast& cast) override {
+            cast.aim().opening().rise().at(5_f).strike().at(30_f).strike().rest().undark().finish();
+        }
+    };
+    Fight fight("1,1", "1,1");
+    fight.teach<Storm>(fight.left(1), 1);
+    fight.beginQuietly();
+    fight.left(1).curMp = 100;
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(1).checkAndExecBigSkill(); }));
+    ASSERT_TRUE(fight.runUntil([&] { return fight.right(1).behitStat > 0; }));
+    EXPECT_TRUE(fight.battle.isDarkFor(fight.left(1)));
+    fight.left(1).addHp(nullptr, -1e9);
+    fight.runFor(2_f);
+    EXPECT_FALSE(fight.battle.isDarkFor(fight.left(1)));
+    EXPECT_FALSE(fight.left(1).bigSkill->isActioning());
+    fight.runFor(3_s);
+    EXPECT_EQ(fight.said("left 1 Daobing hits").size(), 2) << "each enemy once";
 }
 
 TEST(Reactions, OfTwoWhoStrikeBackHoldTheOthersForAWhileOnly) {

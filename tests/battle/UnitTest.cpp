@@ -36,7 +36,7 @@ TEST(Unit, HitPointsChangeByTheRules) {
         unit.set(each.statuses, false);
         EXPECT_EQ(unit.curHp - 500, each.expected) << each.why;
     }
-    unit.addHp(nullptr, -5000, {}, true);
+    unit.addHp(nullptr, -5000, {}, HpRule::KeepsOne);
     EXPECT_EQ(unit.curHp, 1);
     unit.addHp(&fight.right(1), -5000);
     EXPECT_EQ(unit.curHp, 0);
@@ -133,8 +133,10 @@ TEST(Unit, FallsAfterAMomentAndCountsAsKilledEvenWhenCalledBack) {
     fight.runFor(0.8_s);
     EXPECT_EQ(unit.state, HeroState::Fight);
     fight.runFor(2_f);
-    EXPECT_EQ(std::pair(unit.state, unit.isRealDied), std::pair(HeroState::Die, false));
-    unit.addHp(nullptr, 10);
+    unit.cure(nullptr, 10);
+    EXPECT_EQ(std::pair(unit.state, unit.isRealDied), std::pair(HeroState::Die, false))
+        << "a heal is no call";
+    unit.resurrect(nullptr, 10);
     EXPECT_EQ(std::pair(unit.state, unit.isRealDied), std::pair(HeroState::Revive, false));
     fight.runFor(2_s);
     EXPECT_EQ(unit.state, HeroState::Fight);
@@ -149,7 +151,7 @@ TEST(Unit, HasTheBattleLookOnWheneverItIsCalledBack) {
         unit.addHp(nullptr, -unit.maxHp);
         fight.runFor(2_f);
         fight.battle.clock.beginLook();
-        unit.addHp(nullptr, 10);
+        unit.resurrect(nullptr, 10);
         EXPECT_TRUE(fight.battle.clock.isStirred()) << time;
         fight.runFor(2_f);
     }

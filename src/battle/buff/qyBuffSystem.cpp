@@ -98,7 +98,7 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
 qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind, qyHero* attacker,
                                qyHero& hero, double param1, double param2, int rounds, BattleTime bubbleDelay,
                                const qyBaseSkill* by) {
-    if (isRefused(attacker, hero, record) || (kind.accepts && !kind.accepts(hero))) return nullptr;
+    if (isRefused(attacker, hero, record, kind)) return nullptr;
     if (record.replaceadd == EBuffStacking::Replace && heroHasBuff(hero, record.id))
         removeHeroBuffById(hero, record.id);
     if (record.replaceadd == EBuffStacking::AddBySkill && by && rounds < kForGood)
@@ -143,7 +143,11 @@ qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind,
     return buff.listed_ ? &buff : nullptr;
 }
 
-bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const {
+bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record,
+                             const BuffKind& kind) const {
+    // What ends with its unit doesn't begin on a falling one.
+    if (kind.removeWhenDied && hero.isDie()) return true;
+    if (kind.accepts && !kind.accepts(hero)) return true;
     if (record.bossImmune && hero.isBigBoss()) {
         platform::logDebug("bossImmune buff: {}", record.id);
         return true;

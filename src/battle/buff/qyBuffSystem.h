@@ -80,7 +80,8 @@ private:
     qyBaseBuff* make(const qyBuffRecord& record, const BuffKind& kind, qyHero* attacker, qyHero& hero,
                      double param1, double param2, int rounds, BattleTime bubbleDelay,
                      const qyBaseSkill* by = nullptr);
-    bool isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const;
+    bool isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record,
+                   const BuffKind& kind) const;
     bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
     static bool isOver(const qyBaseBuff& buff);
     void drop(qyBaseBuff& buff);

@@ -12,13 +12,13 @@ struct Cast::RiseStep {
     void operator()() const {
         const qyHero& hero = *skill->hero;
         BattleView& view = hero.battle.view;
+        skill->aimAtTheLiving();
         if (strikeAfter != kNever) view.strikeDue(hero, strikeAfter);
         if (how.name) skill->popupSkillBubble();
         view.animated(hero, how.sequence, false);
         if (how.effect && skill->skillRecord->riseEffectId)
             view.effect(hero, skill->skillRecord->riseEffectId, how.effectAfter, {});
-        if (!hero.battle.isDarkFor(hero)) return;
-        for (const qyHero* target : skill->targetList) view.lifted(*target);
+        skill->showTargets();
     }
 };
 
@@ -54,23 +54,21 @@ Cast& Cast::run(Task&& step) {
     return *this;
 }
 
-Cast& Cast::aim() {
-    return aim(skill_->selectTarget(skill_->sideType, skill_->targetType, skill_->subTargetType));
-}
+Cast& Cast::aim() { return aim(skill_->chooseTargets()); }
 
 Cast& Cast::aim(const HeroList& targets) {
-    skill_->targetList = targets;
-    nobody_ = nobody_ || targets.empty();
+    const bool takesTheFallen = !skill_->isDamageSkill() || skill_->srcSkill->isQteRedoing();
+    skill_->hasStruck_ = false;
+    skill_->targetList = takesTheFallen ? targets : targets.where(std::not_fn(&qyHero::isDie));
+    nobody_ = nobody_ || skill_->targetList.empty();
     return *this;
 }
 
 Cast& Cast::aimAnew(std::function<HeroList()> choose) {
     aimsLate_ = true;
     return run([skill = skill_, choose = std::move(choose)] {
-        skill->targetList =
-            choose ? choose() : skill->selectTarget(skill->sideType, skill->targetType, skill->subTargetType);
-        if (!skill->battle().isDarkFor(*skill->hero)) return;
-        for (const qyHero* target : skill->targetList) skill->view().lifted(*target);
+        skill->targetList = choose ? choose() : skill->chooseTargets();
+        skill->showTargets();
     });
 }
 
@@ -100,10 +98,9 @@ Cast& Cast::weave(qyBaseSkill* sibling) {
 }
 
 Cast& Cast::charge(BattleTime duration) {
-    if (const qyHero* target = skill_->targetList.first(); target && !aimsLate_)
-        return move(target->getBeattackPosition(hero_, skill_->skillSeqIndex), duration);
     run([skill = skill_, duration, go = swings_ ? &qyHero::lungeTo : &qyHero::moveTo] {
         qyHero& hero = *skill->hero;
+        skill->aimAtTheLiving();
         if (const qyHero* target = skill->targetList.first())
             (hero.*go)(target->getBeattackPosition(hero, skill->skillSeqIndex), duration);
     });
@@ -161,12 +158,18 @@ void Cast::markStrike() {
 
 Cast& Cast::strike() {
     markStrike();
-    return run([skill = skill_] { skill->strike(skill->targetList); });
+    return run([skill = skill_] {
+        skill->aimAtTheLiving();
+        skill->strike(skill->targetList);
+    });
 }
 
 Cast& Cast::strike(std::function<HeroList()> whom) {
     markStrike();
-    return run([skill = skill_, whom = std::move(whom)] { skill->strike(whom()); });
+    return run([skill = skill_, whom = std::move(whom)] {
+        skill->aimAtTheLiving();
+        skill->strike(whom());
+    });
 }
 
 Cast& Cast::volley() {
@@ -177,10 +180,11 @@ Cast& Cast::volley() {
 
 Cast& Cast::volley(std::function<void()> launch) {
     markStrike();
-    if (skill_ != ending_.caster) return run(std::move(launch));
-    ++ending_.volleysDue;
-    return run([source = skill_->srcSkill, launch = std::move(launch)] {
-        --source->ending_.volleysDue;
+    const bool isAwaited = skill_ == ending_.caster;
+    if (isAwaited) ++ending_.volleysDue;
+    return run([skill = skill_, isAwaited, launch = std::move(launch)] {
+        if (isAwaited) --skill->srcSkill->ending_.volleysDue;
+        skill->aimAtTheLiving();
         launch();
     });
 }

@@ -15,8 +15,9 @@ struct Rise {
 /// further call does nothing.
 class Cast {
 public:
-    /// Chooses the targets by the skill's own rule, or takes these.
+    /// Chooses the targets by the skill's own rule, and again if they all die before its first blow.
     Cast& aim();
+    /// Takes these; a skill that strikes takes only those who stand.
     Cast& aim(const HeroList& targets);
 
     /// Chooses again when the cast has come this far, by the skill's rule or by that one. The steps after it

@@ -18,7 +18,7 @@ public:
     }
 
 protected:
-    virtual void riseAgain() { cure(*hero, cureValue(), skillRecord->riseEffectId); }
+    virtual void riseAgain() { resurrect(*hero, cureValue(), skillRecord->riseEffectId); }
 
     /// What it does once it stands again.
     virtual void followUp(Cast&) {}

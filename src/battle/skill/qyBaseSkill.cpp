@@ -5,6 +5,16 @@
 #include "battle/skill/Cast.h"
 #include "battle/skill/qyTargetHandler.h"
 
+namespace {
+
+/// Nobody strikes back at the dead.
+bool answers(const qyBaseSkill& skill) {
+    return skill.passiveTriggerType == EPassiveTriggerType::Beattacked ||
+           skill.passiveTriggerType == EPassiveTriggerType::DeathAttack;
+}
+
+}  // namespace
+
 // Here, since every class of a skill would have a copy of its own.
 qyBaseSkill::qyBaseSkill() = default;
 
@@ -22,7 +32,9 @@ void qyBaseSkill::execSkill(bool isQteRedo) {
     if (hero->isDie() && passiveTriggerType == EPassiveTriggerType::DeathAttack) hero->isDeathAnswered = true;
     hitedTargetList.clear();
     thisRoundHitCount = 0;
+    tellUltimateEnd();
     actFor(*this);
+    owesUltimateEnd_ = isUltimate() && actioning_;
 }
 
 bool qyBaseSkill::actFor(qyBaseSkill& source) {
@@ -30,7 +42,17 @@ bool qyBaseSkill::actFor(qyBaseSkill& source) {
     return actFor(source, [this](Cast& cast) { action(cast); });
 }
 
+/// The dead do nothing but what answers their death, and who may cast no ultimate casts none in another
+/// skill's turn either.
+bool qyBaseSkill::mayActFor(const qyBaseSkill& source) const {
+    if (hero->isDie() && (&source != this || passiveTriggerType != EPassiveTriggerType::DeathAttack))
+        return false;
+    return !isUltimate() || &source == this || !hero->isKeptFromUltimate();
+}
+
 bool qyBaseSkill::actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout) {
+    if (!mayActFor(source)) return false;
+    hasStruck_ = false;
     // Missiles that still fly can't end what it did for another skill any more.
     if (srcSkill != &source && srcSkill->ending_.caster == this) srcSkill->setActioning(false);
     srcSkill = &source;
@@ -43,9 +65,12 @@ void qyBaseSkill::setActioning(bool acting) {
     if (actioning_ == acting) return;
     actioning_ = acting;
     battle().setActing(*this, acting);
-    if (acting || hitedTargetList.empty() || isSettledByTurn()) return;
-    checkControlledAnswer();
-    settleSoon();
+    if (acting) return;
+    if (!hitedTargetList.empty() && !isSettledByTurn()) {
+        checkControlledAnswer();
+        settleSoon();
+    }
+    tellUltimateEnd();
 }
 
 /// The end of its unit's turn asks those whom it has hit.
@@ -67,6 +92,7 @@ void qyBaseSkill::immediatelyEnd() {
 
 void qyBaseSkill::breakOff() {
     hitedTargetList.clear();
+    owesUltimateEnd_ = false;
     setActioning(false);
 }
 
@@ -75,9 +101,21 @@ void qyBaseSkill::enterIdle() {
     enterIdleMissile();
 }
 
-void qyBaseSkill::enterIdleMissile() {
-    hero->returnHome();
-    checkBigSkillMpBack();
+void qyBaseSkill::enterIdleMissile() { hero->returnHome(); }
+
+/// A blow goes to the living, but for those of a combo.
+void qyBaseSkill::aimAtTheLiving() {
+    const bool isMissed = !targetList.empty() && std::ranges::all_of(targetList, &qyHero::isDie);
+    if (!isMissed || hasStruck_ || answers(*this) || !isDamageSkill() || srcSkill->isQteRedo_) return;
+    const HeroList living = chooseTargets();
+    if (living.empty()) return;
+    targetList = living;
+    showTargets();
+}
+
+void qyBaseSkill::showTargets() const {
+    if (!battle().isDarkFor(*hero)) return;
+    for (const qyHero* target : targetList) view().lifted(*target);
 }
 
 // ------------------------------------------------------------------------------------------------- hits
@@ -89,6 +127,8 @@ void qyBaseSkill::forgetHits() {
 
 void qyBaseSkill::strike(HeroList targets) {
     for (qyHero* target : targets) {
+        if (answers(*this) && target->isDie()) continue;
+        hasStruck_ = true;
         if (isUltimate()) target->resume();
         answerHit(hurt(*target));
     }
@@ -108,6 +148,8 @@ void qyBaseSkill::answerHit(const Hit& hit) {
 }
 
 void qyBaseSkill::launch(qyHero& target, const qyHero& from) {
+    if (answers(*this) && target.isDie()) return;
+    hasStruck_ = true;
     const BattleTime flight = battle().missileFlight(*this, from.position, target.position);
     view().missile(from, target, *this, flight);
     battle().later(flight, [this, &target, cast = missileLeaves()] {
@@ -151,10 +193,16 @@ void qyBaseSkill::endIfDue() {
     if (ending_.isDue()) setActioning(false);
 }
 
-/// On the lists that will be looked at: that of the cast which it is part of, and that of the turn.
+/// On the list of the cast that it is part of, which asks them as it ends. Blows outside of one, and missiles
+/// that outlive it, are settled by themselves.
 void qyBaseSkill::addHitedTarget(qyHero& target) {
-    srcSkill->hitedTargetList.add(&target);
-    if (hero->curSkill) hero->curSkill->hitedTargetList.add(&target);
+    qyBaseSkill* cast = srcSkill;
+    if (!cast->isActioning() && hero->curSkill && hero->curSkill->isActioning()) cast = hero->curSkill;
+    cast->hitedTargetList.add(&target);
+    if (cast->isActioning() || cast->isSettledByTurn()) return;
+    battle().later(FIGHT_RANGEWAIT_TIME + kBattleTick, [cast] {
+        if (!cast->isActioning()) cast->settleSoon();
+    });
 }
 
 // --------------------------------------------------------------------------------- what others make of it
@@ -183,7 +231,7 @@ void qyBaseSkill::settleHit(qyHero& struck) {
     if (&struck == hero && struck.isDie() && passiveTriggerType == EPassiveTriggerType::DeathAttack) return;
     if (!struck.isDie()) {
         if (mayAnswer(struck)) struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
-    } else {
+    } else if (!std::exchange(struck.isDeathAnswered, true)) {
         struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
         battle().formula.tell(EHitStep::KillSettled, *this, struck);
     }
@@ -200,8 +248,14 @@ bool qyBaseSkill::mayAnswer(qyHero& struck) {
     return now - exchangeSince_ <= kLongestExchange;
 }
 
-void qyBaseSkill::checkBigSkillMpBack() {
-    if (!isUltimate()) return;
+void qyBaseSkill::closeAsUltimate() {
+    owesUltimateEnd_ = true;
+    tellUltimateEnd();
+}
+
+/// Once for each ultimate, however it ended and whatever followed in its turn.
+void qyBaseSkill::tellUltimateEnd() {
+    if (!std::exchange(owesUltimateEnd_, false)) return;
     battle().formula.tell(EHitStep::UltimateOver, *this, *hero);
     for (const qyHero* each : battle().getAllHeros())
         each->tellSkills(ESkillEvent::UltimateEnded,
@@ -227,6 +281,12 @@ HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTarge
     return qyTargetHandler::selectTarget(*hero, *this, side, target, sub);
 }
 
+HeroList qyBaseSkill::chooseTargets() { return selectTarget(sideType, targetType, subTargetType); }
+
+HeroList qyBaseSkill::heeding(const HeroList& chosen) const {
+    return qyTargetHandler::heed(*hero, *this, chosen);
+}
+
 HeroList qyBaseSkill::selectAllies(ETargetType target) {
     const ESideType own = std::exchange(sideType, ESideType::Self);
     const HeroList found = selectTarget(ESideType::Self, target);
@@ -246,6 +306,15 @@ double qyBaseSkill::cureValue() { return hero->magicAttack * getDamageRatio(*her
 
 void qyBaseSkill::cure(qyHero& target, double amount, std::optional<int> effectId) {
     target.cure(hero, amount);
+    showCure(target, effectId);
+}
+
+void qyBaseSkill::resurrect(qyHero& target, double amount, std::optional<int> effectId) {
+    target.resurrect(hero, amount);
+    showCure(target, effectId);
+}
+
+void qyBaseSkill::showCure(const qyHero& target, std::optional<int> effectId) const {
     if (effectId) return effect(target, *effectId);
     view().cured(*hero, target);
 }

@@ -42,6 +42,10 @@ public:
 private:
     bool actioning_ = false;
     bool isQteRedo_ = false;
+    /// Since it last took aim.
+    bool hasStruck_ = false;
+    /// It was cast for its morale, and nobody has heard of its end yet.
+    bool owesUltimateEnd_ = false;
 
 public:
     /// What it has an answer to: not much for most skills, which aren't told of the rest.
@@ -79,6 +83,8 @@ public:
 
     virtual void initMy() {}
     virtual void action(Cast&) {}
+    /// Whom it aims at: by its fields, or by a rule of its own, whose choice passes through `heeding`.
+    virtual HeroList chooseTargets();
     /// Steps that it puts into a sibling's cast (`Cast::weave`).
     virtual void actionEx(Cast&) {}
 
@@ -158,6 +164,8 @@ protected:
     double raised(double damage, const Hit& hit, double times = 1) { return lessened(damage, hit, -times); }
     /// True once in a battle.
     bool isFirstTime() { return !std::exchange(triggered, true); }
+    /// For an ultimate that another skill has begun: it counts as one to the others, too.
+    void closeAsUltimate();
     /// Ends the cast that it plays, be it its own or a sibling's.
     void endCast() { srcSkill->setActioning(false); }
     /// That other skill of the unit; nothing while it isn't learnt.
@@ -168,6 +176,9 @@ protected:
     BattleView& view() const;
     bool isSucceedRate(double perMille) const;
     HeroList selectTarget(ESideType, ETargetType, ESubTargetType = ESubTargetType::All);
+    /// Those that a skill has chosen for itself, unless its unit must strike somebody else: whom a combo or a
+    /// duel holds it to, whom the player marked, or who taunts it.
+    HeroList heeding(const HeroList& chosen) const;
     /// Of its own side, whomever a duel or a combo holds its blows to.
     HeroList selectAllies(ETargetType);
     /// The living of the unit's own side, itself among them, and of the other.
@@ -187,6 +198,8 @@ protected:
     double cureValue();
     /// With the glow of the unit's heals, or with that effect.
     void cure(qyHero& target, double amount, std::optional<int> effectId = {});
+    /// The same for the dead, who rise by it. Only skills that promise that say this word.
+    void resurrect(qyHero& target, double amount, std::optional<int> effectId = {});
     /// Takes that much of its MP for the unit, or what there is. Answers how much.
     double stealMp(qyHero& target, double most);
     /// With the buff's usual strength and length, or with others.
@@ -223,10 +236,14 @@ private:
     bool isSettledByTurn() const;
     void settleSoon();
     void answerHit(const Hit&);
-    void checkBigSkillMpBack();
+    void tellUltimateEnd();
+    void aimAtTheLiving();
+    void showTargets() const;
+    bool mayActFor(const qyBaseSkill& source) const;
     void checkControlledAnswer();
     void settleHit(qyHero& struck);
     bool mayAnswer(qyHero& struck);
+    void showCure(const qyHero& target, std::optional<int> effectId) const;
 
     /// Of the cast that plays in its name.
     CastEnding ending_;

@@ -168,11 +168,28 @@ HeroList widen(const HeroList& mainTargets, ESubTargetType subTargetType) {
 }
 
 /// The enemy that the player wants dead first.
-qyHero* findFocus(const qyHero& hero, ESideType side) {
+qyHero* findFocus(const qyHero& hero) {
     const Battle& battle = hero.battle;
-    if (battle.options.isPvP() || hero.forceType != ForceType::Left || side == ESideType::Self)
-        return nullptr;
-    return battle.focus.getTarget();
+    return battle.options.isPvP() || hero.forceType != ForceType::Left ? nullptr : battle.focus.getTarget();
+}
+
+/// A taunt can come back to its own side. Who obeyed it would strike and answer himself for ever.
+qyHero* findTaunt(const qyHero& hero) {
+    qyHero* taunt = hero.chaofengSrc;
+    return taunt && !hero.isSameSide(*taunt) && !taunt->isDie() ? taunt : nullptr;
+}
+
+/// To whom a combo or a duel holds its blows.
+HeroList findBound(const qyHero& hero) {
+    if (qyHero* combo = hero.battle.qte.getTargetOf(hero)) return {combo};
+    return hero.is(EStatus::Duijue) ? HeroList{hero.sourceDuijue, hero.targetDuijue} : HeroList{};
+}
+
+/// Him alone, unless he is one of several; then he comes first.
+HeroList ledBy(qyHero& wanted, const HeroList& found) {
+    HeroList led{&wanted};
+    if (found.size() >= 2 && found.contains(&wanted)) led.add(found);
+    return led;
 }
 
 }  // namespace
@@ -182,24 +199,28 @@ HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, E
     if (const HeroList scripted = hero.battle.firstCombat.selectTarget(hero); !scripted.empty())
         return scripted;
     const bool isDamage = skill.isDamageSkill();
-    if (qyHero* combo = isDamage ? hero.battle.qte.getTargetOf(hero) : nullptr) return {combo};
-    if (isDamage && hero.is(EStatus::Duijue)) return {hero.sourceDuijue, hero.targetDuijue};
+    if (const HeroList bound = isDamage ? findBound(hero) : HeroList{}; !bound.empty()) return bound;
 
-    qyHero* focus = isDamage ? findFocus(hero, side) : nullptr;
-    // A taunt can come back to its own side. Who obeyed it would strike and answer himself for ever.
-    qyHero* taunt = hero.chaofengSrc && !hero.isSameSide(*hero.chaofengSrc) ? hero.chaofengSrc : nullptr;
-    const bool isTaunted = !focus && taunt && !taunt->isDie() && isDamage &&
-                           targetType != ETargetType::Random_5 && side == ESideType::Enemy;
+    const bool isChoice = isDamage && side == ESideType::Enemy && targetType != ETargetType::Random_5;
+    qyHero* focus = isChoice ? findFocus(hero) : nullptr;
+    qyHero* taunt = isChoice && !focus ? findTaunt(hero) : nullptr;
     const bool isWide = subTargetType == ESubTargetType::Row || subTargetType == ESubTargetType::Column ||
                         subTargetType == ESubTargetType::Ten;
-    if (isTaunted && isWide) return widen({taunt}, subTargetType);
+    if (taunt && isWide) return widen({taunt}, subTargetType);
 
     const HeroList candidates = findCandidates(hero, side, targetType);
-    const bool isFocused = focus && candidates.contains(focus) && targetType != ETargetType::Random_5;
+    const bool isFocused = focus && candidates.contains(focus);
     const HeroList found =
         widen(isFocused ? HeroList{focus} : getTargetHeros(hero, candidates, targetType), subTargetType);
-    if (isTaunted && !(found.size() >= 2 && found.contains(taunt))) return {taunt};
-    return found;
+    return taunt ? ledBy(*taunt, found) : found;
+}
+
+HeroList qyTargetHandler::heed(const qyHero& hero, const qyBaseSkill& skill, const HeroList& chosen) {
+    if (!skill.isDamageSkill()) return chosen;
+    if (const HeroList bound = findBound(hero); !bound.empty()) return bound;
+    qyHero* focus = findFocus(hero);
+    qyHero* wanted = focus && !focus->isDie() ? focus : findTaunt(hero);
+    return wanted ? ledBy(*wanted, chosen) : chosen;
 }
 
 HeroList qyTargetHandler::rowHeros(qyHero& target) {

@@ -13,6 +13,9 @@ public:
     static HeroList selectTarget(qyHero& hero, const qyBaseSkill& skill, ESideType side,
                                  ETargetType targetType, ESubTargetType subTargetType);
 
+    /// What is left of a skill's own choice when its unit must strike somebody: him alone, or him first.
+    static HeroList heed(const qyHero& hero, const qyBaseSkill& skill, const HeroList& chosen);
+
     /// The living of the target's side in its row.
     static HeroList rowHeros(qyHero& target);
     /// The target, if it lives, and the other living of its side in its column.

@@ -34,7 +34,7 @@ TEST(Caiwenji, SealsWhoKillsHer) {
     EXPECT_DOUBLE_EQ(fight.right(1).damageOf(EAttackType::Physic).ratio, -0.2);
 }
 
-TEST(Caiwenji, TakesRevengeOnHerselfOnlyOnce) {
+TEST(Caiwenji, TakesNoRevengeOnTheDead) {
     Fight fight("4008@1,991@2", "991@1");
     fight.beginQuietly(1);
     qyHero& caiwenji = fight.left(1);
@@ -43,5 +43,5 @@ TEST(Caiwenji, TakesRevengeOnHerselfOnlyOnce) {
     caiwenji.execPassiveSkill(EPassiveTriggerType::DeathAttack);
     const BattleTime later = fight.battle.clock.now() + 10_s;
     ASSERT_TRUE(fight.runUntil([&] { return fight.battle.clock.reached(later); }));
-    EXPECT_EQ(fight.said("left 1 Caiwenji hits left 1").size(), 1);
+    EXPECT_THAT(fight.said("left 1 Caiwenji hits"), testing::IsEmpty());
 }

@@ -119,7 +119,7 @@ TEST(ZhangzhaoSP, HalvesSpellsUntilHeHasAnsweredThreeInTheRound) {
     Guard guard("3112", "993");
     for (int answers = 0; answers < 3; ++answers) {
         EXPECT_EQ(guard.takes(), 500);
-        guard.fight.cast(*guard.hero->skill(4));
+        guard.fight.runFor(3_s);
     }
     EXPECT_EQ(guard.takes(), 1000);
     guard.fight.battle.round.suspended = false;

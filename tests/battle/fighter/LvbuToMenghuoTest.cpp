@@ -127,7 +127,7 @@ TEST(Mateng, Casts) {
         {"0", "@14 >1x0.6 >4x0.6 a1hp+*"},
         {"0 awake alone combo", "@14 >1x2.4"},
         {"1", "@32 >1x3 1+HUNMI:1"},
-        {"1 awake foehp=0", "@32 >1x3 1+HUNMI:1 ... @32 >4x3 4+HUNMI:1 *HUNMI"},
+        {"1 awake foehp=0", "@32 >1x3 @32 >4x3"},
         {"2 without=4", "@14 >1x0.6 >4x0.6 @14 >1x0.6 >4x0.6"},
         {"2 foehp=0", "@14 >1x0.7 a1mp+* >4x0.7 ..."},
     });

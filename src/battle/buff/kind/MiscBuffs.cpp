@@ -63,7 +63,7 @@ class qyMiscWeizhen final : public qyBaseBuff {
 /// Its unit pays for a shield at each turn with a fifth of its hit points.
 class qyMiscCaoza final : public qyBaseBuff {
     void newMyRound() override {
-        hero->addHp(nullptr, -0.2 * hero->curHp, {}, true);
+        hero->addHp(nullptr, -0.2 * hero->curHp, {}, HpRule::KeepsOne);
         battle().buffs.createShield(hero, *hero, BUFF_TYPE_SHIELD_PHYSICMAGIC, 0.2 * hero->maxHp);
     }
 };
@@ -72,7 +72,7 @@ class qyMiscCaoza final : public qyBaseBuff {
 class qyMiscFengming final : public qyBaseBuff {
     void update() override {
         if (!hero->isDie()) return;
-        hero->cure(nullptr, std::max(param1, 0.01 * hero->maxHp));
+        hero->resurrect(nullptr, std::max(param1, 0.01 * hero->maxHp));
         buffIsEnd = true;
     }
 };
@@ -99,7 +99,7 @@ double stealMp(qyBaseBuff&, double damage, Hit& hit) {
 }
 
 double healInstead(qyBaseBuff&, double damage, Hit& hit) {
-    hit.target.addHp(&hit.attacker, damage, {}, true);
+    hit.target.addHp(&hit.attacker, damage, {}, HpRule::KeepsOne);
     hit.critical = false;
     hit.isSpent = true;
     return damage;

@@ -77,7 +77,7 @@ class qyCaiwenji_4 final : public qyBaseSkill {
         if (!hero->lastAttacker) return;
         cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
             qyHero* killer = hero->lastAttacker;
-            if (!killer) return;
+            if (!killer || killer->isDie()) return;
             hurt(*killer);
             createControlBuff(*killer, BUFF_TYPE_CONTROL_FENGYIN);
             createBuff(*killer, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, -0.2, -getDamageAbsBase(), 3);

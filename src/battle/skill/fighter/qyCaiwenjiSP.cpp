@@ -29,7 +29,7 @@ class qyCaiwenjiSP_3 final : public qyBaseSkill {
         if (ally.has(BUFF_TYPE_MISC_QINYIN)) hero->energy.addCount();
     }
     void callBack(qyHero& ally) {
-        cure(ally, cureValue(), skillRecord->targetEffectId);
+        resurrect(ally, cureValue(), skillRecord->targetEffectId);
         createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO, cureValue());
         hero->energy.clearCount();
     }
@@ -73,9 +73,9 @@ class qyCaiwenjiSP_0 final : public qyCaiwenjiSPHeal {
         damageRatio = 0.3;
     }
     void action(Cast& cast) override {
-        if (auto* ultimate = sibling<qyCaiwenjiSP_1>(); ultimate && isFirstTime()) {
-            ultimate->actFor(*this);
-            return;
+        if (auto* ultimate = sibling<qyCaiwenjiSP_1>(); ultimate && !triggered) {
+            triggered = ultimate->actFor(*this);
+            if (triggered) return;
         }
         cast.aim().rise().at(23_f).each([this](qyHero& ally) { playFor(ally, cureValue()); });
         cast.rest().offer<qyCaiwenjiSP_3>().finish();
@@ -104,8 +104,8 @@ class qyCaiwenjiSP_4 final : public qyBaseSkill {
             double music = gatherMusic(enemies());
             music += gatherMusic(allies());
             if (hero->lastAttacker) createControlBuff(*hero->lastAttacker, BUFF_TYPE_CONTROL_FENGYIN);
+            hero->resurrect(hero, cureValue());
             if (music > 0) createShield(*hero, BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO, music);
-            hero->cure(hero, cureValue());
         });
         cast.rest().finish();
     }

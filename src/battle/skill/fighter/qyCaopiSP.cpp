@@ -14,9 +14,10 @@ protected:
     void drawStones(int count) {
         for (int drawn = 0; drawn < count; ++drawn) energyCaopi().addRandomQizi(battle().dice);
     }
-    /// The skill of that slot plays the rest of the cast.
+    /// The skill of that slot plays the rest of the cast, if it may.
     void turnInto(int slot) {
-        if (qyBaseSkill* other = hero->skill(slot)) other->actFor(*srcSkill);
+        qyBaseSkill* other = hero->skill(slot);
+        if (!other || !other->actFor(*srcSkill)) endCast();
     }
     /// For the last stone of a cast, which ends it.
     std::function<void()> closing() const {
@@ -104,6 +105,7 @@ class qyCaopiSP_0 final : public qyCaopiSPMove {
         }
     }
     void land(int slot) {
+        if (hero->isDie()) return;
         if (auto* more = sibling<qyCaopiSP_4>()) more->checkLuozi(slot);
         landing_ = board().getQizi(slot);
         strike(qyTargetHandler::tenHerosEx(battle(), enemySide(), slot));
@@ -136,9 +138,14 @@ class qyCaopiSP_1 final : public qyCaopiSPMove {
             .settle(ECastEnd::NoMissile);
     }
     void liftStones() {
+        if (targetList.first()->isDie()) {
+            if (const HeroList others = chooseTargets(); !others.empty()) targetList = others;
+        }
         const EQizi colour = stoneUnderTarget();
         if (colour == EQizi::None) return turnInto(0);
-        const auto lifts = [this](int) { strike(targetList); };
+        const auto lifts = [this](int) {
+            if (!hero->isDie()) strike(targetList);
+        };
         BattleTime delay{};
         for (int slot = 1; isFormationSlot(slot); ++slot) {
             if (board().getQizi(slot) != colour) continue;

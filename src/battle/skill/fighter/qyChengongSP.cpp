@@ -30,9 +30,9 @@ class qyChengongSP_1 final : public qyBaseSkill {
 class qyChengongSP_0 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
     void action(Cast& cast) override {
-        if (auto* ultimate = sibling<qyChengongSP_1>(); ultimate && isFirstTime()) {
-            ultimate->actFor(*this);
-            return;
+        if (auto* ultimate = sibling<qyChengongSP_1>(); ultimate && !triggered) {
+            triggered = ultimate->actFor(*this);
+            if (triggered) return;
         }
         cast.aim().rise().at(23_f).strike().rest().finish();
     }
@@ -87,7 +87,7 @@ class qyChengongSP_3 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!deathActionDue()) return;
         triggered = true;
-        cast.rise().at(1_s).run([this] { hero->cure(hero, hero->maxHp * 0.5); });
+        cast.rise().at(1_s).run([this] { hero->resurrect(hero, hero->maxHp * 0.5); });
         cast.rest().wait(FIGHT_NORMAL_WAIT_TIME).run([this] { endCast(); });
     }
 };

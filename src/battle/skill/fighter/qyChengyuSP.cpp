@@ -15,7 +15,7 @@ class qyChengyuSP_3 final : public qyBaseSkill {
         const HeroList fallen = selectTarget(sideType, targetType);
         cast.aim(fallen.empty() ? selectTarget(sideType, ETargetType::Condition_MinHpPercent) : fallen);
         cast.run([this] { hero->accumulator.value = 0; }).rise({.effect = false}).targetEffect();
-        cast.at(0.8_s).each([this](qyHero& ally) { ally.cure(hero, cureValue()); }).rest().finish();
+        cast.at(0.8_s).each([this](qyHero& ally) { ally.resurrect(hero, cureValue()); }).rest().finish();
     }
 };
 
@@ -106,7 +106,7 @@ class qyChengyuSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.rise().at(0.8_s).run([this] {
-            hero->cure(hero, hero->maxHp * 0.5);
+            hero->resurrect(hero, hero->maxHp * 0.5);
             hero->addExtraDamage(0.3, getDamageAbsBase());
             bubble(*hero, ECombatBubble::MagicDamageUp);
         });

@@ -24,11 +24,11 @@ private:
 
 class qyDaqiaoSPHeal : public qyBaseSkill {
 protected:
-    void healTargets() {
+    void healTargets(void (qyHero::*heal)(qyHero*, double, HpShow)) {
         auto* tide = sibling<qyDaqiaoSP_3>();
         const double amount = cureValue() * (tide && std::exchange(tide->nextCureDouble, false) ? 2 : 1);
         for (qyHero* ally : targetList) {
-            ally->cure(hero, amount);
+            (ally->*heal)(hero, amount, {});
             if (tide) hero->energy.addCount();
         }
     }
@@ -42,7 +42,7 @@ class qyDaqiaoSP_0 final : public qyDaqiaoSPHeal {
     }
     void action(Cast& cast) override {
         cast.aim().rise().at(20_f).targetEffect().run([this] {
-            healTargets();
+            healTargets(&qyHero::cure);
             hero->addMpAndTell(10);
         });
         cast.rest().offer<qyDaqiaoSP_3>().finish();
@@ -71,7 +71,7 @@ class qyDaqiaoSP_2 final : public qyDaqiaoSPHeal {
     void action(Cast& cast) override {
         const HeroList fallen = selectTarget(sideType, targetType);
         cast.aim(fallen.empty() ? selectTarget(sideType, ETargetType::Condition_MinHpPercent) : fallen);
-        cast.rise().targetEffect().at(15_f).run([this] { healTargets(); });
+        cast.rise().targetEffect().at(15_f).run([this] { healTargets(&qyHero::resurrect); });
         cast.each(
             [this](qyHero& ally) { createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO, cureValue()); });
         cast.rest().retreat().offer<qyDaqiaoSP_3>().finish();
@@ -90,7 +90,7 @@ class qyDaqiaoSP_4 final : public qyBaseSkill {
         if (!isFirstTime()) return;
         cast.rise().at(35_f).run([this] {
             if (hero->lastAttacker) strip(*hero->lastAttacker);
-            hero->cure(hero, cureValue());
+            hero->resurrect(hero, cureValue());
         });
         cast.rest().retreat().offer<qyDaqiaoSP_1>().finish();
     }

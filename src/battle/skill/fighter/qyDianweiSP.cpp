@@ -39,9 +39,13 @@ class qyDianweiSP_0 final : public qyBaseSkill {
         isEncore_ = false;
         throwAxes(cast.aim().weave<qyDianweiSP_3>());
     }
+    HeroList chooseTargets() override {
+        HeroList weakest = qyBaseSkill::chooseTargets();
+        std::ranges::stable_sort(weakest, {}, &qyHero::curHp);
+        return heeding(weakest.size() > 2 ? HeroList{weakest[0], weakest[1]} : weakest);
+    }
     void throwAxes(Cast& cast) {
-        std::ranges::stable_sort(targetList, {}, &qyHero::curHp);
-        axesDue_ = std::min<std::size_t>(targetList.size(), 2);
+        axesDue_ = targetList.size();
         cast.rise();
         for (std::size_t axe = 0; axe < axesDue_; ++axe)
             cast.at(axe == 0 ? 9_f : 16_f).volley([this, target = targetList[axe]] {
@@ -107,7 +111,7 @@ class qyDianweiSP_4 final : public qyBaseSkill {
         hero->energy.clearCount();
         cast.wait(hero->getDiedDeltaTime()).rise().sound("audio/sound/rise_normal.mp3");
         cast.at(12_f)
-            .run([this] { hero->cure(hero, hero->physicAttack * 3 + getDamageAbsBase()); })
+            .run([this] { hero->resurrect(hero, hero->physicAttack * 3 + getDamageAbsBase()); })
             .rest()
             .finish();
     }

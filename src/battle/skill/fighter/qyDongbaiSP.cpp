@@ -17,7 +17,7 @@ class qyDongbaiSP_3 final : public qyBaseSkill {
             if (hero->energy.isFull()) createBuff(*hero, BUFF_TYPE_MISC_BAOZOU, 0.3, getDamageAbsBase(), 2);
         });
         cast.rest().retreat().run([this] {
-            if (hero->bigSkill && hero->energy.spendIfFull()) hero->bigSkill->actFor(*srcSkill);
+            if (hero->energy.isFull() && hero->bigSkill->actFor(*srcSkill)) hero->energy.clearCount();
         });
         cast.finish();
     }

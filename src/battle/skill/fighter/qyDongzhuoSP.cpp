@@ -32,7 +32,7 @@ class qyDongzhuoSP_0 final : public qyDongzhuoSPBlow {
         });
     }
     void newRound(int) override {
-        if (points() > 0) hero->addHp(nullptr, points() * 0.05 * hero->maxHp, {}, true);
+        if (points() > 0) hero->addHp(nullptr, points() * 0.05 * hero->maxHp, {}, HpRule::KeepsOne);
     }
     void action(Cast& cast) override {
         cast.aim()
@@ -119,7 +119,7 @@ class qyDongzhuoSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.rise().sound(COMBAT_DEATHATTACK_SOUND).at(36_f).run([this] {
-            hero->cure(hero, hero->maxHp * (0.3 + 0.1 * hero->energy.getCount()) + getDamageAbsBase());
+            hero->resurrect(hero, hero->maxHp * (0.3 + 0.1 * hero->energy.getCount()) + getDamageAbsBase());
             hero->energy.clearCount();
             hero->set(EStatus::KeepsEnergyOnDeath, false);
         });

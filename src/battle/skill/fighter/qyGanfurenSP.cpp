@@ -61,7 +61,7 @@ class qyGanfurenSP_2 final : public qyBaseSkill {
     void callBack(Cast& cast) {
         cast.rise({.sequence = "skill2_2", .lasts = 18_f, .effect = false})
             .effect(skillRecord->riseAttackEffectId);
-        cast.at(18_f).each([this](qyHero& ally) { ally.cure(hero, 3 * cureValue()); });
+        cast.at(18_f).each([this](qyHero& ally) { ally.resurrect(hero, 3 * cureValue()); });
         cast.effect(skillRecord->hitEffectId);
     }
     void healAll(Cast& cast) {
@@ -83,7 +83,9 @@ class qyGanfurenSP_4 final : public qyBaseSkill {
         qyTargetHandler::randomTargetList(battle(), fallen);
         cast.aim({hero, fallen.first()}).run([this] { popupSkillBubble(); }).sound(COMBAT_DEATHATTACK_SOUND);
         cast.each([this](qyHero& ally) { effect(ally, skillRecord->riseEffectId); });
-        cast.at(COMBAT_DEATHATTACK_HITFRAME).each([this](qyHero& ally) { ally.cure(hero, cureValue()); });
+        cast.at(COMBAT_DEATHATTACK_HITFRAME).each([this](qyHero& ally) {
+            ally.resurrect(hero, cureValue());
+        });
         cast.targetEffect().at(COMBAT_DEATHATTACK_EFFECT_TIME).retreat().finish();
     }
 };

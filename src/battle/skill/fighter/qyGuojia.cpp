@@ -88,8 +88,8 @@ class qyGuojia_3 final : public qyBaseSkill {
                 ally->addMpAndTell(50);
                 cure(*ally, cureValue());
             }
+            hero->resurrect(hero, hero->maxHp);
             createBuff(*hero, BUFF_TYPE_MISC_GUOJIA_CHUISI);
-            hero->addHp(hero, hero->maxHp);
             view().cured(*hero, *hero);
         });
         cast.rest().offer<qyGuojia_4>().finish();

@@ -9,9 +9,10 @@ constexpr std::string_view kChant = "audio/sound/rise_normal.mp3";
 /// Three times in a battle he rises as a soul. Two strikes later he lives again, by what they have dealt.
 class qyGuojiaSP_3 final : public qyBaseSkill {
 public:
-    /// A soul can't hold the field alone.
+    /// A soul can't hold the field alone: it is gone for good.
     void haunt(qyBaseSkill& source) {
         if (allies().size() == 1) {
+            lives_ = 0;
             buffs().removeHeroBuffById(*hero, BUFF_TYPE_MISC_LINGHUN);
             return hero->cure(hero, -hero->maxHp);
         }
@@ -36,7 +37,7 @@ private:
         if (!deathActionDue()) return;
         --lives_;
         cast.run([this] { buffs().removeHeroAllDebuff(*hero); }).rise().at(25_f).run([this] {
-            hero->cure(hero, 1);
+            hero->resurrect(hero, 1);
             createBuff(*hero, BUFF_TYPE_MISC_LINGHUN);
             linghunDamageAccum_ = 0;
             hero->energy.visible = true;

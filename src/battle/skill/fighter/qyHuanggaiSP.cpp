@@ -68,7 +68,7 @@ class qyHuanggaiSP_4 final : public qyBaseSkill {
         cast.rise().run([this] {
             if (hero->lastAttacker) effect(*hero->lastAttacker, skillRecord->targetEffectId);
         });
-        cast.at(10_f).run([this] { hero->cure(hero, 0.3 * hero->maxHp); });
+        cast.at(10_f).run([this] { hero->resurrect(hero, 0.3 * hero->maxHp); });
         cast.at(35_f).strike([this] { return HeroList{hero->lastAttacker}; });
         cast.rest().wait(FIGHT_NORMAL_WAIT_TIME).finishMissile();
     }

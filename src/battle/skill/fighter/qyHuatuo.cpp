@@ -44,7 +44,7 @@ class qyHuatuo_2 final : public qyBaseSkill {
         const HeroList fallen = selectTarget(sideType, ETargetType::Random_1_Died);
         fallen.empty() ? cast.aim() : cast.aim(fallen);
         cast.rise({.name = false}).at(13_f).each([this, revives = !fallen.empty()](qyHero& ally) {
-            cure(ally, cureValue());
+            resurrect(ally, cureValue());
             if (!revives || !hero->isAwake()) return;
             ally.addMpAndTell(30);
             hero->addMpAndTell(30);

@@ -32,7 +32,7 @@ class qyHuaxiongSP_4 final : public qyBaseSkill {
         if (!isFirstTime()) return;
         hero->energy.clearCount();
         cast.rise().at(30_f).run([this] {
-            hero->cure(hero, hero->physicAttack + getDamageAbsBase());
+            hero->resurrect(hero, hero->physicAttack + getDamageAbsBase());
             createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0.3, 0, 99);
             hero->dodge += hero->dodge.base * 0.3;
         });

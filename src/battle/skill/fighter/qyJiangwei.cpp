@@ -114,7 +114,7 @@ class qyJiangwei_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
-            cure(*hero, 2 * hero->physicAttack + getDamageAbsBase(), 2003);
+            resurrect(*hero, 2 * hero->physicAttack + getDamageAbsBase(), 2003);
         });
         cast.rest()
             .retreat()

@@ -71,7 +71,7 @@ class qyLiaohua_4 final : public qyBaseSkill {
         cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).strike().rest().finish().run([this] {
             if (!hasKilled || !hero->isAwake() || !isFirstTime()) return;
             effect(*hero, 2003);
-            hero->addHp(hero, hero->maxHp);
+            hero->resurrect(hero, hero->maxHp);
         });
     }
     void onHurt(const Hit& hit) override { effect(hit.target, 20170041); }

@@ -17,7 +17,7 @@ class qyLusuSP_3 final : public qyBaseSkill {
         if (cast.aim(); targetList.empty()) return;
         hero->energy.clearCount();
         cast.rise().targetEffect().at(0.5_s).each([this](qyHero& fallen) {
-            cure(fallen, cureValue());
+            resurrect(fallen, cureValue());
             createWudiImmuneShield(fallen, 1);
         });
         cast.rest();
@@ -96,7 +96,7 @@ class qyLusuSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.rise().sound(COMBAT_DEATHATTACK_SOUND);
-        cast.at(0.6_s).run([this] { hero->cure(hero, hero->physicAttack + getDamageAbsBase()); });
+        cast.at(0.6_s).run([this] { hero->resurrect(hero, hero->physicAttack + getDamageAbsBase()); });
         cast.rest().retreat().offer<qyLusuSP_2>().finish();
     }
 };

@@ -23,8 +23,7 @@ public:
 
 private:
     void action(Cast& cast) override {
-        if (!qyLuxun_4::isRoused(*hero)) return actionNormal(cast);
-        hero->bigSkill->actFor(*this);
+        if (!qyLuxun_4::isRoused(*hero) || !hero->bigSkill->actFor(*this)) actionNormal(cast);
     }
 };
 
@@ -111,7 +110,7 @@ class qyLuxun_3 final : public qyBaseSkill {
         const int round = battle().round.getCurRound();
         if (hero->isLegionBoss() || std::abs(round - triggerRound_) < 3) return;
         triggerRound_ = round;
-        cast.rise({.effect = false}).at(0.8_s).run([this] { cure(*hero, hero->maxHp / 2); });
+        cast.rise({.effect = false}).at(0.8_s).run([this] { resurrect(*hero, hero->maxHp / 2); });
         cast.at(1_s).run([this] { hero->addMpAndTell(100); }).rest().retreat().run([this] {
             strengthen(*hero, EAttackType::Magic, 0.1, getDamageAbsBase());
         });

@@ -100,7 +100,7 @@ class qyLvqilingSP_4 final : public qyBaseSkill {
         if (!isFeasting(*hero) || !isFirstTime()) return;
         cast.rise().run([this] {
             createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.5, getDamageAbsBase(), 1);
-            hero->cure(hero, 10);
+            hero->resurrect(hero, 10);
         });
         cast.wait(0.1_s).offer<qyLvqilingSP_2>().finish();
     }

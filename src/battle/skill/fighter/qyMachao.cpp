@@ -25,11 +25,8 @@ class qyMachao_1 final : public qyBaseSkill {
         damageRatio = 1.2;
     }
     void action(Cast& cast) override {
-        const std::vector<qyHero*> targets = chooseTargets();
-        HeroList all;
-        for (qyHero* target : targets) all.add(target);
-        cast.aim(all).opening().rise().at(20_f);
-        for (qyHero* target : targets) cast.wait(5_f).volley([this, target] { launch(*target, *hero); });
+        cast.aim().opening().rise().at(20_f);
+        for (qyHero* target : spears_) cast.wait(5_f).volley([this, target] { launch(*target, *hero); });
         cast.rest().undark().retreat().finishMissile(ECastEnd::LastMissile);
     }
     void onHurt(const Hit& hit) override {
@@ -37,17 +34,24 @@ class qyMachao_1 final : public qyBaseSkill {
         createBuff(hit.target, BUFF_TYPE_MISC_SUODING);
     }
 
-    std::vector<qyHero*> chooseTargets() {
-        const HeroList open =
+    HeroList chooseTargets() override {
+        HeroList open =
             enemies().where([](const qyHero& enemy) { return !enemy.has(BUFF_TYPE_MISC_SUODING); });
-        std::vector<qyHero*> targets;
+        if (!open.empty()) open = heeding(open);
+        HeroList all;
+        spears_.clear();
         for (std::size_t spear = 0; spear < 3; ++spear) {
             qyHero* target =
                 open.empty() ? selectTarget(sideType, targetType).first() : open[spear % open.size()];
-            if (target) targets.push_back(target);
+            if (!target) continue;
+            spears_.push_back(target);
+            all.add(target);
         }
-        return targets;
+        return all;
     }
+
+    /// Whom each of them is meant for.
+    std::vector<qyHero*> spears_;
 };
 
 /// Silences the enemy with most MP.

@@ -124,7 +124,7 @@ class qyManchong_4 final : public qyBaseSkill {
             return;
         }
         cast.rise().at(0.575_s).run([this] {
-            hero->cure(hero, hero->physicAttack + getDamageAbsBase());
+            hero->resurrect(hero, hero->physicAttack + getDamageAbsBase());
             hero->energy.addCount(5);
         });
         cast.rest().offer<qyManchong_2>().finish();

@@ -112,7 +112,7 @@ class qyMatengSP_3 final : public qyBaseSkill {
     bool deathActionDue() const override { return !triggered; }
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
-        cast.rise().at(22_f).run([this] { hero->cure(hero, hero->physicAttack + getDamageAbsBase()); });
+        cast.rise().at(22_f).run([this] { hero->resurrect(hero, hero->physicAttack + getDamageAbsBase()); });
         cast.rest().offer<qyMatengSP_0>().finish();
     }
 };

@@ -44,7 +44,7 @@ class qyPangtong_1 final : public qyBaseSkill {
         if (fallen.empty()) {
             cast.wait(10_f).each([this](qyHero& ally) { cure(ally, cureValue()); });
         } else {
-            cast.targetEffect().wait(8_f).each([this](qyHero& ally) { ally.cure(hero, cureValue()); });
+            cast.targetEffect().wait(8_f).each([this](qyHero& ally) { ally.resurrect(hero, cureValue()); });
         }
         cast.rest(10_f).settle(ECastEnd::NoMissile).wait(FIGHT_NORMAL_WAIT_TIME + 0.4_s).run([this] {
             endCast();

@@ -63,7 +63,7 @@ class qyPangtongSP_2 final : public qyPangtongSPHeal {
         const HeroList fallen = selectTarget(ESideType::Self, ETargetType::Random_1_Died);
         fallen.empty() ? cast.aim() : cast.aim(fallen);
         cast.rise().effect(skillRecord->targetEffectId).at(24_f).each([this](qyHero& ally) {
-            ally.cure(hero, cureValue());
+            ally.resurrect(hero, cureValue());
             giveFengming(ally);
         });
         cast.rest().finish();
@@ -84,7 +84,7 @@ class qyPangtongSP_3 final : public qyPangtongSPHeal {
             buffs().removeHeroAllDebuff(ally);
             effect(*hero, skillRecord->targetEffectId);
         });
-        cast.run([this] { hero->cure(hero, cureValue()); }).rest().finish();
+        cast.run([this] { hero->resurrect(hero, cureValue()); }).rest().finish();
     }
 };
 

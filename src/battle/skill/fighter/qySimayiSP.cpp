@@ -89,7 +89,7 @@ class qySimayiSP_3 final : public qyBaseSkill {
         constexpr int kGlow = 2003;
         if (!isFirstTime()) return;
         popupSkillBubble();
-        cure(*hero, hero->maxHp * 0.5, kGlow);
+        resurrect(*hero, hero->maxHp * 0.5, kGlow);
         createShield(*hero, BUFF_TYPE_SHIELD_PHYSICMAGIC, cureValue());
         if (auto* curse = sibling<qySimayiSP_2>()) curse->actFor(*this);
     }

@@ -68,14 +68,28 @@ class qySunceSP_1 final : public qySunceSPBlow {
         damageRatio = 1.5;
         skillDurationTime = hero->getAnimDuration(sequenceName) + 6_f;
     }
-    void action(Cast& cast) override {
+    HeroList chooseTargets() override {
         HeroList pair = selectTarget(sideType, targetType);
         pair.add(selectTarget(sideType, ETargetType::Condition_MinPhyDefend));
-        cast.aim(pair).opening().weave<qySunceSP_4>().rise();
-        if (pair.size() == 1) cast.run([this] { bubble(*hero, ECombatBubble::PhysicMagicDamageUp); });
+        return pair;
+    }
+    void action(Cast& cast) override {
+        cast.aim().opening().weave<qySunceSP_4>().rise();
+        const std::size_t spears = targetList.size();
+        if (spears == 1) cast.run([this] { bubble(*hero, ECombatBubble::PhysicMagicDamageUp); });
         cast.at(26_f);
-        for (qyHero* target : pair) cast.volley([this, target] { launch(*target, *hero); }).wait(10_f);
-        cast.rest(16_f + 10_f * std::ssize(pair)).retreat().undark().finishMissile(ECastEnd::LastMissile);
+        for (std::size_t spear = 0; spear < spears; ++spear) {
+            cast.volley([this, spear] {
+                HeroList standing = targetList.where(std::not_fn(&qyHero::isDie));
+                if (standing.empty()) standing = targetList;
+                launch(*standing[spear % standing.size()], *hero);
+            });
+            cast.wait(10_f);
+        }
+        cast.rest(16_f + 10_f * static_cast<int>(spears))
+            .retreat()
+            .undark()
+            .finishMissile(ECastEnd::LastMissile);
     }
     void onHurt(const Hit& hit) override { feedOn(hit.damage); }
     double getDamageAbs(const qyHero& target) override {

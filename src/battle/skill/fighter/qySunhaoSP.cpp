@@ -117,7 +117,7 @@ public:
         actFor(host, [&](Cast& cast) {
             cast.rise().run([this, &ally] { effect(ally, skillRecord->riseEffectId); });
             cast.at(32_f).run([this, &ally] {
-                ally.addHp(hero, 2 * hero->physicAttack + getDamageAbsBase());
+                ally.resurrect(hero, 2 * hero->physicAttack + getDamageAbsBase());
                 createWudiImmuneShield(ally, 1);
             });
             cast.rest().offer<qySunhaoSP_1>([this] { return isStoreFull(); }).finish();

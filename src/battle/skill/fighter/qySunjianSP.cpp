@@ -78,7 +78,7 @@ class qySunjianSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.lastBreath().riseEffect().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
-            hero->cure(hero, hero->maxHp * 0.3 + getDamageAbsBase());
+            hero->resurrect(hero, hero->maxHp * 0.3 + getDamageAbsBase());
             hero->energy.addCount(4);
         });
         cast.rest().finish();

@@ -62,9 +62,9 @@ class qySunshangxiangSP_1 final : public qySunshangxiangSPBlow {
 class qySunshangxiangSP_0 final : public qySunshangxiangSPBlow {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
     void action(Cast& cast) override {
-        if (auto* ultimate = sibling<qySunshangxiangSP_1>(); ultimate && isFirstTime()) {
-            ultimate->actFor(*this);
-            return;
+        if (auto* ultimate = sibling<qySunshangxiangSP_1>(); ultimate && !triggered) {
+            triggered = ultimate->actFor(*this);
+            if (triggered) return;
         }
         leap(cast.aim(), 36_f).retreat();
         if (!targetList.empty() && targetList.first()->has(BUFF_TYPE_MISC_POJIA)) leap(cast, 36_f).retreat();

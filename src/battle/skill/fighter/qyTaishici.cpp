@@ -61,7 +61,7 @@ class qyTaishici_1 final : public qyBaseSkill {
         });
         cast.volley().rest().undark();
         // To the others it is an ultimate also where a normal attack began the chain.
-        if (!srcSkill->isUltimate()) cast.run([this] { enterIdleMissile(); });
+        if (!srcSkill->isUltimate()) cast.run([this] { closeAsUltimate(); });
         cast.finishMissile();
     }
     bool canClearImmuneShield(const qyHero&) override { return true; }

@@ -78,7 +78,7 @@ class qyTaishiciSP_4 final : public qyBaseSkill {
     void newBigRound(int round) override {
         if (!hero->isDie() || round - hero->dieRound <= 2) return;
         view().animated(*hero, sequenceName, false);
-        hero->cure(hero, hero->physicAttack * 3 + getDamageAbsBase());
+        hero->resurrect(hero, hero->physicAttack * 3 + getDamageAbsBase());
         hero->addMpAndTell(50);
         popupSkillBubble();
     }

@@ -11,12 +11,15 @@ class qyWeiyanSP_0 final : public qyBaseSkill {
         sequenceName = "phyattack_1";
         damageRatio = 0.5;
     }
-    void action(Cast& cast) override {
+    HeroList chooseTargets() override {
         qyHero* first = weakestBut(nullptr);
-        qyHero* second = weakestBut(first);
-        cast.aim({first, second}).rise().at(25_f);
-        if (first) leap(cast, *first, "phyattack_2", skillRecord->riseAttackEffectId, 12_f);
-        if (second) leap(cast, *second, "phyattack_3", skillRecord->targetEffectId, 11_f);
+        return heeding({first, weakestBut(first)});
+    }
+    void action(Cast& cast) override {
+        cast.aim().rise().at(25_f);
+        const HeroList chosen = targetList;
+        if (chosen.size() > 0) leap(cast, *chosen[0], "phyattack_2", skillRecord->riseAttackEffectId, 12_f);
+        if (chosen.size() > 1) leap(cast, *chosen[1], "phyattack_3", skillRecord->targetEffectId, 11_f);
         cast.wait(3_f).retreat().finish();
     }
     /// Takes a second.
@@ -90,7 +93,7 @@ class qyWeiyanSP_4 final : public qyBaseSkill {
         if (triggerCount_ >= 2 || std::ranges::none_of(enemies(), isLocked)) return;
         ++triggerCount_;
         cast.lastBreath().riseEffect().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
-            hero->cure(hero, hero->maxHp * 0.5 + getDamageAbsBase());
+            hero->resurrect(hero, hero->maxHp * 0.5 + getDamageAbsBase());
             for (qyHero* enemy : enemies()) {
                 if (!isLocked(enemy)) createBuff(*enemy, BUFF_TYPE_MISC_SUODING);
             }

@@ -23,7 +23,7 @@ class qyWuji_2 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.wait(hero->getDiedDeltaTime()).lastBreath().at(COMBAT_DEATHATTACK_HITFRAME);
-        cast.run([this] { cure(*hero, hero->maxHp * 0.5, skillRecord->riseEffectId); }).rest().finish();
+        cast.run([this] { resurrect(*hero, hero->maxHp * 0.5, skillRecord->riseEffectId); }).rest().finish();
     }
 };
 

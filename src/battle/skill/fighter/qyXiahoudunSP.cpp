@@ -83,7 +83,7 @@ class qyXiahoudunSP_4 final : public qyBaseSkill {
         if (!hero->isDie() || &caster == hero || !caster.isSameSide(*hero)) return;
         hero->energy.addCount();
         if (!hero->energy.isFull()) return;
-        hero->cure(hero, hero->maxHp * 0.2 + getDamageAbsBase());
+        hero->resurrect(hero, hero->maxHp * 0.2 + getDamageAbsBase());
         hero->energy.clearCount();
         hero->set(EStatus::BeyondHelp);
         popupSkillBubble();

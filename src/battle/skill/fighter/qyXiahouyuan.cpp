@@ -46,7 +46,7 @@ class qyXiahouyuan_1 final : public qyXiahouyuanShot {
     void action(Cast& cast) override {
         const HeroList weaker =
             enemies().where([this](const qyHero& enemy) { return enemy.force < hero->force; });
-        weaker.empty() ? cast.aim() : cast.aim(weaker);
+        weaker.empty() ? cast.aim() : cast.aim(heeding(weaker));
         cast.opening().rise().at(25_f).targetEffect().at(32_f).strike().rest().undark().retreat().finish();
     }
     void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI); }

@@ -48,7 +48,7 @@ class qyXiaoqiaoSP_1 final : public qyBaseSkill {
         revives ? cast.aim(fallen) : cast.aim();
         cast.opening().rise().at(34_f).each([this](qyHero& ally) {
             ally.resume();
-            ally.cure(hero, cureValue());
+            ally.resurrect(hero, cureValue());
         });
         cast.run([this, revives] {
             for (qyHero* ally : revives ? targetList : battle().getHeros(hero->forceType)) {

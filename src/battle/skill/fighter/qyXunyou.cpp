@@ -83,7 +83,7 @@ class qyXunyou_1 final : public qyXunyouPlanning {
     void action(Cast& cast) override {
         HeroList both = selectTarget(ESideType::Enemy, ETargetType::Condition_MinMagicDefend);
         both.add(selectTarget(ESideType::Enemy, ETargetType::Condition_MaxMagicDefend));
-        cast.aim(both).opening().rise().at(13_f).bombEffect(skillRecord->targetEffectId);
+        cast.aim(heeding(both)).opening().rise().at(13_f).bombEffect(skillRecord->targetEffectId);
         close(cast.wait(10_f).strike().rest().undark());
     }
     void onHurt(const Hit&) override { plan(); }

@@ -22,7 +22,7 @@ private:
         if (isSpent()) return;
         spentInRound_ = battle().round.getAccumRound();
         cast.rise().at(0.5_s).run([this] {
-            cure(*hero, cureValue());
+            resurrect(*hero, cureValue());
             if (qyHero* killer = hero->lastAttacker) killer->addMpAndTell(-killer->curMp);
         });
         cast.rest().run([this] { endCast(); });
@@ -95,14 +95,14 @@ class qyXunyouSP_2 final : public qyXunyouSPSpell {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         damageRatio = 2;
     }
-    void action(Cast& cast) override {
+    HeroList chooseTargets() override {
         HeroList uncursed =
             enemies().where([](const qyHero& enemy) { return !enemy.has(BUFF_TYPE_MISC_ZUZHOU); });
         qyTargetHandler::randomTargetList(battle(), uncursed);
         robs_ = !uncursed.empty();
-        robs_ ? cast.aim({uncursed.first()}) : cast.aim();
-        cast.rise().targetEffect().at(35_f).strike().rest().finish();
+        return robs_ ? heeding({uncursed.first()}) : qyXunyouSPSpell::chooseTargets();
     }
+    void action(Cast& cast) override { cast.aim().rise().targetEffect().at(35_f).strike().rest().finish(); }
     void onHurt(const Hit& hit) override {
         feedAndCurse(hit);
         if (!robs_) return;

@@ -60,7 +60,7 @@ class qyXunyuSP_4 final : public qyBaseSkill {
     void callBack() {
         for (qyHero* ally : targetList) {
             ally->resume();
-            cure(*ally, cureValue());
+            resurrect(*ally, cureValue());
             createWudiImmuneShield(*ally, 1);
             ally->addMpAndTell(50);
             hero->addMpAndTell(50);
@@ -136,7 +136,7 @@ class qyXunyuSP_3 final : public qyBaseSkill {
         if (!canReborn()) return;
         hero->energy.decCount();
         ++dieCount_;
-        cast.rise().at(16_f).run([this] { hero->cure(hero, cureValue()); }).rest().finish();
+        cast.rise().at(16_f).run([this] { hero->resurrect(hero, cureValue()); }).rest().finish();
     }
 
     int dieCount_ = 0;

@@ -67,7 +67,7 @@ class qyXushengSP_4 final : public qyXushengSPSkill {
     void action(Cast& cast) override {
         if (!guards() || !isFirstTime()) return;
         cast.rise().sound(COMBAT_DEATHATTACK_SOUND).at(COMBAT_DEATHATTACK_HITFRAME);
-        cast.run([this] { hero->cure(hero, hero->physicAttack * 0.5 + getDamageAbsBase()); })
+        cast.run([this] { hero->resurrect(hero, hero->physicAttack * 0.5 + getDamageAbsBase()); })
             .rest()
             .retreat()
             .finish();

@@ -39,7 +39,8 @@ protected:
     }
     void close(Cast& cast) {
         cast.run([this] {
-            if (auto* third = sibling<qyXushuSP_3>(); third && hero->energy.isFull())
+            if (auto* third = sibling<qyXushuSP_3>();
+                third && hero->energy.isFull() && !hero->isKeptFromUltimate())
                 third->actFor(*srcSkill);
         });
         cast.finish();
@@ -89,7 +90,7 @@ class qyXushuSP_2 final : public qyXushuSPSpell {
         skillDurationTime = 50_f;
     }
     void action(Cast& cast) override {
-        qyHero* target = selectTarget(sideType, targetType).first();
+        qyHero* target = chooseTargets().first();
         const HeroList others = target && smoulders(*target) ? firstOfOtherRows(*target) : HeroList{};
         cast.aim({target}).weave<qyXushuSP_4>().rise().targetEffect().run([this, others] {
             for (qyHero* other : others) {

@@ -28,7 +28,7 @@ class qyYuanshu_0 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         const HeroList drawn = selectTarget(sideType, targetType);
-        cast.aim({drawn.most(&qyHero::force), drawn.most(&qyHero::intelligence)});
+        cast.aim(heeding({drawn.most(&qyHero::force), drawn.most(&qyHero::intelligence)}));
         cast.weave<qyYuanshu_3>().rise().at(16_f).volley().rest().finishMissile();
     }
     void onHurt(const Hit& hit) override {

@@ -60,9 +60,9 @@ class qyYujiSP_0 final : public qyBoostedSkill<qyYujiSP_4, qyYikongSkill> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
     void action(Cast& cast) override {
         if (staysInVoid()) return;
-        if (auto* fourth = sibling<qyYujiSP_4>(); fourth && std::exchange(fourth->yujiSPFirstAdd, false)) {
-            sibling<qyYujiSP_1>()->actFor(*this);
-            return;
+        if (auto* fourth = sibling<qyYujiSP_4>(); fourth && fourth->yujiSPFirstAdd) {
+            fourth->yujiSPFirstAdd = !sibling<qyYujiSP_1>()->actFor(*this);
+            if (!fourth->yujiSPFirstAdd) return;
         }
         leaveVoid(cast.aim(), "skill3_2").rise().at(11_f).volley().rest().retreat().finishMissile();
     }
@@ -95,7 +95,7 @@ class qyYujiSP_3 final : public qyYikongSkill {
         if (!isFirstTime()) return;
         showDeathAndReturn(*hero, false);
         cast.rise().at(10_f).run([this] {
-            hero->cure(hero, cureValue());
+            hero->resurrect(hero, cureValue());
             buffs().removeHeroAllDebuff(*hero);
             enterVoid();
         });

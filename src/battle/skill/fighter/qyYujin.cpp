@@ -87,7 +87,7 @@ class qyYujin_3 final : public qyBaseSkill {
         targetList = selectTarget(sideType, targetType);
         cast.lastBreath()
             .at(20_f)
-            .run([this] { hero->cure(hero, hero->maxHp * 0.5 + getDamageAbsBase()); })
+            .run([this] { hero->resurrect(hero, hero->maxHp * 0.5 + getDamageAbsBase()); })
             .at(1_s);
         if (hero->isAwake()) cast.each([](qyHero& ally) { ally.addMpAndTell(20); });
         cast.rest().finish();

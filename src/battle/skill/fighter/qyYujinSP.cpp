@@ -74,7 +74,7 @@ class qyYujinSP_4 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
-        cast.rise().at(1.4_s).run([this] { hero->cure(hero, hero->maxHp * 0.5 + getDamageAbsBase()); });
+        cast.rise().at(1.4_s).run([this] { hero->resurrect(hero, hero->maxHp * 0.5 + getDamageAbsBase()); });
         cast.aimAnew().each([this](qyHero& ally) { buffs().removeHeroOneDebuff(ally); }).targetEffect();
         cast.rest().finish();
     }

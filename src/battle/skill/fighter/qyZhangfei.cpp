@@ -58,9 +58,9 @@ class qyZhangfei_0 final : public RagingAttack {
         damageRatio = 0.5;
     }
     void action(Cast& cast) override {
-        if (isFirstTime()) {
-            sibling<qyZhangfei_1>()->actFor(*this);
-            return;
+        if (!triggered) {
+            triggered = sibling<qyZhangfei_1>()->actFor(*this);
+            if (triggered) return;
         }
         cast.aim().weave<qyZhangfei_3>().charge().rise().at(12_f).strike().rest().retreat().finish();
     }

@@ -91,7 +91,10 @@ class qyZhangfeiSP_2 final : public qyBaseSkill {
         BattleTime way = 20_f - 5_f * (std::ssize(line) - 1);
         for (qyHero* enemy : line) {
             cast.move(enemy->getBeattackPosition(*hero, skillSeqIndex), std::exchange(way, 5_f));
-            cast.strike([enemy] { return HeroList{enemy}; });
+            const bool isLast = enemy == targetList.first();
+            cast.strike([this, enemy, isLast] {
+                return isLast ? targetList : HeroList{enemy}.where(std::not_fn(&qyHero::isDie));
+            });
         }
         cast.rest().retreat().run([this] { sibling<qyZhangfeiSP_1>()->releaseFor(*this); }).finish();
     }

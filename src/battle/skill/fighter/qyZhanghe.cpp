@@ -21,13 +21,15 @@ class qyZhanghe_4 final : public qyBaseSkill {
 /// curses them instead.
 class qyZhanghe_1 final : public qyBaseSkill {
     void initMy() override { sideType = ESideType::Enemy; }
-    void action(Cast& cast) override {
+    HeroList chooseTargets() override {
         HeroList weakest = enemies();
         std::ranges::stable_sort(weakest, {}, &qyHero::curHp);
-        cast.aim(weakest.size() > 2 ? HeroList{weakest[0], weakest[1]} : weakest);
-        if (targetList.empty()) return;
-        doubled_ = targetList.most(&qyHero::curHp);
-        cast.opening().weave<qyZhanghe_4>().rise().at(29_f).targetEffect().at(40_f).strike();
+        const HeroList chosen = heeding(weakest.size() > 2 ? HeroList{weakest[0], weakest[1]} : weakest);
+        doubled_ = chosen.most(&qyHero::curHp);
+        return chosen;
+    }
+    void action(Cast& cast) override {
+        cast.aim().opening().weave<qyZhanghe_4>().rise().at(29_f).targetEffect().at(40_f).strike();
         cast.rest().undark().retreat().finish();
     }
     void onHurt(const Hit& hit) override {
@@ -79,7 +81,7 @@ class qyZhanghe_2 final : public qyBaseSkill {
 class qyZhanghe_3 final : public qyBaseRevival {
     void initMy() override { awaitsFall = false; }
     void riseAgain() override {
-        cure(*hero, 10, 2003);
+        resurrect(*hero, 10, 2003);
         createShield(*hero, BUFF_TYPE_SHIELD_PHYSICMAGIC_QIDUN,
                      hero->maxHp * damageRatio + getDamageAbsBase());
     }

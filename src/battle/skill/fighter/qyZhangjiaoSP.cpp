@@ -79,9 +79,9 @@ class qyZhangjiaoSP_1 final : public qyBaseSkill {
 class qyZhangjiaoSP_0 final : public qyBoostedSkill<qyZhangjiaoSP_4> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
     void action(Cast& cast) override {
-        if (sibling<qyZhangjiaoSP_4>() && isFirstTime()) {
-            sibling<qyZhangjiaoSP_1>()->actFor(*this);
-            return;
+        if (sibling<qyZhangjiaoSP_4>() && !triggered) {
+            triggered = sibling<qyZhangjiaoSP_1>()->actFor(*this);
+            if (triggered) return;
         }
         cast.aim().weave<qyZhangjiaoSP_3>().rise().at(22_f).volley().rest().finishMissile();
     }

@@ -48,7 +48,7 @@ class qyZhangzhongjing_1 final : public qyBaseSkill {
             const bool hasFallen = !selectTarget(sideType, targetType).empty();
             return selectTarget(sideType, hasFallen ? targetType : ETargetType::Condition_MinHpPercent);
         });
-        cast.each([this](qyHero& ally) { ally.cure(hero, cureValue()); })
+        cast.each([this](qyHero& ally) { ally.resurrect(hero, cureValue()); })
             .targetEffect()
             .rest()
             .undark()

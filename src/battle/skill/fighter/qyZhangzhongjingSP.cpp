@@ -13,7 +13,7 @@ class qyZhangzhongjingSP_3 final : public qyBaseSkill {
     void actionEx(Cast& cast) override {
         if (!hero->energy.isFull()) return;
         cast.aim().rise().run([this] { hero->energy.clearCount(); }).at(13_f).each([this](qyHero& ally) {
-            ally.cure(hero, cureValue());
+            ally.resurrect(hero, cureValue());
             createWudiImmuneShield(ally, 1);
         });
         cast.rest();

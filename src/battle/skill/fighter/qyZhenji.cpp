@@ -40,7 +40,7 @@ class qyZhenji_1 final : public qyBaseSkill {
     void action(Cast& cast) override {
         cast.aim().opening().weave<qyZhenji_4>().rise().at(13_f).run([this] {
             for (qyHero* fallen : selectTarget(sideType, ETargetType::Random_1_Died))
-                cure(*fallen, cureValue(), skillRecord->targetEffectId);
+                resurrect(*fallen, cureValue(), skillRecord->targetEffectId);
         });
         cast.sound("audio/sound/cure.mp3").at(33_f).targetEffect().each([this](qyHero& ally) {
             ally.resume();

@@ -83,7 +83,7 @@ class qyZhoutai_2 final : public qyBaseSkill {
 /// Rises with half his hit points; awake with half his MP too.
 class qyZhoutai_4 final : public qyBaseRevival {
     void riseAgain() override {
-        cure(*hero, hero->maxHp * damageRatio + getDamageAbsBase(), skillRecord->riseEffectId);
+        resurrect(*hero, hero->maxHp * damageRatio + getDamageAbsBase(), skillRecord->riseEffectId);
         if (hero->isAwake()) hero->addMpAndTell(50);
     }
 };

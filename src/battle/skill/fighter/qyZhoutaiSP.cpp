@@ -66,7 +66,7 @@ class qyZhoutaiSP_3 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         if (accumulated_ < hero->maxHp || !isFirstTime()) return;
-        cast.rise().at(25_f).run([this] { hero->cure(hero, hero->maxHp * 0.5 + getDamageAbsBase()); });
+        cast.rise().at(25_f).run([this] { hero->resurrect(hero, hero->maxHp * 0.5 + getDamageAbsBase()); });
         cast.rest().finish();
     }
 

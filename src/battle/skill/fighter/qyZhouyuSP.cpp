@@ -132,7 +132,7 @@ class qyZhouyuSP_4 final : public qyBaseSkill {
             .at(15_f)
             .strike()
             .run([this] {
-                if (hasKilled) hero->cure(hero, hero->maxHp);
+                if (hasKilled) hero->resurrect(hero, hero->maxHp);
             });
         cast.rest().finish();
     }

@@ -75,7 +75,7 @@ class qyZhugeliang_4 final : public qyBaseRevival {
     void riseAgain() override {
         hero->curMp = 0;
         if (hero->lastAttacker) createControlBuff(*hero->lastAttacker, BUFF_TYPE_CONTROL_HUNMI);
-        cure(*hero, cureValue());
+        resurrect(*hero, cureValue());
         createWudiImmuneShield(*hero, 1);
     }
 };

@@ -99,7 +99,7 @@ class qyZhugeliangSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.rise().sound(COMBAT_DEATHATTACK_SOUND).at(31_f).run([this] {
-            cure(*hero, cureValue());
+            resurrect(*hero, cureValue());
             createWudiImmuneShield(*hero, 1);
         });
         if (auto* shower = sibling<qyZhugeliangSP_3>()) shower->triggered = false;

@@ -23,7 +23,7 @@ private:
         nextFight = true;
         cast.run([this] { popupSkillBubble(); }).riseEffect().sound(COMBAT_DEATHATTACK_SOUND);
         cast.at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
-            hero->cure(hero, hero->physicAttack + getDamageAbsBase());
+            hero->resurrect(hero, hero->physicAttack + getDamageAbsBase());
         });
         cast.at(COMBAT_DEATHATTACK_EFFECT_TIME).retreat().finish();
     }

@@ -90,7 +90,7 @@ class qyZuoci_3 final : public qyBaseSkill {
         triggered = true;
         popupSkillBubble();
         createBuff(*hero, BUFF_TYPE_MISC_ZUOCI);
-        hero->addHp(hero, 10);
+        hero->resurrect(hero, 10);
         view().cured(*hero, *hero);
         passiveTriggerType = EPassiveTriggerType::Beattacked;
     }

@@ -83,7 +83,7 @@ class qyZuociSP_3 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         cast.lastBreath(hero->getAnimDuration(sequenceName)).at(28_f).run([this] {
-            cure(*hero, cureValue(), skillRecord->riseEffectId);
+            resurrect(*hero, cureValue(), skillRecord->riseEffectId);
             createBuff(*hero, BUFF_TYPE_MISC_FANGZHU);
             hero->energy.addCount(5);
         });

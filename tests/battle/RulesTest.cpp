@@ -1,0 +1,210 @@
+#include "tests/battle/BattleFixture.h"
+
+// Battles of everybody against everybody, watched for who rises, who strikes, who is struck and who answers.
+
+namespace {
+
+/// Sits in a unit and hears what its passives are asked and told.
+struct Ear final : qyBaseSkill {
+    void initMy() override { passiveTriggerType = EPassiveTriggerType::DeathAttack; }
+    void action(Cast&) override { deathsHeard += hero->isDie() ? 1 : 0; }
+    void onBeaten() override {
+        isUncalledFor |= strikers.empty() && !hero->is(EStatus::AnswersControl);
+        if (!strikers.empty()) strikers.erase(strikers.begin());
+        blowSince = kNever;
+    }
+    void onUltimateEnded(const qyHero& caster) override {
+        if (hears_) hears_(caster);
+    }
+
+    std::function<void(const qyHero& caster)> hears_;
+    /// Since it last died.
+    int deathsHeard = 0;
+    bool isUncalledFor = false;
+    /// The casts that have hit it. Each asks once.
+    std::set<const qyBaseSkill*> strikers;
+    /// One that did damage, and must be answered.
+    BattleTime blowSince = kNever;
+};
+
+/// What one unit is in the middle of.
+struct Notes {
+    Ear* ear = nullptr;
+    BattleTime diedAt = kNever;
+    /// Its missiles land then, and may do something a moment later.
+    std::vector<BattleTime> landings;
+    BattleTime paidAt = kNever;
+    int ultimatesBegun = 0;
+    /// Those that other skills turned into. They may count, too.
+    int ultimatesForNothing = 0;
+    int ultimatesEnded = 0;
+    /// By slot, the first blows of its cast.
+    struct Aim {
+        BattleTime at = kNever;
+        bool isAtTheLiving = false;
+        bool isAnybodyLeft = false;
+    };
+    std::array<Aim, 5> aims;
+};
+
+struct Referee final : BattleView {
+    Battle* battle = nullptr;
+    std::map<const qyHero*, Notes> notes;
+
+    void breach(const qyHero& hero, std::string_view what) const {
+        ADD_FAILURE() << fmt::format("{:.2f} s: {} {}", toSeconds(battle->clock.now()), hero.describe(),
+                                     what);
+    }
+
+    void waveEntered(ForceType side, int) override {
+        for (qyHero* hero : battle->getHeros(side)) {
+            auto ear = std::make_unique<Ear>();
+            qySkillSystem::teach(*hero, *ear, hero->getTemplateId() * 10);
+            notes[hero].ear = ear.get();
+            hero->skillList.push_back(std::move(ear));
+        }
+        // One is enough to hear of everybody.
+        for (auto& [hero, each] : notes) {
+            if (each.ear) each.ear->hears_ = {};
+        }
+        notes.at(battle->getAllHeros().first()).ear->hears_ = [this](const qyHero& caster) {
+            Notes& its = notes.at(&caster);
+            if (++its.ultimatesEnded > its.ultimatesBegun + its.ultimatesForNothing)
+                breach(caster, "ends an ultimate twice");
+        };
+    }
+    void turnBegan(const qyHero&) override {
+        if (!battle->options.isPvP() && battle->leftPlayer.legend.isCanExec())
+            battle->order(BattleOrder::Kind::Legend);
+    }
+
+    // Who rises.
+    void hpChanged(const qyHero& hero, double, const HpShow&) override {
+        Notes& its = notes[&hero];
+        if (!hero.isDie() && its.ear) its.ear->deathsHeard = 0;
+        its.diedAt = hero.isDie() ? std::min(its.diedAt, battle->clock.now()) : kNever;
+    }
+    void revived(const qyHero& hero) override {
+        const auto promises = [](const qyHero* unit) {
+            return std::ranges::any_of(unit->skillList, [](const auto& skill) {
+                const std::string& words = skill->skillRecord->descBase.text;
+                return words.find("复活") != std::string::npos || words.find("阵亡") != std::string::npos;
+            });
+        };
+        const bool isCalled = std::ranges::any_of(battle->getHeros(hero.forceType), [&](const qyHero* ally) {
+            return promises(ally) && (ally == &hero || ally->casting.lastStep() == battle->clock.now());
+        });
+        if (!isCalled && !hero.has(BUFF_TYPE_MISC_FENGMING)) breach(hero, "rises, and nobody called it back");
+    }
+    void buffAdded(const qyBaseBuff& buff) override {
+        if (buff.kind->removeWhenDied && buff.hero->isDie())
+            breach(*buff.hero, "is given a state as it falls");
+    }
+
+    // Who strikes, and whom.
+    void mpChanged(const qyHero& hero, double change) override {
+        if (change == -hero.maxMp) notes[&hero].paidAt = battle->clock.now();
+    }
+    void skillBegan(const qyBaseSkill& skill) override {
+        Notes& its = notes.at(skill.hero);
+        its.aims = {};
+        if (skill.isUltimate() && skill.srcSkill != &skill) {
+            ++its.ultimatesForNothing;
+            if (skill.hero->isKeptFromUltimate())
+                breach(*skill.hero, "casts an ultimate that it is kept from");
+        }
+        if (skill.srcSkill->isUltimate() && std::exchange(its.paidAt, kNever) == battle->clock.now()) {
+            if (its.ultimatesEnded < its.ultimatesBegun) breach(*skill.hero, "never ended its last ultimate");
+            ++its.ultimatesBegun;
+        }
+    }
+    void missile(const qyHero&, const qyHero& to, const qyBaseSkill& skill, BattleTime flight) override {
+        land(skill, flight);
+        aim(skill, to);
+    }
+    void missileAt(const qyBaseSkill& skill, CombatPos, CombatPos, BattleTime flight) override {
+        land(skill, flight);
+    }
+    void land(const qyBaseSkill& skill, BattleTime flight) {
+        notes.at(skill.hero).landings.push_back(battle->clock.now() + flight);
+    }
+    void struck(const Hit& hit) override {
+        Notes& its = notes.at(&hit.attacker);
+        const BattleTime now = battle->clock.now();
+        const bool isAnswerToDeath =
+            hit.skill.srcSkill->passiveTriggerType == EPassiveTriggerType::DeathAttack;
+        const bool lands = std::ranges::any_of(its.landings, [&](BattleTime landing) {
+            return now == landing || now == landing + FIGHT_RANGEWAIT_TIME;
+        });
+        if (its.diedAt < now && !hit.isBurn && !lands && !isAnswerToDeath)
+            breach(hit.attacker, "strikes, though it is dead");
+        if (!hit.isBurn && !lands) aim(hit.skill, hit.target);
+        if (hit.isBurn) return;
+        Ear& ear = *notes.at(&hit.target).ear;
+        ear.strikers.insert(hit.skill.srcSkill);
+        if (hit.damage > 0) ear.blowSince = std::min(ear.blowSince, now);
+    }
+    /// The first blows of a cast fall together, or in one sweep.
+    void aim(const qyBaseSkill& skill, const qyHero& target) {
+        Notes& its = notes.at(skill.hero);
+        Notes::Aim& first = its.aims[static_cast<std::size_t>(skill.skillSeqIndex)];
+        const BattleTime now = battle->clock.now();
+        first.at = std::min(first.at, now);
+        if (now - first.at > kSweep) return;
+        if (now == first.at)
+            first.isAnybodyLeft |=
+                std::ranges::any_of(battle->getLivedHeros(target.forceType),
+                                    [](const qyHero* each) { return !each->is(EStatus::Linghun); });
+        first.isAtTheLiving |= notes.at(&target).diedAt >= first.at;
+    }
+    static constexpr BattleTime kSweep = 0.6_s;
+
+    /// After every tick.
+    void look() {
+        const BattleTime now = battle->clock.tick();
+        for (const qyHero* hero : battle->getAllHeros()) {
+            Notes& its = notes.at(hero);
+            if (its.ear->isUncalledFor) breach(*hero, "answers, though nobody struck it");
+            if (its.ear->deathsHeard > 1) breach(*hero, "answers one death twice");
+            // Whoever struck it asks when that cast is over.
+            BattleTime& blowSince = its.ear->blowSince;
+            if (blowSince != kNever && (hero->isDie() || battle->isStruck(*hero))) blowSince = now;
+            if (blowSince != kNever && now - blowSince > 1_s) breach(*hero, "never answered a blow");
+            for (const Notes::Aim& first : its.aims) {
+                if (first.at == kNever || now - first.at <= kSweep || hero->skill(0)->isQteRedoing())
+                    continue;
+                if (first.isAnybodyLeft && !first.isAtTheLiving) breach(*hero, "strikes only the dead");
+            }
+        }
+    }
+    /// Whoever lies dead in the end was asked for its answer, but for those whom a combo killed.
+    void judgeEnd() const {
+        for (const qyHero* hero : battle->getAllHeros()) {
+            const Notes& its = notes.at(hero);
+            if (its.ultimatesBegun > its.ultimatesEnded + 1) breach(*hero, "never ended an ultimate");
+            if (!hero->isRealDied || battle->round.isTimeOver()) continue;
+            if (its.ear->deathsHeard == 0 && !hero->isDeathAnswered) breach(*hero, "died without an answer");
+            if (hero->dueDeathSkill()) breach(*hero, "should have risen");
+        }
+    }
+};
+
+}  // namespace
+
+/// RANDOM_BATTLES=100000 for a thorough look.
+TEST(Rules, HoldInBattlesOfAllKinds) {
+    const char* wanted = std::getenv("RANDOM_BATTLES");
+    const std::int64_t first = 1 + std::int64_t{GTEST_FLAG_GET(random_seed)} * 1'000'000;
+    for (std::int64_t seed = first; seed < first + (wanted ? std::atoi(wanted) : 300); ++seed) {
+        SCOPED_TRACE(seed);
+        Referee referee;
+        Battle battle(randomRecord(seed), randomOptions(seed), referee);
+        referee.battle = &battle;
+        while (!battle.isFinished() && !HasFailure()) {
+            battle.advance();
+            referee.look();
+        }
+        referee.judgeEnd();
+        ASSERT_FALSE(HasFailure());
+    }
+}
