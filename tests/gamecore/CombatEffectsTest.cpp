@@ -381,8 +381,8 @@ TEST_F(CombatEffects, WhoIsCalledBackStandsAsWellAsItIs) {
     };
     for (qyHero* hero : {&left(), &left(3)}) hero->addHp(nullptr, -hero->maxHp);
     runUntil(HeroState::Die);
-    left().addHp(nullptr, left().maxHp);
-    left(3).addHp(nullptr, 1);
+    left().resurrect(nullptr, left().maxHp);
+    left(3).resurrect(nullptr, 1);
     runUntil(HeroState::Fight);
     EXPECT_EQ(show->viewOf(left())->anim().skeleton()->current()->animation, "idle");
     EXPECT_EQ(show->viewOf(left(3))->anim().skeleton()->current()->animation, "weak");
