@@ -241,6 +241,18 @@ TEST_F(LegionWarOnTheServer, EnemiesTryThePlayersStrengthAndThatCountsToo) {
     EXPECT_EQ(send("WS_LegionWar_AchieveAward_Req", Value::record({{"AchieveId", 400}})), kServed);
 }
 
+TEST_F(LegionWarOnTheServer, WhoHoldsOutAtOnePointReachesTheLastAchievement) {
+    beginFighting();
+    standAmongEnemies();
+    while (serverTime() < warCalendar().FightEndTm - 20) {
+        clock.now += 10;
+        role().game.Formation.FV = 1e9;
+        send("WS_LegionWar_GetPointDetail_Req");
+    }
+    EXPECT_EQ(send("WS_LegionWar_AchieveAward_Req", Value::record({{"AchieveId", 404}})), kServed)
+        << war().Defends;
+}
+
 TEST_F(LegionWarOnTheServer, TheRestAtHomeEndsEarlyForActionPowerOrDiamonds) {
     const auto end = [&](int way) {
         return send("WS_LegionWar_CancelBackCity_Req", Value::record({{"Diamond", way}}));
