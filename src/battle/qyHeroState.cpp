@@ -103,8 +103,10 @@ void qyHero::die() {
 
 /// A cast asks those whom it has killed. Nobody asks who died of embers, a treasure or blows thrown back.
 void qyHero::answerDeath() {
-    if (!isDie() || isDeathAnswered || battle.isSkiped || !battle.isInRounds() || battle.isStruck(*this))
-        return;
+    if (!isDie() || isDeathAnswered || battle.isSkiped || battle.isStruck(*this)) return;
+    if (!battle.getHeros(forceType).contains(this)) return;
+    // Who falls while another wave comes in is asked once that stands.
+    if (!battle.isInRounds()) return battle.later(0.5_s, [this] { answerDeath(); });
     isDeathAnswered = true;
     for (const auto& each : skillList) {
         if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && !each->deathActionDue())
@@ -122,7 +124,8 @@ qyBaseSkill* qyHero::dueDeathSkill() const {
 
 bool qyHero::mayRise() const {
     if (!isDie() || battle.isSkiped) return false;
-    return (!isDeathAnswered && battle.isStruck(*this)) || dueDeathSkill();
+    const bool isAskedLater = battle.isStruck(*this) || !battle.isInRounds();
+    return (!isDeathAnswered && isAskedLater) || dueDeathSkill();
 }
 
 void qyHero::endDying() {

@@ -65,7 +65,10 @@ struct Referee final : BattleView {
         }
         // One is enough to hear of everybody.
         for (auto& [hero, each] : notes) {
-            if (each.ear) each.ear->hears_ = {};
+            if (!each.ear) continue;
+            each.ear->hears_ = {};
+            // What is still to be settled goes with the wave.
+            each.ear->blowSince = kNever;
         }
         notes.at(battle->getAllHeros().first()).ear->hears_ = [this](const qyHero& caster) {
             Notes& its = notes.at(&caster);

@@ -66,7 +66,10 @@ class qyLiaohuaSP_2 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().weave<qyLiaohuaSP_3>().charge().rise({.name = false});
-        cast.at(39_f).strike([this] { return HeroList{targetList.first()}; });
+        cast.at(39_f).strike([this] {
+            const HeroList standing = targetList.where(std::not_fn(&qyHero::isDie));
+            return HeroList{standing.empty() ? targetList.first() : standing.first()};
+        });
         cast.at(71_f).volley([this] {
             hitSecond_ = targetList.size() > 1 && hero->has(BUFF_TYPE_MISC_YEGUI);
             if (hitSecond_) launch(*targetList[1], *hero);

@@ -24,9 +24,15 @@ class qyWeiyanSP_0 final : public qyBaseSkill {
     }
     /// Takes a second.
     void leap(Cast& cast, qyHero& target, std::string_view sequence, int effectId, BattleTime lands) {
-        cast.run([this, &target] { hero->lungeTo(target.getBeattackPosition(*hero, 0), {}); });
-        cast.animate(sequence).effect(effectId).wait(lands).strike([&target] { return HeroList{&target}; });
+        cast.run([this, &target] { hero->lungeTo(standing(target).getBeattackPosition(*hero, 0), {}); });
+        cast.animate(sequence).effect(effectId).wait(lands).strike(
+            [this, &target] { return HeroList{&standing(target)}; });
         cast.wait(1_s - lands);
+    }
+    /// Or another, if that one has fallen meanwhile.
+    qyHero& standing(qyHero& target) const {
+        qyHero* other = target.isDie() ? weakestBut(nullptr) : nullptr;
+        return other ? *other : target;
     }
     qyHero* weakestBut(const qyHero* taken) const {
         return enemies().where([taken](const qyHero& each) { return &each != taken; }).least(&qyHero::curHp);
