@@ -1,6 +1,6 @@
 #include "gamelogic/activity/GmExchangePage.h"
 
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -28,13 +28,15 @@ void GmExchangePage::showRow(Row& row, const Value& offer) {
     row.setText("lbLeft", fmt::format("{}/{}", timesLeft(offer), limitOf(offer)));
     row.root().setGrey(isUsedUp);
     row.part<Button>("btnExchange").setEnabled(!isUsedUp);
-    row.onTap("btnExchange", [this, offer] { exchange(offer); });
+    onTapUnless(
+        row.part<Button>("btnExchange"),
+        [this, offer] { return tellIf(timesPayable(offer) < 1, kTooLittle); },
+        [this, offer] { exchange(offer); });
 }
 
 void GmExchangePage::exchange(const Value& offer) const {
     int times = timesPayable(offer);
     if (limitOf(offer) != 0) times = std::min(times, timesLeft(offer));
-    if (times < 1) return g_Bubble.bubbleInfo(kTooLittle);
     choose(offer, times);
 }
 

@@ -1,3 +1,4 @@
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -48,7 +49,9 @@ private:
     void build() override {
         setShown("lbTip", false);
         part<Button>("btnSure").setTitle(getStringTable(Sell));
-        onTap("btnSure", [this] { onConfirm(); });
+        onTapUnless(
+            part<Button>("btnSure"), [this] { return tellIf(ticked_.empty(), ChooseFirst); },
+            [this] { onConfirm(); });
         initTab(kTabs);
     }
 
@@ -84,7 +87,6 @@ private:
     }
 
     void onConfirm() {
-        if (ticked_.empty()) return g_Bubble.bubbleInfo(ChooseFirst);
         const bool hasPrecious = std::ranges::any_of(
             ticked_, [](const ItemEntry& stack) { return recordOf(stack).quality >= EItemQuality::Golden; });
         g_MessageBox.showYesNo(getStringTable(hasPrecious ? AskSellPrecious : AskSell), [stacks = ticked_] {

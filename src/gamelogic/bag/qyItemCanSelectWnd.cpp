@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Counter.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -44,7 +45,9 @@ public:
 private:
     void build() override {
         onTap("btnPlus10", [this] { counter().setValue(count() / 10 * 10 + 10); });
-        onTap("btnSure", [this] { onConfirm(); });
+        onTapUnless(
+            part<Button>("btnSure"), [this] { return tellIf(selectIndex_ == 0, ChooseFirst); },
+            [this] { onConfirm(); });
         on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip}, [this] { startOver(); });
     }
 
@@ -81,7 +84,6 @@ private:
     void onConfirm() {
         const int boxes = count();
         if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(MoreThanHeld);
-        if (selectIndex_ == 0) return g_Bubble.bubbleInfo(ChooseFirst);
         if (boxes > numAll()) return g_Bubble.bubbleInfo(TooFewKeys);
         const auto open = [box = boxId_, opened = boxes, place = selectIndex_, all = numAll()] {
             g_Self->kBagItemHandler->needHideOpenBoxWnd = opened >= all;

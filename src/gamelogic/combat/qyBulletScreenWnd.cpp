@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -42,7 +43,7 @@ private:
         onTap("btnFace", [this] { toggle("facePanel"); });
         onTap("btnWhite", [this] { onSelectColor(EBarrageFontColorType::White); });
         onTap("btnRed", [this] { onSelectColor(EBarrageFontColorType::Red); });
-        onTap("btnSend", [this] { onSend(); });
+        onTapUnless(part<Button>("btnSend"), [this] { return obstacle(); }, [this] { onSend(); });
         on(qyGameEvent::Event_Barrage_Send_Ack, [this] { sendUpdate(); });
         list("faces").set(FACE_PNG, [this](Row& row, int index) {
             row.setPicture("spriteFace", getFacePath(index + 1));
@@ -79,11 +80,13 @@ private:
 
     void addFace(int number) { appendTo(inputBox(), fmt::format("[{:03}]", number), MAX_CHAT_LEN); }
 
+    std::string obstacle() {
+        if (g_Self->getVipLevel() < kBarrageVipLevel) return formatText(kVipTooLow, kBarrageVipLevel);
+        return tellIf(trimmed(inputBox().text()).empty(), kNothingWritten);
+    }
+
     void onSend() {
-        if (g_Self->getVipLevel() < kBarrageVipLevel)
-            return g_Bubble.bubbleInfo(kVipTooLow, kBarrageVipLevel);
         const std::string_view text = trimmed(inputBox().text());
-        if (text.empty()) return g_Bubble.bubbleInfo(kNothingWritten);
         g_WsMsgHandler->WS_Barrage_Send_Req(Value::record({{"DungeonType", topic_.DungeonType},
                                                            {"SMsg", qyUtil::repValidText(text)},
                                                            {"LevelId", topic_.LevelId},

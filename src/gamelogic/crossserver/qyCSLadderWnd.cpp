@@ -140,6 +140,7 @@ private:
         const auto& own = detail.SelfBaseInfo;
         const int rank = detail.SelfAchieveInfo.LadderRank;
         setText("lbFights", fmt::format("{}/{}", own.LadderNum, own.LadderMaxNum));
+        part("btnReset").setGrey(own.LadderNum >= own.LadderMaxNum || own.LadderBuyCost == 0);
         setShown("dgRank", rank != 0);
         setShown("lbNoRank", rank == 0);
         setDigits("dgRank", rank);

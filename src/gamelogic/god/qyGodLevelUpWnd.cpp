@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -63,7 +64,10 @@ private:
             frame.on(ControlEvent::Down, [this, slot] { onTouchDown(slot); });
             frame.on(ControlEvent::End, [this, slot] { onTouchEnd(slot); });
         }
-        onTap("btnAuto", [this] { onAuto(); });
+        onTapUnless(
+            part<Button>("btnAuto"),
+            [this] { return tellIf(std::ranges::none_of(costItem_, heldOf), LacksMaterials); },
+            [] { g_WsMsgHandler->WS_God_FastUpgrade_Req(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BagItem, [this] {
             if (!held_) refresh();
@@ -158,11 +162,6 @@ private:
         const int count = fed_;
         beginFeeding();
         g_WsMsgHandler->WS_God_Upgrade_Req(costItem_[slot]->id, count);
-    }
-
-    void onAuto() {
-        if (std::ranges::none_of(costItem_, heldOf)) return g_Bubble.bubbleInfo(LacksMaterials);
-        g_WsMsgHandler->WS_God_FastUpgrade_Req();
     }
 
     const qyItemTable::List costItem_ = g_ItemTable.getGodLevelUpItems();

@@ -36,6 +36,7 @@ public:
         setText("lbExp", canRise ? outOf(gods.Exp, need) : getStringTable(kHighest));
         part<Progress>("barExp").setPercent(canRise ? percentOf(gods.Exp, need) : 100);
         part("btnLvUp").setGrey(!canRise);
+        part("btnStarUp").setGrey(gods.Star >= qyGodHandler::getGodMaxStar());
         qyGodHandler::setGodStarTexture(part<Label>("lbStar"), gods.Star);
 
         const bool isNewGod = std::exchange(g_Self->kGodHandler->bgodChange, false);

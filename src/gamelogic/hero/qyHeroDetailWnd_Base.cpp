@@ -83,5 +83,6 @@ void qyHeroDetailWnd_Base::refresh(const OwnedHero& hero) {
 
     auto& awake = part<Button>("btnAwake");
     awake.setTitle(getStringTable(hero.base.isAwake() ? kAwakened : kAwaken));
-    awake.setGrey(hero.base.isAwake() || !hero.record.openAwaken);
+    awake.setGrey(hero.base.isAwake() || !hero.record.openAwaken || hero.base.Star < OPEN_AWAKE_STAR);
+    part("btnAuto").setGrey(!hasEquipCanForge(hero.entry));
 }

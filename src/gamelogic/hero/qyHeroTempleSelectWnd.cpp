@@ -1,4 +1,5 @@
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -73,7 +74,9 @@ public:
 
 private:
     void build() override {
-        onTap("btnOffer", [this] { onJiSi(); });
+        onTapUnless(
+            part<Button>("btnOffer"), [this] { return tellIf(chosen_.empty(), NothingChosen); },
+            [this] { onJiSi(); });
         onTap("btnClear", [this] {
             chosen_.clear();
             updateSelectHero();
@@ -162,7 +165,6 @@ private:
     }
 
     void onJiSi() {
-        if (chosen_.empty()) return g_Bubble.bubbleInfo(NothingChosen);
         Value fragList = Value::list();
         for (const FragEntry& fragments : chosen_)
             fragList.push(Value::list({fragments.TemplateId, fragments.Count}));

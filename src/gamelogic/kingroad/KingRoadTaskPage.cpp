@@ -1,8 +1,8 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -56,10 +56,9 @@ void KingRoadTaskPage::refresh() {
         row.setShown("btnRefresh", !isFull);
         row.setShown("btnGo", isKnown && !isFull && !isReached);
         row.setShown("btnAward", isKnown && !isFull && isReached);
-        row.onTap("btnRefresh", [&task, index, price] {
-            if (!hasOthers(task)) return g_Bubble.bubbleInfo(NoOtherTask);
-            askToRefresh(index, price);
-        });
+        onTapUnless(
+            row.part<Button>("btnRefresh"), [&task] { return tellIf(!hasOthers(task), NoOtherTask); },
+            [index, price] { askToRefresh(index, price); });
         row.onTap("btnAward", [index] {
             passOverSecondTap();
             g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index);

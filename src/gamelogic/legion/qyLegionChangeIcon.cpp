@@ -1,5 +1,5 @@
 #include "base/event/qyGameEvent.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -43,11 +43,13 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
-        onTap("btnSure", [this] {
-            if (legion().selIconId == kNone) return g_Bubble.bubbleInfo(kChooseFirst);
+        const auto change = [this] {
             hide();
             g_WsMsgHandler->WS_Legion_IconChange_Req(legion().selIconId);
-        });
+        };
+        onTapUnless(
+            part<Button>("btnSure"), [] { return tellIf(legion().selIconId == kNone, kChooseFirst); },
+            change);
     }
 };
 

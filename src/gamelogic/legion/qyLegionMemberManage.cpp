@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -39,7 +40,6 @@ public:
         chosen_.reset();
         if (member_.isRecord()) chosen_ = presentOffice();
         isLeader_ = legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader;
-        part<Button>("btnConfirm").setGrey(!isLeader_);
         showCoolDown();
         showOffices();
     }
@@ -47,7 +47,7 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
-        onTap("btnConfirm", [this] { onConfirm(); });
+        onTapUnless(part<Button>("btnConfirm"), [this] { return obstacle(); }, [this] { onConfirm(); });
         onTap("btnExpel", [this] { onKickOut(); });
     }
 
@@ -77,16 +77,18 @@ private:
         showOffices();
     }
 
+    std::string obstacle() const {
+        if (!isLeader_) return getStringTable(ForLeaderOnly);
+        return tellIf(chosen_ && chosen_ != ELegionOffice::Leader && chosen_ == presentOffice(),
+                      chosen_ == ELegionOffice::Adviser ? IsAdviser : IsMember);
+    }
+
     void onConfirm() {
-        if (!isLeader_) return g_Bubble.bubbleInfo(ForLeaderOnly);
         if (!chosen_ || !member_.isRecord()) return;
-        if (chosen_ == ELegionOffice::Leader) {
+        if (chosen_ == ELegionOffice::Leader)
             askToHandOver();
-        } else if (chosen_ == presentOffice()) {
-            return g_Bubble.bubbleInfo(chosen_ == ELegionOffice::Adviser ? IsAdviser : IsMember);
-        } else {
+        else
             appoint(playerId(), *chosen_);
-        }
         hide();
     }
 

@@ -55,6 +55,7 @@ public:
     void showTold() override {
         if (legionInfo().isRecord()) showLegion();
         part<Button>("btnRename").setGrey(isPlainMember());
+        part<Button>("btnQuit").setGrey(mustStay());
         list().fill(legion().legionMemberDetail["MemberList"].items(), showMember);
     }
 
@@ -71,12 +72,16 @@ private:
                 fmt::format("{}/{}", told["MemberCount"].integer(), told["MaxMemberCount"].integer()));
     }
 
+    /// A leader with members has to hand over first.
+    static bool mustStay() {
+        return legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader &&
+               legion().legionMemberDetail["MemberList"].size() > 1;
+    }
+
     /// Who can't leave isn't asked whether they want to.
     static void onQuit() {
         constexpr int kLeaderMustStay = 26316;
-        const bool isLeader = legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader;
-        if (isLeader && legion().legionMemberDetail["MemberList"].size() > 1)
-            return g_Bubble.bubbleInfo(getErrorCodeMap(kLeaderMustStay));
+        if (mustStay()) return g_Bubble.bubbleInfo(getErrorCodeMap(kLeaderMustStay));
         showLegionJoinCdClearWnd(0, Leaving);
     }
 

@@ -2,6 +2,7 @@
 #include "base/text/TextCheck.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -46,7 +47,7 @@ private:
     void build() override {
         on(qyGameEvent::Event_LegionIconSelBack, [this] { choose(g_Self->kLegionHandler->selIconId); });
         onTap("btnIcon", [] { showLegionIconSelWnd(); });
-        onTap("btnCreate", [this] { onCreate(); });
+        onTapUnless(part<Button>("btnCreate"), [this] { return obstacle(); }, [this] { onCreate(); });
     }
 
     /// 0 for none yet.
@@ -57,11 +58,13 @@ private:
         if (iconId != 0) setPicture("spIcon", qyIconHelper::getLegionIconPath(iconId));
     }
 
+    std::string obstacle() const {
+        if (g_Self->getVipLevel() < kLowestVip) return getStringTable(VipTooLow) + neededVip();
+        if (g_Self->getLevel() < OPEN_LEGION_LEVEL) return formatText(LevelTooLow, OPEN_LEGION_LEVEL);
+        return tellIf(selHeadId_ <= 0, NoIcon);
+    }
+
     void onCreate() {
-        if (g_Self->getVipLevel() < kLowestVip)
-            return g_Bubble.bubbleInfo(getStringTable(VipTooLow) + neededVip());
-        if (g_Self->getLevel() < OPEN_LEGION_LEVEL)
-            return g_Bubble.bubbleInfo(LevelTooLow, OPEN_LEGION_LEVEL);
         if (!hasDiamondsOrTell(price())) return;
 
         const std::string name(trimmed(part<EditBox>("edName").text()));
@@ -70,7 +73,6 @@ private:
             part<EditBox>("edName").setText("");
             return g_Bubble.bubbleInfo(ForbiddenName);
         }
-        if (selHeadId_ <= 0) return g_Bubble.bubbleInfo(NoIcon);
         g_WsMsgHandler->WS_Legion_Create_Req(name, selHeadId_);
     }
 

@@ -71,6 +71,7 @@ private:
         list("awards").fill(readAwards(mail_.AwardList), show, false);
         setShown("btnGet", mail_.hasAwards());
         part("btnGet").setGrey(!mail_.holdsAwards());
+        part("btnDelete").setGrey(mail_.holdsAwards());
     }
 
     /// The awards may have been taken by a request whose answer got lost.

@@ -25,6 +25,7 @@ enum Text {
     NobodyToAttack = 10852,
     OutputAnHour = 10853,
     TakeFreePlace = 10854,
+    OwnPlace = 25300,
 };
 
 constexpr int kPlaces = 4;
@@ -109,10 +110,9 @@ private:
 
     qyMineCrossPlayerInfo& card(int place) { return cards_[static_cast<std::size_t>(place - 1)]; }
 
-    bool isSelfOccupy() const {
-        return std::ranges::any_of(cards_, [](const qyMineCrossPlayerInfo& each) {
-            return each.slot().PlayerBaseInfo["PlayerId"].whole() == g_Self->getPlayerId();
-        });
+    bool isSelfOccupy() const { return std::ranges::any_of(cards_, isSelf); }
+    static bool isSelf(const qyMineCrossPlayerInfo& holder) {
+        return holder.slot().PlayerBaseInfo["PlayerId"].whole() == g_Self->getPlayerId();
     }
 
     /// What can be done now.
@@ -123,15 +123,16 @@ private:
         const bool isNobodyThere = std::ranges::none_of(
             cards_, [](const qyMineCrossPlayerInfo& each) { return each.slot().isHeld(); });
         const bool isInVain = !mines().isAtHome() && !canRaid;
-        setText("lbCost", isInVain ? getStringTable(NobodyToAttack)
-                                   : getStringTable(Cost) + std::to_string(attackCost()));
+        setText("lbCost", isInVain         ? getStringTable(NobodyToAttack)
+                          : isSelfOccupy() ? getStringTable(OwnPlace)
+                                           : getStringTable(Cost) + std::to_string(attackCost()));
         part("lbCost").setColor(isInVain && isNobodyThere ? FONT_COLOR_RED : FONT_COLOR_WHITE);
     }
 
     void refreshButton(int place) {
         const qyMineCrossPlayerInfo& shown = card(place);
         auto& button = card(place).part<Button>("btnPlace");
-        button.setVisible(mines().isAtHome() && shown.slot().Index > 0);
+        button.setVisible(mines().isAtHome() && shown.slot().Index > 0 && !isSelf(shown));
         if (shown.slot().isHeld()) {
             const double wait = shown.protectionLeft();
             button.setTitle(wait > 0 ? qyUtil::SprintfMMSS(wait) : getStringTable(Attack));

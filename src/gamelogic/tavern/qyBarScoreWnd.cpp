@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -47,10 +47,12 @@ private:
                 .setGlow(isHighGrade(exchange.AwardList[place]));
         row.root().setGrey(!exchange.isLeft());
         row.part<Control>("btnExchange").setEnabled(exchange.isLeft());
-        row.onTap("btnExchange", [this, exchange, score] {
-            if (exchange.Score > score) return g_Bubble.bubbleInfo(kTooLittleScore);
-            g_WsMsgHandler->WS_ActivityGm_LimitTimeScore_Req(actId_, exchange.Index);
-        });
+        const std::string lack = tellIf(exchange.Score > score, kTooLittleScore);
+        onTapUnless(
+            row.part<Button>("btnExchange"), [lack] { return lack; },
+            [this, index = exchange.Index] {
+                g_WsMsgHandler->WS_ActivityGm_LimitTimeScore_Req(actId_, index);
+            });
     }
 
     int actId_ = 0;

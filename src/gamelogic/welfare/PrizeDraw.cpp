@@ -61,9 +61,11 @@ int PrizeDraw::price(bool several) const {
 
 const Value& PrizeDraw::prizes() const { return (*g_Self->kGmActivityHandler.*result)["ItemList"]; }
 
+bool PrizeDraw::canPay(bool several) const { return price(several) <= g_GameData.Wealth[coin]; }
+
 bool PrizeDraw::draw(bool several) const {
     constexpr int kTooFew = 10120;
-    if (price(several) > g_GameData.Wealth[coin]) {
+    if (!canPay(several)) {
         g_Bubble.bubbleInfo(kTooFew, qyIconHelper::getMoneyPanelIconPath(coin).name);
         return false;
     }

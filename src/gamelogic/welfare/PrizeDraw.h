@@ -37,6 +37,7 @@ struct PrizeDraw {
     int price(bool several) const;
     /// What the last draw brought: an `Index` and an `Item` for each prize.
     const Value& prizes() const;
+    bool canPay(bool several) const;
     /// Asks for it, or tells that the coins don't suffice and answers false.
     bool draw(bool several) const;
 };

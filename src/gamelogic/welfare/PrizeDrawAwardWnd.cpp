@@ -22,6 +22,7 @@ public:
         setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));
         part<Button>("btnAgain")
             .setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));
+        part("btnAgain").setGrey(!draw_.canPay(drawsSeveral_));
         if (ofBox) return;
         g_Audio.playSound(AudioDefine::UI_ITEM_GET);
         std::vector<Award> heroes = markOwnedHeroes(awards);

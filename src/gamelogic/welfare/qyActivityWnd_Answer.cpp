@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
@@ -30,7 +30,9 @@ public:
     void build() override {
         for (int option = 1; option <= kOptions; ++option)
             onTap(nameOf(option), [this, option] { choose(option); });
-        onTap("btnSure", [this] { onSure(); });
+        onTapUnless(
+            part<Button>("btnSure"), [this] { return tellIf(currAnswer_ == 0, ChooseFirst); },
+            [this] { onSure(); });
         onTap("btnGet", onGet);
         wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] { refresh(); });
     }
@@ -78,7 +80,6 @@ private:
     }
 
     void onSure() const {
-        if (currAnswer_ == 0) return g_Bubble.bubbleInfo(ChooseFirst);
         const Value& quiz = told("CrazyAnswer");
         g_WsMsgHandler->WS_ActivityAct_CrazyAnswerCommit_Req(quiz["SubjectIndex"], quiz["UniqueIndex"],
                                                              currAnswer_);

@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
@@ -28,10 +28,10 @@ public:
 
 private:
     void build() override {
-        onTap("btnGain", [this] {
-            if (world().gatheredAt(nodeId_) < 1) return g_Bubble.bubbleInfo(NothingToGather);
-            g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId_);
-        });
+        onTapUnless(
+            part<Button>("btnGain"),
+            [this] { return tellIf(world().gatheredAt(nodeId_) < 1, NothingToGather); },
+            [this] { g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId_); });
         onWhileShown(qyGameEvent::Event_UpdateNodeInfo, [this] { showStore(); });
     }
     void onSecond() override { showStore(); }

@@ -1,7 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/widget/Counter.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -51,7 +51,7 @@ private:
         for (std::size_t place = 1; place <= kMostTaskHeroes; ++place)
             onTap(fmt::format("slot.{}", place), [] { showWorldHeroSelectWnd(); });
         part<Counter>("raises").onChange([this] { showPrice(); });
-        onTap("btnSend", [this] { send(); });
+        onTapUnless(part<Button>("btnSend"), [this] { return obstacle(); }, [this] { send(); });
         on(qyGameEvent::Event_UpdateWorldTaskNode, [this] { hide(); });
     }
 
@@ -74,9 +74,11 @@ private:
         setShown("diamonds", raises() > 0);
     }
 
+    std::string obstacle() const {
+        return team().empty() ? getStringTable(ChooseHeroes) : tellIf(isTooWeak(), TooWeak);
+    }
+
     void send() {
-        if (team().empty()) return g_Bubble.bubbleInfo(ChooseHeroes);
-        if (isTooWeak()) return g_Bubble.bubbleInfo(TooWeak);
         if (canPayOrOffer({food(), diamonds()}))
             g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_, raises(), toValue(team()));
     }

@@ -1,7 +1,7 @@
 #include "gamelogic/bag/recycle/InheritancePage.h"
 
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/qySelfRole.h"
@@ -18,7 +18,9 @@ void InheritancePage::build() {
             choose(side);
         });
     }
-    onTap("btnChuangong", [this] { onChuangong(); });
+    onTapUnless(
+        part<Button>("btnChuangong"), [this] { return tellIf(objection() != 0, objection()); },
+        [this] { onChuangong(); });
     wnd.on(kind_.success, [this] {
         showSuccess(true);
         showSides();
@@ -51,7 +53,6 @@ void InheritancePage::showSuccess(bool succeeded) {
 }
 
 void InheritancePage::onChuangong() {
-    if (const int text = objection()) return g_Bubble.bubbleInfo(text);
     if (!hasDiamondsOrTell(needMoney_)) return;
     g_MessageBox.showYesNo(formatText(kind_.question, needMoney_), request());
 }

@@ -101,6 +101,7 @@ private:
     void onPicksChanged() override {
         const bool hasFast = g_Self->getVipLevel() >= kFastComposeVip;
         part<Button>("btnFast").setEnabled(hasFast && picks().empty());
+        part("btnDecompose").setGrey(!isEnough(picks()));
         setShown("lbFast", !hasFast);
         setShown("result", false);
     }
