@@ -1,4 +1,4 @@
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -22,7 +22,7 @@ public:
 private:
     void build() override {
         inputBox().setMaximumLength(MAX_CHAT_LEN);
-        onTap("btnSend", [this] { onSend(); });
+        onTapUnless(part<Button>("btnSend"), [this] { return obstacle(); }, [this] { onSend(); });
         onTap("btnFace", [] {
             g_Self->kChatHandler->isHornChatFace = true;
             showChatFaceWnd();
@@ -37,12 +37,15 @@ private:
     EditBox& inputBox() { return part<EditBox>("inputBox"); }
     static double horns() { return g_GameData.Wealth[ECommonAwardType::Horn]; }
 
+    std::string typed() { return std::string(trimmed(inputBox().text())); }
+
+    std::string obstacle() {
+        if (g_Self->getVipLevel() < kHornVipLevel) return formatText(VipTooLow, kHornVipLevel);
+        return horns() <= 0 ? getStringTable(NoHorns) : tellIf(typed().empty(), NothingTyped);
+    }
+
     void onSend() {
-        const std::string typed(trimmed(inputBox().text()));
-        if (g_Self->getVipLevel() < kHornVipLevel) return g_Bubble.bubbleInfo(VipTooLow, kHornVipLevel);
-        if (horns() <= 0) return g_Bubble.bubbleInfo(NoHorns);
-        if (typed.empty()) return g_Bubble.bubbleInfo(NothingTyped);
-        say({.ChatType = EChatType::EWorld, .ChatMsg = typed, .IsHorn = 1});
+        say({.ChatType = EChatType::EWorld, .ChatMsg = typed(), .IsHorn = 1});
         hide();
     }
 };

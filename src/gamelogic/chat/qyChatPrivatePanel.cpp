@@ -1,5 +1,6 @@
 #include "gamelogic/chat/qyChatPrivatePanel.h"
 
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -22,9 +23,12 @@ std::int64_t currentPartner() {
 }  // namespace
 
 void qyChatPrivatePanel::build() {
-    part<EditBox>("inputBox").setMaximumLength(kLongestLine);
+    auto& input = part<EditBox>("inputBox");
+    input.setMaximumLength(kLongestLine);
     setShown("lbChatTip", g_Login->pay_channel == EPayChannelType::one_store);
-    onTap("btnSend", [this] { onSend(); });
+    onTapUnless(
+        part<Button>("btnSend"), [&input] { return whyNotSay(input); },
+        [&input] { sayTyped(EChatType::EPrivate, input, currentPartner()); });
     onTap("btnDel", [this] { onDel(); });
     onTap("btnFace", [this] { onFace(); });
 }
@@ -63,10 +67,6 @@ void qyChatPrivatePanel::hear(const ChatMessage& message) {
 
 void qyChatPrivatePanel::setInputBoxStr(std::string_view text) {
     appendTo(part<EditBox>("inputBox"), text, kLongestLine);
-}
-
-void qyChatPrivatePanel::onSend() {
-    sayTyped(EChatType::EPrivate, part<EditBox>("inputBox"), currentPartner());
 }
 
 /// What was said stays on the device, and comes back with the partner.

@@ -17,7 +17,6 @@ public:
 private:
     void refreshObjPnl();
     void showPartner(Row& row, const struct ChatPartner& partner);
-    void onSend();
     void onDel();
     void onFace();
 };

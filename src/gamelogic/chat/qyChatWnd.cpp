@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -25,10 +26,15 @@ qyChatHandler& chat() { return *g_Self->kChatHandler; }
 class qyChatPanel : public Page {
 public:
     qyChatPanel(qyBaseWnd& window, EChatType channel)
-        : Page(window, channel == EChatType::ESystem ? "system" : "channel"), channel_(channel) {}
+        : Page(window, templateOf(channel)), channel_(channel) {}
     void refresh() override { showLines(list(), chat().getChatDatasByType(channel_)); }
 
 private:
+    static std::string_view templateOf(EChatType channel) {
+        if (channel == EChatType::ESystem) return "system";
+        return channel == EChatType::ELegion ? "legion" : "world";
+    }
+
     EChatType channel_;
 };
 
@@ -58,9 +64,12 @@ public:
 private:
     void build() override {
         using enum EChatType;
-        part<EditBox>("inputBox").setMaximumLength(MAX_CHAT_LEN);
         setShown("lbChatTip", g_Login->pay_channel == EPayChannelType::one_store);
-        onTap("btnSend", [this] { sayTyped(channel(), part<EditBox>("inputBox")); });
+        auto& input = part<EditBox>("inputBox");
+        input.setMaximumLength(MAX_CHAT_LEN);
+        onTapUnless(
+            part<Button>("btnSend"), [&input] { return whyNotSay(input); },
+            [this, &input] { sayTyped(channel(), input); });
         onTap("btnFace", [] { showChatFaceWnd(); });
         onTap("btnHorn", [this] { onHorn(); });
         redDot("tab2", [] { return chat().notifyChat_legion; });
@@ -92,6 +101,7 @@ private:
     }
 
     void doSelectTab() override {
+        setShown("hornLine", channel() != EChatType::EWorld);  // where they stand among the other lines
         setShown("nodebottom", channel() == EChatType::EWorld || channel() == EChatType::ELegion);
     }
 

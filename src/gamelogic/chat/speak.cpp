@@ -24,14 +24,17 @@ void say(ChatMessage message) {
     g_WsMsgHandler->WS_Chat_SendReq(toValue(message));
 }
 
+std::string whyNotSay(const engine::EditBox& input) {
+    if (g_Self->getVipLevel() < kChatVipLevel) return formatText(OpensAtVip, kChatVipLevel);
+    return trimmed(input.text()).empty() ? getStringTable(NothingTyped) : "";
+}
+
 void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target) {
     const qyChatHandler& chat = *g_Self->kChatHandler;
-    if (g_Self->getVipLevel() < kChatVipLevel) return g_Bubble.bubbleInfo(OpensAtVip, kChatVipLevel);
     if (channel == EChatType::EPrivate && target == 0) return;
     if (chat.chatLimit(channel, target)) return;
     if (!chat.isCdEnd(channel)) return g_Bubble.bubbleInfo(TooOften);
     const std::string typed(trimmed(input.text()));
-    if (typed.empty()) return g_Bubble.bubbleInfo(NothingTyped);
     input.setText("");
     input.setPlaceholder(getStringTable(TypeHere));
     say({.ChatType = channel, .ChatMsg = typed, .TargetId = target});

@@ -9,6 +9,9 @@ class EditBox;
 /// in.
 void say(ChatMessage message);
 
+/// Why nothing can be said of what stands in the input; empty when it can.
+std::string whyNotSay(const engine::EditBox& input);
+
 /// Says what stands in the input, and empties it; or tells why not and leaves it. In private there must be a
 /// target.
 void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target = 0);

@@ -57,6 +57,9 @@ TEST_F(BroadcastTest, StandsAsideForTheChatAndForShortMessages) {
     g_Broadcast->refresh({.Content = "a horn", .Tm = serverNow()});
     player.rest(1);
     EXPECT_TRUE(covers());
+    const Vec2 words = player.middleOf(*player.find("banner/window"));
+    const Vec2 banner = player.middleOf(*player.find("banner"));
+    EXPECT_LT(std::hypot(words.x - banner.x, words.y - banner.y), 1) << "they run within the banner";
     g_Bubble.bubbleInfo("no gold", 0, 0.2);
     player.rest(0.2);
     EXPECT_FALSE(covers());

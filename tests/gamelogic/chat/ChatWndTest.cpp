@@ -200,6 +200,7 @@ TEST_F(ChatWndTest, ItsBandCallsOutOnlyWhatComesWhileItIsOpen) {
     player.rest(1);
     callOut("while it was closed");
     openChat();
+    player.tap("tab2");
     callOut("now");
     callOut("next");
     player.rest(1.5);
