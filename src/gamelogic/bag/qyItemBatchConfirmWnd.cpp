@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
+#include "gamelogic/bag/tradeText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -33,7 +34,7 @@ public:
         showAwards(part("awards"), awards);
         setText("lbName", awards.size() == 1 ? awards.front().name() : "");
         setText("lbDesc", describe(awards));
-        setNumber("lbCount", count);
+        setText("lbTrade", tradeText(mode, entry, count, {}));
         onTap("btnExchange",
               [mode, actId, index = entry["Index"], count] { exchange(mode, actId, index, count); });
     }

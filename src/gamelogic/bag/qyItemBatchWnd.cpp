@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/tradeText.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -24,8 +25,6 @@ enum Text {
     Cancel = 10359,
     Question = 10360,
     Ok = 10563,
-    Bought = 10564,
-    Exchanged = 10565,
     BuyTitle = 10802,
     ExchangeTitle = 10803,
     TooFewFriendPoints = 11497
@@ -107,6 +106,16 @@ private:
 
     // --- what it shows
 
+    /// With all that goes and comes. The tokens of an activity stand beside its offers.
+    Value offer() const {
+        if (mode_ != E_EXCHANGE) return data_;
+        Value offer = extra_;
+        offer.member("TemplateId") = data_["TemplateId"];
+        return offer;
+    }
+    /// Only exchanges for points have it.
+    Value rewardOutside() const { return mode_ == E_KINGROAD || mode_ == E_GMSEVENDAYS ? extra_ : Value(); }
+
     std::vector<Award> goods() const {
         if (purchase_)
             return {{purchase_->currency, 0, static_cast<int>(g_GameData.Wealth[purchase_->currency])}};
@@ -146,9 +155,7 @@ private:
 
     void refreshNum() {
         const int count = counter().value();
-        if (!purchase_)
-            return setText("lbCount",
-                           getStringTable(mode_ == E_BUY ? Bought : Exchanged) + std::to_string(count));
+        if (!purchase_) return setText("lbCount", tradeText(mode_, offer(), count, rewardOutside()));
         setText("lbCount", purchase_->description != 0 ? getStringTable(purchase_->description) : "");
         setNumber("lbPrice", fullPrice() * count);
         setNumber("lbDiscount", price() * count);
@@ -182,7 +189,7 @@ private:
         else if (mode_ == E_BUY)
             showGmShopBuyConfirm(data_, actId_, count);
         else
-            showItemBatchConfirmWnd(mode_, mode_ == E_EXCHANGE ? extra_ : data_, actId_, count);
+            showItemBatchConfirmWnd(mode_, offer(), actId_, count);
         hide();
     }
 

@@ -1,5 +1,6 @@
 #include "gamelogic/common/awardsText.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 
 std::string awardsText(const std::vector<Award>& awards) {
@@ -8,7 +9,7 @@ std::string awardsText(const std::vector<Award>& awards) {
     for (const Award& award : awards) {
         text += (text.empty() ? "" : "、") + award.name();
         if (award.isFragment()) text += getStringTable(kFragments);
-        if (award.awardCount > 1) text += fmt::format("×{}", award.awardCount);
+        if (award.awardCount > 1) text += "×" + amountText(award.awardCount);
     }
     return text;
 }

@@ -87,7 +87,7 @@ TEST_F(Bag, ATypedCountStaysWithinTheStack) {
     player.tap("btnSell");
     player.type("edCount", "99999");
     EXPECT_EQ(player.read("edCount"), "40");
-    EXPECT_EQ(player.read("lbTotalPrice"), "200000000");
+    EXPECT_EQ(player.read("lbTotalPrice"), "2亿");
     for (int digit = 0; digit < 2; ++digit) engine::Stage::instance().pressKey(engine::Key::Backspace);
     player.type("edCount", "25");
     EXPECT_EQ(player.read("edCount"), "25");
@@ -115,7 +115,7 @@ TEST_F(Bag, ABatchIsWorthAHundredMillionAtMost) {
     player.tapRow(1, "tick");
     player.tapRow(0, "icon");
     EXPECT_EQ(player.toast(), "出售总价不能超过一亿金币");
-    EXPECT_EQ(player.read("lbMoney"), "100000000");
+    EXPECT_EQ(player.read("lbMoney"), "1亿");
     player.tapEach({"tab3", "btnSure"});
     EXPECT_EQ(player.toast(), "请先选择道具");
 }
@@ -138,14 +138,16 @@ TEST_F(Bag, NothingIsBoughtWithoutDiamonds) {
 
 TEST_F(Bag, AMutualExchangeShowsItsGainsAndCarriesItsCount) {
     enterWith({});
-    showItemBatchWnd(EBatchType::E_MutualExchange, *readJson(R"({"Index": 3, "ExchangeList": [
+    showItemBatchWnd(
+        EBatchType::E_MutualExchange,
+        *readJson(R"({"Index": 3, "TemplateList": [{"Type": 21, "Id": 2030001, "Count": 2}], "ExchangeList": [
         {"Type": 21, "Id": 2030001, "Count": 1}, {"Type": 1, "Id": 0, "Count": 500}]})"),
-                     7, 42);
+        7, 42);
     player.tap("btnMax");
     EXPECT_TRUE(player.find("goods2"));
     player.tap("btnSure");
     player.waitForWindow("qyItemBatchConfirmWnd");
-    EXPECT_EQ(player.read("lbCount"), "7");
+    EXPECT_EQ(player.read("lbTrade"), "银锭×14 → 银锭×7、金币×3500");
     EXPECT_FALSE(showItemBatchWnd.isShown());
 }
 
