@@ -9,9 +9,11 @@
 
 namespace {
 
-constexpr int kPageCount = StepPlace::kStepsAPage;
-/// The last places of a page all show it to its end, the first ones stay as they are.
-constexpr int kFirstToScrollTo = 5, kLastToScrollTo = 7;
+/// Stands before the next one, so that both can be seen.
+int stepBefore(const StepPlace& next) {
+    const int onPage = next.index == 0 ? StepPlace::kStepsAPage : next.index;
+    return std::max((next.page - 1) * StepPlace::kStepsAPage + onPage - 2, 0);
+}
 
 }  // namespace
 
@@ -19,12 +21,6 @@ ScoreAwardWnd::ScoreAwardWnd(const qyScoreAwardTable& steps)
     : qyBaseWnd("common/score_award"), steps_(steps) {}
 
 void ScoreAwardWnd::build() {
-    onTap("btnLeft", [this] {
-        if (page_ > 1) turnTo(page_ - 1);
-    });
-    onTap("btnRight", [this] {
-        if (page_ < steps_.getTotalPage(kPageCount)) turnTo(page_ + 1);
-    });
     showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
     on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
 }
@@ -39,36 +35,19 @@ void ScoreAwardWnd::refresh() {
     setShown("total", !total.empty());
     showAwards(part("totalAwards"), total);
 
-    const auto [page, index] = progress_.next;
-    turnTo(page);
-    const int place = index == 0 ? kLastToScrollTo : std::min(index, kLastToScrollTo);
-    if (place >= kFirstToScrollTo) list().scrollTo(place - 1);
-}
-
-void ScoreAwardWnd::turnTo(int page) {
-    const bool isOther = std::exchange(page_, page) != page;
-    setText("lbPage", fmt::format("{}-{}", (page - 1) * kPageCount + 1, page * kPageCount));
-    list().fill(steps_.getRecordsByPage(page, kPageCount),
-                [this](Row& row, const qyScoreAwardRecord* step) { showStep(row, *step); });
-    if (isOther) list().scrollTo(0);
+    list().fill(steps_.records(), [this](Row& row, const qyScoreAwardRecord& step) { showStep(row, step); });
+    list().setTableViewOffset(stepBefore(progress_.next));
 }
 
 void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {
-    const StepState state = stateOf(step);
     row.setDigits("dgScore", step.score);
     showAwards(row.part("awards"), step.awardList);
-    row.setShown("lbCanClaim", state == StepState::CanClaim);
-    row.setShown("lbTaken", state == StepState::Taken);
-    row.setShown("lbOutOfReach", state == StepState::OutOfReach);
-    row.root().setGrey(state == StepState::Taken);
-    row.onTap([this, &step] {
-        if (stateOf(step) == StepState::CanClaim) claim(step.score);
+    const bool isTaken = !progress_.taken.entryWith("Score", step.score).isNothing();
+    const ClaimState state = claimState(step.score <= progress_.totalScore, isTaken);
+    row.setClaim("btnClaim", state);
+    row.onTap("btnClaim", [this, state, score = step.score] {
+        if (state == ClaimState::Waiting) claim(score);
     });
-}
-
-ScoreAwardWnd::StepState ScoreAwardWnd::stateOf(const qyScoreAwardRecord& step) const {
-    if (!progress_.taken.entryWith("Score", step.score).isNothing()) return StepState::Taken;
-    return step.score <= progress_.totalScore ? StepState::CanClaim : StepState::OutOfReach;
 }
 
 std::vector<Award> ScoreAwardWnd::totalAward() const {

@@ -3,7 +3,7 @@
 #include "gamecore/player/waitingAwards.h"
 #include "tables/common/qyScoreAwardTable.h"
 
-/// The awards for a total score, ten a page, and all that was taken of them so far. Who derives from it says
+/// The awards for a total score, and all that was taken of them so far. Who derives from it says
 /// which steps there are, how far the player has come, and how they claim one.
 class ScoreAwardWnd : public qyBaseWnd {
 public:
@@ -23,13 +23,9 @@ protected:
     void build() override;
 
 private:
-    enum class StepState { CanClaim = 1, Taken, OutOfReach };
-    StepState stateOf(const qyScoreAwardRecord& step) const;
     std::vector<Award> totalAward() const;
-    void turnTo(int page);
     void showStep(Row& row, const qyScoreAwardRecord& step);
 
     const qyScoreAwardTable& steps_;
     Progress progress_;
-    int page_ = 1;
 };

@@ -34,8 +34,6 @@ enum Text {
     FightsLeft = 24304,
     AskReset = 24305,
     ResetNeedsVip = 24306,
-    OpenChest = 24307,
-    Fight = 24308,
     DoneForNow = 24309,
     DoneToday = 24310,
 };
@@ -83,7 +81,7 @@ private:
             onTap(stage(level), [this, level] { onStage(level); });
             if (level > 1) trailTo(level);
         }
-        onTap("btnFight", [this] { onStage(run_.CurLevel); });
+        for (const char* name : {"btnFight", "btnChest"}) onTap(name, [this] { onStage(run_.CurLevel); });
         onTap("btnSweep", [this] {
             if (checkFightsLeft()) g_WsMsgHandler->WS_Bgz_SaoDang_Req();
         });
@@ -136,8 +134,8 @@ private:
     }
 
     void showChoices() {
-        setShown("btnFight", !run_.isDone());
-        part<Button>("btnFight").setTitle(getStringTable(run_.hasChest() ? OpenChest : Fight));
+        setShown("btnFight", !run_.isDone() && !run_.hasChest());
+        setShown("btnChest", !run_.isDone() && run_.hasChest());
         setShown("btnSweep", !run_.hasChest() && run_.CurLevel <= run_.BestLevel);
         setShown("btnReset", !run_.hasChest() && run_.CurLevel > 1);
         setText("lbLeft", formatText(FightsLeft, fightsLeft(), mostFights()));

@@ -16,6 +16,7 @@
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/formation/FormationEnums.h"
 #include "tables/friends/FriendSettings.h"
@@ -23,7 +24,13 @@
 namespace {
 
 enum class EFriendTab { FriendList = 1, Jiaohu, Request, Add, Tuijian, Shield };
-enum Text { NoMoreGifts = 10189, InteractedToday = 11129, Interact = 11130 };
+enum Text {
+    NoMoreGifts = 10189,
+    InteractedToday = 11129,
+    Interact = 11130,
+    Give = 26102,
+    Given = 26103,
+};
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 const Value& friendData(std::string_view member) { return friends().frienddata[member]; }
@@ -71,20 +78,15 @@ private:
         showPlayer(row.part("player"), player);
         row.setNumber("lbFriendLevel", friendship.Level + 1);
         row.setText("lbSeen", lastSeen(player));
-        showGift(row, "btnGet", 1, friendship.GetFriendPoint == EFriendGift::Waiting);
-        showGift(row, "btnGive", 2, friendship.GiveFriendPoint == 0);
+        row.setClaim("btnGet", claimState(true, friendship.GetFriendPoint != EFriendGift::Waiting));
+        auto& giving = row.part<Button>("btnGive");
+        giving.setTitle(getStringTable(friendship.GiveFriendPoint == 0 ? Give : Given));
+        giving.setEnabled(friendship.GiveFriendPoint == 0);
         row.setShown("btnGet", friendship.GetFriendPoint != EFriendGift::None);
         row.onTap("btnGet", [id] { g_WsMsgHandler->WS_Friends_GetFriendPoint_Req(id); });
         row.onTap("btnGive", [id] { give([id] { g_WsMsgHandler->WS_Friends_GiveFriendPoint_Req(id); }); });
         row.onTap(
             [id, entry] { g_WsMsgHandler->WS_Player_Formation_Req(id, EFormationTip::Friend, entry, true); });
-    }
-
-    static void showGift(Row& row, std::string_view name, int picture, bool isOpen) {
-        auto& button = row.part<Button>(name);
-        button.setPicture(
-            fmt::format("ui/image/friend/friend_option{}{}.png", picture, isOpen ? "" : "_done"));
-        button.setEnabled(isOpen);
     }
 
     /// Guests have to bind their account first.

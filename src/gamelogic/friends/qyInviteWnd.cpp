@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
@@ -46,7 +47,13 @@ public:
     using Page::Page;
 
     void build() override {
-        onTap("btnBind", [this] { bind(); });
+        const auto code = [this] { return part<EditBox>("inputNum").text(); };
+        onTapUnless(
+            part<Button>("btnBind"),
+            [code] {
+                return isLevelReached() ? tellIf(code().empty(), EnterCode) : getStringTable(FromLevel);
+            },
+            [code] { g_WsMsgHandler->WS_ActivityAct_NewInviteBindCode_Req(code()); });
     }
 
     void refresh() override {
@@ -66,17 +73,10 @@ private:
         const auto state = readAs<ClaimState>(g_Self->kGiftHandler->getInviteBindInfo(count)["AwardState"]);
         row.setText("lbBindCount", formatText(BindSoMany, count));
         row.part<qyItem>("icon").refreshAward(firstAward(step["awardList"]));
-        row.setShown("notReached", state == ClaimState::NotReached);
-        row.setShown("btnGet", state != ClaimState::NotReached);
         row.setClaim("btnGet", state);
-        row.onTap("btnGet", [count] { g_WsMsgHandler->WS_ActivityAct_NewInviteBindAward_Req(count); });
-    }
-
-    void bind() {
-        const std::string code = part<EditBox>("inputNum").text();
-        if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
-        if (code.empty()) return g_Bubble.bubbleInfo(EnterCode);
-        g_WsMsgHandler->WS_ActivityAct_NewInviteBindCode_Req(code);
+        row.onTap("btnGet", [count, state] {
+            if (state == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityAct_NewInviteBindAward_Req(count);
+        });
     }
 };
 

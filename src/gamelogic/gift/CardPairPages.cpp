@@ -12,7 +12,7 @@
 // Two pages, each with two cards that bring diamonds every day, and an award for days on which both run.
 namespace {
 
-enum Text { Claim = 10090, Days = 10357, Buy = 10358, Waits = 11492, Promise = 11493 };
+enum Text { Days = 10357, Buy = 10358, Waits = 11492, Promise = 11493 };
 enum Place { First, Second };
 
 /// A card, or what both together bring. Its award is `NotReached` while it doesn't run.
@@ -110,7 +110,7 @@ public:
         setText("lbTitle", getStringTable(pair_.title));
         for (const Place place : {First, Second})
             onTap(panelOf(place) + "btnGet", [this, place] { getFrom(place); });
-        onTap("both.btnGet", [this] { getForBoth(); });
+        onTap("both.btnGet", [this] { pair_.claimForBoth(); });
     }
 
     void refresh() override {
@@ -135,20 +135,24 @@ private:
             setNumber(panel + "lbDaily", card.awards.front().awardCount);
         }
         setText(panel + "lbDesc", getStringTable(runs ? Waits : Promise));
-        showOffer(panel, card, card.price);
+        showOffer(panel, card);
     }
 
     void showBoth(const Offer& both) {
         showAwards(part("both.awards"), both.awards);
-        showOffer("both.", both, getStringTable(Buy));
+        const bool runs = both.state != ClaimState::NotReached;
+        for (const char* name : {"both.lbDays", "both.btnGet"}) setShown(name, runs);
+        setShown("both.lbNeedsBoth", !runs);
+        showOffer("both.", both);
     }
 
-    void showOffer(const std::string& panel, const Offer& offer, const std::string& price) {
+    void showOffer(const std::string& panel, const Offer& offer) {
         setText(panel + "lbDays", formatText(Days, offer.days));
-        setShown(panel + "taken", offer.state == ClaimState::Taken);
-        setShown(panel + "btnGet", offer.state != ClaimState::Taken);
-        part<Button>(panel + "btnGet")
-            .setTitle(offer.state == ClaimState::NotReached ? price : getStringTable(Claim));
+        setClaim(panel + "btnGet", offer.state);
+        if (offer.state != ClaimState::NotReached) return;
+        auto& button = part<Button>(panel + "btnGet");
+        button.setTitle(offer.price);
+        button.setGrey(false);
     }
 
     void getFrom(Place place) {
@@ -158,18 +162,6 @@ private:
             pair_.buy(*card);
         else
             pair_.claim(place);
-    }
-
-    /// Leads to the first card that is missing.
-    void getForBoth() {
-        const auto both = pair_.both();
-        if (!both) return;
-        for (const Place place : {First, Second}) {
-            const auto card = pair_.card(place);
-            if (both->state == ClaimState::NotReached && card && card->state == ClaimState::NotReached)
-                return pair_.buy(*card);
-        }
-        pair_.claimForBoth();
     }
 
     const CardPair& pair_;

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// A full bar is left to the stamp.
+/// A full bar is left to the button.
 double shareOf(double reached, double target) {
     return target > 0 ? std::clamp(100 * reached / target, 0.0, kNeverQuiteFull) : 0;
 }
@@ -30,11 +30,10 @@ void showAchievement(Row& row, const Value& entry) {
     row.setText("lbProgress", numberText(reached) + "/" + numberText(target));
     row.part<Progress>("barProgress").setPercent(shareOf(reached, target));
     row.part("ground").setGrey(state == ClaimState::Taken);
-    row.setShown("btnClaim", state == ClaimState::Waiting);
-    row.setShown("spStamp", state != ClaimState::Waiting);
-    row.setPicture("spStamp", state == ClaimState::Taken ? "image/activity/activity_ylq.png"
-                                                         : getLanguageImagePath("activity_wdc.png"));
-    row.onTap("btnClaim", [id] { g_WsMsgHandler->WS_LegionWar_AchieveAward_Req(id); });
+    row.setClaim("btnClaim", state);
+    row.onTap("btnClaim", [id, state] {
+        if (state == ClaimState::Waiting) g_WsMsgHandler->WS_LegionWar_AchieveAward_Req(id);
+    });
 }
 
 /// What the player can achieve in a war, and the awards for it.

@@ -35,7 +35,7 @@ WALK(expedition_fight, Veteran) {
     player.tap("btnReturn");
     player.waitForControl("stage.1/spChest");
     picture("chest");
-    player.tap("btnFight");
+    player.tap("btnChest");
     closeGains(player);
     CHECK_EQ(player.read("lbLevel"), "第2关");
     CHECK_EQ(player.read("lbLeft"), "今日剩余挑战：14/15");
@@ -55,7 +55,7 @@ WALK(expedition_sweep, Veteran, haveDoneAllLevels) {
 WALK(expedition_score, Veteran) {
     enterExpedition(player);
     player.tap("btnScore");
-    player.tapRow(0);
+    player.tapRow(0, "btnClaim");
     closeGains(player);
     CHECK(player.seesText("已领取"));
     picture("claimed");

@@ -21,7 +21,7 @@ void payWithMoney(Traveller& player) {
 
 WALK(gift_packs, Veteran) {
     const double gold = wealth(Gold);
-    player.tap("btnFirstBuy");
+    player.tapEach({"btnMore", "btnFirstBuy"});
     player.tap("btnBuy");
     payWithMoney(player);
     player.tap("btnClaim");
@@ -71,10 +71,10 @@ WALK(gift_vip_shop, Veteran) {
 WALK(gift_peak_cards, Veteran) {
     player.tap("btnGift");
     player.tapText("龙权巅峰");
-    player.tap("both/btnGet");
+    player.tap("card1/btnGet");
     payInStore(player);
     player.rest(4);
-    player.tap("both/btnGet");
+    player.tap("card2/btnGet");
     payInStore(player);
     player.rest(4);
     const double purple = wealth(PurpleDiamond), diamonds = wealth(Diamond);

@@ -111,7 +111,7 @@ WALK(tower_awards, Veteran) {
     player.rest(0.5);
 
     player.tap("btnScore");
-    player.tapRow(0);
+    player.tapRow(0, "btnClaim");
     closeGains(player);
     CHECK(player.seesText("已领取"));
     picture("claimed");

@@ -17,7 +17,7 @@ protected:
     }
     static std::string offers() {
         std::string offered;
-        for (const std::string name : {"Reset", "Sweep", "Fight"}) {
+        for (const std::string name : {"Reset", "Sweep", "Fight", "Chest"}) {
             if (Traveller::find("btn" + name)) offered += (offered.empty() ? "" : " ") + name;
         }
         return offered;
@@ -27,17 +27,16 @@ protected:
 TEST_F(ExpeditionWnd, OffersWhatTheRunAllows) {
     struct Case {
         int level, state, best;
-        std::string offers, fight;
+        std::string offers;
     };
-    for (const Case& each : {Case{1, 0, 0, "Fight", "挑战"},
-                             {1, 0, 4, "Sweep Fight", "挑战"},
-                             {5, 0, 4, "Reset Fight", "挑战"},
-                             {5, 1, 5, "Fight", "开启宝箱"},
-                             {9, 0, 8, "Reset", ""}}) {
+    for (const Case& each : {Case{1, 0, 0, "Fight"},
+                             {1, 0, 4, "Sweep Fight"},
+                             {5, 0, 4, "Reset Fight"},
+                             {5, 1, 5, "Chest"},
+                             {9, 0, 8, "Reset"}}) {
         SCOPED_TRACE(fmt::format("level {}, state {}", each.level, each.state));
         stand({.CurLevel = each.level, .State = each.state, .BestLevel = each.best});
         EXPECT_EQ(offers(), each.offers);
-        EXPECT_EQ(player.read("btnFight"), each.fight);
     }
 }
 
@@ -60,7 +59,7 @@ TEST_F(ExpeditionWnd, AnAwardWhoseAnswerWasLostIsMarkedAsTaken) {
     showYuanzhengScoreAwardWnd();
     player.rest(1);
     game.switches().hangUpNext = true;
-    player.tapRow(0);
+    player.tapRow(0, "btnClaim");
     player.rest(10);
     EXPECT_TRUE(player.seesText("已领取"));
 }

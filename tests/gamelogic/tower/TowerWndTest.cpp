@@ -98,13 +98,12 @@ TEST_F(TowerWnd, ScoreAwardsAddUpAndOpenAtTheNextStep) {
         Value::record({{"ScoreAwardInfo", Value::record({{"IndexList", taken}})}}));
     showPataScoreAwardWnd();
     player.rest(1);
-    EXPECT_EQ(player.read("lbPage"), "11-20");
-    EXPECT_EQ(player.countRows(), 10);
+    EXPECT_TRUE(player.seesText("未达成")) << "it opens at the next step";
     EXPECT_EQ(player.read("totalAwards/award.2/lbNum"), "160") << "ten diamonds for each step";
-    player.tapRow(6);
+    EXPECT_EQ(player.readRow(15, "btnClaim"), "已领取");
+    EXPECT_EQ(player.readRow(16, "btnClaim"), "未达成");
+    player.tapRow(16, "btnClaim");
     EXPECT_EQ(sent(MSG_ID::WS_Pata_GetScoreAward_Req), 0U) << "out of reach";
-    player.tap("btnRight");
-    EXPECT_EQ(player.read("lbPage"), "21-30");
 }
 
 TEST_F(TowerWnd, ArenaSweepsShowTheirFightsAndClose) {
