@@ -3,9 +3,27 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/NumberText.h"
 #include "engine/Renderer.h"
 
 namespace engine {
+
+namespace {
+
+std::string inFull(double number) {
+    return number == std::floor(number) && std::abs(number) < 1e15 ? fmt::format("{:.0f}", number)
+                                                                   : fmt::format("{:.14g}", number);
+}
+
+// Set before main by whoever knows better.
+std::function<std::string(double)>& numberText() {
+    static std::function<std::string(double)> text = inFull;
+    return text;
+}
+
+}  // namespace
+
+void setNumberText(std::function<std::string(double number)> text) { numberText() = std::move(text); }
 
 Label::Label(std::string_view text, TextStyle style) : text_(text), style_(style) {
     setAnchor({0.5f, 0.5f});
@@ -18,10 +36,7 @@ void Label::setText(std::string_view text) {
     layOut();
 }
 
-void Label::setNumber(double number) {
-    setText(number == std::floor(number) && std::abs(number) < 1e15 ? fmt::format("{:.0f}", number)
-                                                                    : fmt::format("{:.14g}", number));
-}
+void Label::setNumber(double number) { setText(numberText()(number)); }
 
 void Label::setStyle(TextStyle style) {
     style_ = style;

@@ -1,11 +1,18 @@
 #include "gamebase/window/Parts.h"
 
 #include "base/text/AmountText.h"
+#include "engine/NumberText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamebase/widget/showClaim.h"
 #include "gamebase/window/RowList.h"
 #include "platform/Log.h"
+
+namespace {
+
+const bool kLabelsWriteAmounts = (engine::setNumberText(amountText), true);
+
+}  // namespace
 
 void Parts::onTap(std::string_view control, std::function<void()> handler) {
     part<Control>(control).onTap(std::move(handler));

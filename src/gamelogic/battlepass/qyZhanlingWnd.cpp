@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
@@ -66,7 +67,7 @@ private:
 
     void showTrack() {
         const int reach = state()["Reach"].integer();
-        setText("lbReach", getStringTable(Reached) + std::to_string(reach));
+        setText("lbReach", getStringTable(Reached) + amountText(reach));
         setText("lbRule", getStringTable(WhatCounts + currTab() - 1));
         setShown("btnBuy", !isBought());
         const int price = g_VipShopTable.getOrEmpty(track()["goodsId"].integer()).price;

@@ -1,5 +1,6 @@
 #include "gamelogic/hero/OwnedHero.h"
 
+#include "base/text/AmountText.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
@@ -53,4 +54,4 @@ void playHeroVoice(int templateId) {
         g_Audio.playSound(g_AvatarTable.getAvatarSoundPath(record->avatarId, EAvatarSoundType::Click));
 }
 
-std::string outOf(double have, double need) { return numberText(have) + "/" + numberText(need); }
+std::string outOf(double have, double need) { return amountText(have) + "/" + amountText(need); }

@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -32,7 +33,7 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     const std::string& attribute = getItemPropStr(slot.attrType);
 
     row.setText("lbDescription", formatText(kShare, std::round(slot.percent * 100), attribute));
-    row.setText("lbBonus", attribute + " +" + numberText(fightValue * slot.percent));
+    row.setText("lbBonus", attribute + " +" + amountText(std::floor(fightValue * slot.percent)));
     row.setText("lbLock", lock);
     row.part("spriteBg").setGrey(!lock.empty());
     showAlone(row.part(partner ? "icon" : lock.empty() ? "btnTouch" : "spriteLock"));

@@ -18,28 +18,28 @@ public:
     qyMineCrossResOutWnd() : qyBaseWnd("mine/output") {}
 
     void refresh(const Value& mine) {
-        const auto own = readAs<MineWarBaseInfo>(mine);
-        const auto* point = g_MinenodeTable.getRecord(own.OccupyPointId);
+        own_ = readAs<MineWarBaseInfo>(mine);
+        const auto* point = g_MinenodeTable.getRecord(own_.OccupyPointId);
         if (!point) return;
         setText("lbTitle", point->name.text);
         setText("lbDesc", point->desc.text);
         part<qyItem>("output").refreshAward(point->resOut, {.name = false, .count = false});
         setText("lbOutput", formatText(OutputAnHour, point->resOut.awardCount));
-        const double gathered = point->gatheredIn(serverNow() - static_cast<double>(own.ResCollectTm));
-        setText("lbStore", fmt::format("{:.2f}/{}", gathered, point->maxOut));
-        fullAt_ = static_cast<double>(own.ResFullTm);
-        showTimeLeft();
+        showStore();
     }
 
 private:
-    void onSecond() override { showTimeLeft(); }
+    void onSecond() override { showStore(); }
 
-    void showTimeLeft() {
-        const double left = secondsUntil(fullAt_);
+    void showStore() {
+        const qyMinenodeRecord& point = g_MinenodeTable.getOrEmpty(own_.OccupyPointId);
+        const double gathered = point.gatheredIn(serverNow() - static_cast<double>(own_.ResCollectTm));
+        setText("lbStore", fmt::format("{:.0f}/{}", std::floor(gathered), point.maxOut));
+        const double left = secondsUntil(static_cast<double>(own_.ResFullTm));
         setText("lbTime", getStringTable(FullIn) + (left > 0 ? qyUtil::SprintfHHMMSS(left) : ""));
     }
 
-    double fullAt_ = 0;
+    MineWarBaseInfo own_;
 };
 
 const RegisterWnd<qyMineCrossResOutWnd> registered(showMineCrossResOutWnd);

@@ -86,10 +86,8 @@ void lookAtPlayer(std::int64_t playerId) {
 }
 
 void showRankChange(Parts& row, const Value& change) {
-    row.setShown("change", !change.isNothing());
-    if (change.isNothing()) return;
     const int places = change.integer();
-    row.setShown("spChange", places != 0);
+    row.setShown("change", places != 0);
     row.setPicture("spChange", places > 0 ? "image/rank/rank_up.png" : "image/rank/rank_down.png");
-    row.setText("lbChange", places == 0 ? "-" : std::to_string(places));
+    row.setText("lbChange", std::to_string(places));
 }

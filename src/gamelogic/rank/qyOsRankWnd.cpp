@@ -82,7 +82,8 @@ struct RankRow {
 };
 
 std::string valueText(const RankRow& row, const Value& place) {
-    return row.type == ERankType::GameLevel ? chapterLevelText(place) : place["RankValue"].text();
+    return row.type == ERankType::GameLevel ? chapterLevelText(place)
+                                            : amountText(place["RankValue"].number());
 }
 
 std::string extraText(const RankRow& row, const Value& place) {

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -26,9 +27,9 @@ public:
         const double missing = growth.NextTotalExp - growth.Exp;
         setText("lbVip", formatText(VipLevel, level));
         part<Progress>("bar").setPercent(100 * growth.Exp / std::max(growth.NextTotalExp, 1.0));
-        setText("lbGrowth", fmt::format("{}/{}", growth.Exp, growth.NextTotalExp));
-        setText("lbNext",
-                missing > 0 ? formatText(UntilNextLevel, missing, level + 1) : getStringTable(HighestLevel));
+        setText("lbGrowth", amountText(growth.Exp) + "/" + amountText(growth.NextTotalExp));
+        setText("lbNext", missing > 0 ? formatText(UntilNextLevel, amountText(missing), level + 1)
+                                      : getStringTable(HighestLevel));
     }
 
     void showVipBuy() { selectTab(Buy); }

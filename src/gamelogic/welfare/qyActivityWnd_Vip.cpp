@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -53,9 +54,8 @@ private:
 
         const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);
         const bool isHighest = level >= highest;
-        setText("lbExp", isHighest
-                             ? getStringTable(HighestLevel)
-                             : fmt::format("{}/{}", numberText(growth.Exp), numberText(growth.NextTotalExp)));
+        setText("lbExp", isHighest ? getStringTable(HighestLevel)
+                                   : amountText(growth.Exp) + "/" + amountText(growth.NextTotalExp));
         const double percent =
             isHighest || growth.NextTotalExp <= 0 ? 100 : 100 * growth.Exp / growth.NextTotalExp;
         auto& bar = part<Progress>("bar");

@@ -76,7 +76,8 @@ private:
         setShown("fights", isKnown);
         if (!isKnown) return;
         showFigure();
-        const std::string life = fmt::format("{:.2f}", boss_.HpPercent);
+        std::string life = percentLeftText(boss_.HpPercent);
+        life.pop_back();  // its sign stands in the text
         part<Progress>("barHp").setPercent(boss_.HpPercent);
         setText("lbHp", formatText(LifeLeft, life));
         setShown("spBeaten", boss_.DeadTm != 0);

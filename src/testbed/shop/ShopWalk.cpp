@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/shop/qyShopHandler.h"
@@ -18,9 +19,9 @@ WALK(shop_buy, Veteran) {
     const double gold = g_GameData.Wealth[ECommonAwardType::Gold];
     visitBuilding(player, EBuildingType::Shop);
     player.waitForWindow("qyShopAutoSellWnd");
-    const double worth = std::stod(player.read("lbMoney"));
+    const std::string worth = player.read("lbMoney");
     player.tap("btnSure");
-    CHECK(worth > 0 && g_GameData.Wealth[ECommonAwardType::Gold] == gold + worth);
+    CHECK_EQ(amountText(g_GameData.Wealth[ECommonAwardType::Gold] - gold), worth);
     player.rest(3);
 
     for (int tab = 1; tab <= 6; ++tab) {

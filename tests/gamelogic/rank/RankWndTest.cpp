@@ -93,7 +93,7 @@ TEST_F(RankWnd, ChangesOfPlaceShowAsArrowsAndADash) {
     EXPECT_EQ(player.readRow(0, "lbValue1", "listCommon"), "2-5");
     EXPECT_EQ(player.readRow(0, "lbChange", "listCommon"), "3");
     EXPECT_EQ(player.readRow(1, "lbChange", "listCommon"), "-2");
-    EXPECT_EQ(player.readRow(2, "lbChange", "listCommon"), "-");
+    EXPECT_FALSE(isShown(2, "lbChange")) << "as before";
     EXPECT_TRUE(isShown(1, "spChange"));
     EXPECT_FALSE(isShown(2, "spChange"));
     EXPECT_FALSE(isShown(3, "lbChange"));
