@@ -7,19 +7,24 @@ namespace art {
 
 namespace {
 
-constexpr int kMostJewels = 12;
-
+struct Heap {
+    int gems, lowestRow;
+    double radius;
+};
 /// The dearer the goods, the larger the heap.
+constexpr Heap kHeaps[] = {{1, 1, 30}, {2, 2, 30}, {3, 2, 32}, {4, 3, 28},  {5, 3, 29},  {6, 3, 30},
+                           {7, 4, 26}, {8, 4, 26}, {9, 4, 26}, {10, 4, 27}, {14, 5, 22}, {15, 5, 23}};
+
 void jewels(Painter& p, const Subject& subject) {
     const Ink ink = subject.has("/red/") ? Ink(0xE8406A) : Ink(0x4FB4FF);
-    p.ellipse(80, 122, 66, 12).fill(Ink(0, 0, 0, 0.35));
-    int left = std::clamp(subject.number, 1, kMostJewels);
-    const int lowest = left > 9 ? 5 : left > 5 ? 4 : left > 2 ? 3 : left;
-    for (int row = 0; left > 0 && row < lowest; ++row) {
-        const int inRow = std::min(left, lowest - row);
+    const auto [gems, lowestRow, radius] =
+        kHeaps[static_cast<std::size_t>(std::clamp(subject.number, 1, 12) - 1)];
+    p.ellipse(80, 126, 40 + 6 * lowestRow, 12).fill(Ink(0, 0, 0, 0.35));
+    for (int row = 0, left = gems; left > 0; ++row) {
+        const int inRow = std::min(left, lowestRow - row);
         for (int place = 0; place < inRow; ++place) {
-            const double x = 80 + (place - (inRow - 1) / 2.0) * 27;
-            gem(p, x, 106 - row * 24, 17, place % 2 == row % 2 ? ink.lighter(0.2) : ink);
+            const double x = 80 + (place - (inRow - 1) / 2.0) * radius * 1.3;
+            gem(p, x, 130 - radius * (0.9 + row), radius, place % 2 == row % 2 ? ink.lighter(0.2) : ink);
         }
         left -= inRow;
     }

@@ -1,4 +1,5 @@
-#include "gamebase/widget/qyBubble.h"
+#include "base/text/AmountText.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
@@ -9,6 +10,9 @@ namespace {
 enum Text {
     NeedsVip = 10102,
     AtLevel = 10389,
+    OnceBought = 27503,
+    VipNeeded = 27504,
+    About = 27505,
 };
 
 /// The growth fund: bought once, it pays diamonds at each of its levels.
@@ -17,7 +21,7 @@ public:
     GmFundPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "fund", "activity/gm_fund") {}
 
     void build() override {
-        onTap("btnBuy", [this] { buy(); });
+        onTapUnless(part<Button>("btnBuy"), [this] { return obstacle(); }, [this] { buy(); });
     }
 
 private:
@@ -35,7 +39,10 @@ private:
         const auto next =
             std::ranges::find_if(income, [](const Value& row) { return isUntaken(row) && isReached(row); });
         list().setTableViewOffset(next == income.end() ? 0 : static_cast<int>(next - income.begin()));
-        setDigits("dgVip", g_Self->getVipLevel());
+        double all = 0;
+        for (const Value& step : income) all += step["Diamond"].number();
+        setText("lbAbout", formatText(About, amountText(all)));
+        setText("lbNeedVip", formatText(VipNeeded, activity()["NeedVip"]));
         setNumber("lbPrice", activity()["DiamondCost"].number());
         setShown("offer", !isBought());
     }
@@ -44,12 +51,16 @@ private:
         row.setDigits("dgDiamond", step["Diamond"].number());
         row.setText("lbLevel", formatText(AtLevel, step["Level"]));
         row.setClaim("btnGet", stateOf(step));
+        if (!isBought()) row.part<Button>("btnGet").setTitle(getStringTable(OnceBought));
         row.onTap("btnGet", [level = step["Level"]] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });
     }
 
-    void buy() const {
+    std::string obstacle() const {
         const Value& needed = activity()["NeedVip"];
-        if (g_Self->getVipLevel() < needed.number()) return g_Bubble.bubbleInfo(NeedsVip, needed);
+        return g_Self->getVipLevel() < needed.number() ? formatText(NeedsVip, needed) : "";
+    }
+
+    void buy() const {
         if (!hasDiamondsOrTell(activity()["DiamondCost"].number())) return;
         g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
     }

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kPurpleDiamonds = 10495;
+enum Text { PurpleDiamonds = 10495, FirstDoubled = 27211, FirstPercent = 27212 };
 
 /// What the first purchase brings, in percent of its price; nothing where it brings no more than later ones.
 std::optional<int> firstPercent(const PurpleGoods& goods) {
@@ -20,9 +20,10 @@ std::optional<int> firstPercent(const PurpleGoods& goods) {
 void showGoods(Row& card, const PurpleGoods& goods) {
     const auto percent = firstPercent(goods);
     card.setPicture("spIcon", "image/vip/red/" + g_VipShopTable.getOrEmpty(goods.GoodsId).icon);
-    card.setText("lbAmount", getStringTable(kPurpleDiamonds) + std::to_string(goods.amount()));
+    card.setText("lbAmount", getStringTable(PurpleDiamonds) + std::to_string(goods.amount()));
     card.setShown("percent", percent.has_value());
-    card.setText("lbPercent", fmt::format("{}%", percent.value_or(0)));
+    card.setText("lbPercent", percent == 200 ? getStringTable(FirstDoubled)
+                                             : formatText(FirstPercent, percent.value_or(0)));
     card.setDigits("dgPrice", goods.Price);
     card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPayWithMoney(id); });
 }

@@ -222,7 +222,7 @@ TEST_F(GmExchangeTest, TheFundAsksForItsVipLevelAndDiamonds) {
     g_GameData.BaseInfo.VipLevel = 2;
     player.tap("btnBuy");
     EXPECT_EQ(player.toast(), "钻石不足");
-    EXPECT_EQ(player.readRow(0, "btnGet"), "未达成");
+    EXPECT_EQ(player.readRow(0, "btnGet"), "购买后领取");
     EXPECT_THAT(game.sent(WS_ActivityGm_FundBuy_Req), SizeIs(0));
 }
 
