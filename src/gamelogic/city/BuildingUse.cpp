@@ -3,12 +3,13 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
+#include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/bag/Openers.h"
@@ -35,13 +36,10 @@ bool doubleDrop() {
     return (g_Self->kGmActivityHandler->getGmActivityDoubleDrop(kinds) || ...);
 }
 
-bool waitsForTodaysVisit(EFuncType function, ECSType kind) {
-    return !qyFunHelper::isLockNoTip(function) && g_Self->kSetHandler->getCSFirstRedType(kind);
-}
-
-bool hasCrossServerNews() {
-    return waitsForTodaysVisit(EFuncType::MineWar, ECSType::Minecross) ||
-           waitsForTodaysVisit(EFuncType::CrossServer, ECSType::Crossserver);
+bool climbersHaveAwards() {
+    return (!qyFunHelper::isLockNoTip(EFuncType::Pata) && g_Self->kPataHandler->getJiFenNotify()) ||
+           (!qyFunHelper::isLockNoTip(EFuncType::Bgz) && g_Self->kYuanzhengHandler->getJiFenNotify()) ||
+           hasTargetTaskRed(ETargetTaskType::Pata);
 }
 
 /// The hall bears no padlock, yet it has a lock.
@@ -49,6 +47,7 @@ void enterSoulHall() {
     if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) showHeroSoulHall();
 }
 
+/// They call for what is there to be taken. Fights that are left call nobody from the city.
 const BuildingUse kUses[] = {
     {.type = EBuildingType::Pub,
      .enter = [] { showBarWnd(); },
@@ -56,19 +55,17 @@ const BuildingUse kUses[] = {
      .hasDiscount = [] { return g_Self->kGmActivityHandler->isDiscountBar(); }},
     {.type = EBuildingType::Bgz,
      .enter = [] { showShenShanListWnd(); },
-     .hasNews = redPoint<ERedPointType::Bgz>,
+     .hasNews = climbersHaveAwards,
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::Pata, EActDoubleDropType::Bgz>},
     {.type = EBuildingType::World, .enter = [] { showWorld(); }, .hasNews = redPoint<ERedPointType::World>},
     {.type = EBuildingType::Trial,
      .enter = [] { g_Self->kHeroTrialHandler->openHeroTrial(); },
-     .hasNews = redPoint<ERedPointType::HeroTrial>,
+     .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroTrial); },
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::HeroTrial>},
     {.type = EBuildingType::WaWa,
      .enter = [] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); },
      .hasNews = redPoint<ERedPointType::Wawaji>},
-    {.type = EBuildingType::Arena,
-     .enter = [] { showArenaWnd(); },
-     .hasNews = redPoint<ERedPointType::Arena>},
+    {.type = EBuildingType::Arena, .enter = [] { showArenaWnd(); }},
     {.type = EBuildingType::Shop,
      .enter = [] { showShopWnd(); },
      .hasNews = redPoint<ERedPointType::Shop>,
@@ -83,8 +80,8 @@ const BuildingUse kUses[] = {
     {.type = EBuildingType::Tech, .enter = [] { showTechWnd(); }, .canGrow = redPoint<ERedPointType::Tech>},
     {.type = EBuildingType::Smithy, .enter = [] { showDecomposeList(); }, .isNewAtFirst = true},
     {.type = EBuildingType::Rank, .enter = [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }, .isNewAtFirst = true},
-    {.type = EBuildingType::Kuafu, .enter = [] { showCrossServerList(); }, .hasNews = hasCrossServerNews},
-    {.type = EBuildingType::Mail, .enter = [] { showMailWnd(); }, .hasNews = redPoint<ERedPointType::Mail>},
+    {.type = EBuildingType::Kuafu, .enter = [] { showCrossServerList(); }},
+    {.type = EBuildingType::Mail, .enter = [] { showMailWnd(); }},  // new mail has a button of its own
     {.type = EBuildingType::Home,
      .enter = [] { showHeroTempleWnd(1); },
      .canGrow = [] { return g_Self->kHeroFragHandler->getHeroCanTemple(); }},

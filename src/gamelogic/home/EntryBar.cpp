@@ -4,12 +4,12 @@
 #include "gamebase/widget/RedDot.h"
 
 EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Order order)
-    : holder_(holder) {
+    : holder_(holder), order_(order) {
     if (order == Order::FromTheRight) std::ranges::reverse(entries);
     for (HomeEntry& entry : entries) {
         const NodePtr node = layout.buildTemplate("entry");
         node->setName(std::string(entry.name));
-        holder.addChild(node);
+        holder.addChild(node, static_cast<int>(entries_.size()));  // in which order they stand, wherever
         if (auto* control = dynamic_cast<Control*>(node.get())) control->onTap(entry.open);
 
         Parts button(node, "a home entry");
@@ -23,13 +23,25 @@ void EntryBar::refresh() {
     arrange(holder_);
 }
 
-bool EntryBar::isEmpty() const {
-    return std::ranges::none_of(entries_, [](const Shown& each) { return each.button.root().isVisible(); });
+void EntryBar::shareWith(Node& other, int most) {
+    const auto place = [&](const Shown& each) {
+        Node& button = each.button.root();
+        Node& holder = !button.isVisible() || --most >= 0 ? holder_ : other;
+        if (button.parent() != &holder) holder.addChild(button.shared_from_this());
+    };
+    if (order_ == Order::FromTheRight)
+        std::ranges::for_each(entries_ | std::views::reverse, place);
+    else
+        std::ranges::for_each(entries_, place);
+    arrange(holder_);
+    arrange(other);
 }
 
-bool EntryBar::hasRedDot() const {
-    return std::ranges::any_of(entries_, [](const Shown& each) {
-        return each.button.root().isVisible() && each.entry.hasRedDot && each.entry.hasRedDot();
+bool EntryBar::hasRedDotIn(const Node& holder) const {
+    return std::ranges::any_of(entries_, [&](const Shown& each) {
+        const Node& button = each.button.root();
+        return button.parent() == &holder && button.isVisible() && each.entry.hasRedDot &&
+               each.entry.hasRedDot();
     });
 }
 

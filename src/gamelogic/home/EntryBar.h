@@ -11,9 +11,10 @@ public:
              Order order = Order::AsListed);
 
     void refresh();
-    bool isEmpty() const;
-    /// Whether any that shows has a red dot.
-    bool hasRedDot() const;
+    /// Leaves only so many of those that show, the first ones, and hands the others over to another bar.
+    void shareWith(Node& other, int most);
+    /// Whether any that shows in the holder has a red dot.
+    bool hasRedDotIn(const Node& holder) const;
 
 private:
     struct Shown {
@@ -23,5 +24,6 @@ private:
     static void refresh(Shown& shown);
 
     Node& holder_;
+    Order order_;
     std::vector<Shown> entries_;
 };

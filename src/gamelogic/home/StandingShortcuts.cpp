@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -31,10 +30,6 @@ const qyGiftHandler& gifts() { return *g_Self->kGiftHandler; }
 const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 const qyKingRoadHandler& kingRoad() { return *g_Self->kKingRoadHandler; }
 
-void onWelfare() {
-    if (!qyFunHelper::isLockAndTip(EFuncType::Activity)) showActivityWnd();
-}
-
 void onGift() {
     if (gifts().getCreateDayVisible()) g_WsMsgHandler->WS_ActivityAct_GetCreateDayAward_Req();
     showGiftWnd();
@@ -46,16 +41,10 @@ EntryLook giftLook() {
     return look;
 }
 
-void onKingRoad() {
-    if (!kingRoad().isKingRoadOpen())
-        showKingRoadSubjectWnd();
-    else if (g_Self->getLevel() < kingRoad().getLevelLimit())
-        g_Bubble.bubbleInfo(10024, kingRoad().getLevelLimit());
-    else
-        showKingRoadWnd();
-}
+void onKingRoad() { kingRoad().isKingRoadOpen() ? void(showKingRoadWnd()) : void(showKingRoadSubjectWnd()); }
 
 EntryLook kingRoadLook() {
+    if (g_Self->getLevel() < kingRoad().getLevelLimit()) return false;
     const auto [start, end] = kingRoad().getKingRoadStartTmAndEndTm();
     if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(secondsUntil(end)));
     const std::string wait = TimeMainBtn(secondsUntil(start));
@@ -67,11 +56,9 @@ EntryLook newerNextTaskLook() {
     return EntryLook::lasting(event.isOpen() ? event.leftTime() : 0);
 }
 
-void onMainOsRank() {
-    if (g_Self->getLevel() < kOpenServerRankLevel)
-        g_Bubble.bubbleInfo(10273);
-    else
-        g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req();
+EntryLook openServerRankLook() {
+    if (g_Self->getLevel() < kOpenServerRankLevel) return false;
+    return EntryLook::lasting(secondsUntil(g_GameData["ActivityOp"]["EndTm"]));
 }
 
 bool isRoleAwardTaken() { return g_GameData["ActivityAct"]["AccountAward"]["CreateRole"]["IsAward"].truth(); }
@@ -87,7 +74,8 @@ EntryLook sevenDaysLook() {
 
 std::vector<HomeEntry> standingShortcuts() {
     return {
-        {"btnWelfare", "welfare", 13109, onWelfare, [] { return gifts().hasWelfareGift(); }},
+        {"btnWelfare", "welfare", 13109, [] { showActivityWnd(); }, [] { return gifts().hasWelfareGift(); },
+         [] { return !qyFunHelper::isLockNoTip(EFuncType::Activity); }},
         {"btnGmActivity", "activity", 13110, [] { showGmActivityWnd(); },
          [] { return activities().hasGmActivityGift(); }},
         {"btnGift", "gift", 11071, onGift, [] { return gifts().hasGift(); }, giftLook},
@@ -98,8 +86,8 @@ std::vector<HomeEntry> standingShortcuts() {
         {"btnNewerTask", "newertask", 13113, [] { showNewerTaskWnd(); },
          [] { return g_Self->kActivityNewerHandler->first.hasGift(); },
          [] { return EntryLook::lasting(g_Self->kActivityNewerHandler->first.leftTime()); }},
-        {"btnMainOsRank", "osrank", 13114, onMainOsRank, nullptr,
-         [] { return EntryLook::lasting(secondsUntil(g_GameData["ActivityOp"]["EndTm"])); }},
+        {"btnMainOsRank", "osrank", 13114, [] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }, nullptr,
+         openServerRankLook},
         {"btnRechargeTotal", "recharge", 13115, [] { showActivityWnd(EActivityType::RechargeTotal); },
          [] { return gifts().hasRechargeTotal(); }},
         {"btnCreateRoleAward", "createrole", 13116, [] { showCreateRoleAwardWnd(); },

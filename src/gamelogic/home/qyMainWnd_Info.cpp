@@ -54,7 +54,7 @@ void onOnline() {
 EntryLook onlineLook() {
     if (!onlineAward().isTable()) return false;
     const double left = std::ceil(secondsToOnlineAward());
-    return EntryLook::timed("", left > 0 ? qyUtil::timeLeftText(left) : getStringTable(13135));
+    return EntryLook::timed(left > 0 ? qyUtil::timeLeftText(left) : getStringTable(13135));
 }
 
 std::vector<HomeEntry> column() {

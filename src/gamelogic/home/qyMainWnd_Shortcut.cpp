@@ -23,6 +23,8 @@ namespace {
 
 enum Text { Events = 21302, FoldEvents = 21303 };
 
+/// Of the buttons beside the one for more.
+constexpr int kMostInFirst = 6;
 /// By this number the server knows who asks for the state of the war.
 constexpr int kAskedByShortcut = 12;
 /// An offer lasts a day, and is fresh in its first seconds.
@@ -83,6 +85,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
 void qyMainWnd_Shortcut::refresh() {
     first_.refresh();
     second_.refresh();
+    first_.shareWith(part("second"), kMostInFirst);
     refreshMore();
     refreshBanner();
     refreshGrowthGift();
@@ -99,13 +102,15 @@ void qyMainWnd_Shortcut::onSecond() {
     legionWar_.update(hasLegionWarStateEnded());
 }
 
-/// Events lie behind a button of their own, for two bars would cover the city.
+/// All but a few lie behind a button of their own, for two bars would cover the city.
 void qyMainWnd_Shortcut::refreshMore() {
-    setShown("btnMore", !second_.isEmpty());
+    const Node& more = part("second");
+    setShown("btnMore", std::ranges::any_of(more.children(), &Node::isVisible));
     setShown("second", showsEvents_);
     setText("lbMore", getStringTable(showsEvents_ ? FoldEvents : Events));
     part("arrow").setRotation(showsEvents_ ? 0 : 180);
-    RedDot::on(part("btnMore")).setWanted(!showsEvents_ && second_.hasRedDot());
+    RedDot::on(part("btnMore"))
+        .setWanted(!showsEvents_ && (first_.hasRedDotIn(more) || second_.hasRedDotIn(more)));
 }
 
 void qyMainWnd_Shortcut::refreshBanner() {

@@ -35,7 +35,7 @@ void hasTokens(Role& role) {
 }  // namespace
 
 WALK(activity_seven_days, Veteran, isNearTheTop) {
-    player.tap("btnSevenDays");
+    player.tapEach({"btnMore", "btnSevenDays"});
     player.tapRow(0, "btnGet");
     player.tapRow(0, "btnGet");
     player.tapRow(0, "btnGet");

@@ -15,7 +15,7 @@ int tickets() { return static_cast<int>(g_GameData.Wealth[ECommonAwardType::BarM
 }  // namespace
 
 WALK(battlepass_tracks, Veteran, reachAllTracks) {
-    player.tap("btnZhanling");
+    player.tapEach({"btnMore", "btnZhanling"});
     const int before = tickets();
     player.tapRow(1, "btnClaim");
     CHECK_EQ(tickets(), before + 4);

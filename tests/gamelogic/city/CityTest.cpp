@@ -3,6 +3,7 @@
 #include "engine/Stage.h"
 #include "engine/TouchDispatcher.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/city/NewFunctionQueue.h"
@@ -186,16 +187,6 @@ TEST_F(CityTest, MarksShowWhileTheirActivityRuns) {
     EXPECT_FALSE(bears(EBuildingType::Trial, "spriteDouble"));
     player.rest(6);
     EXPECT_FALSE(bears(EBuildingType::Pub, "spriteDiscount"));
-}
-
-TEST_F(CityTest, TheCrossServerGateCallsOnceADayWhenItIsOpen) {
-    EXPECT_FALSE(bears(EBuildingType::Kuafu, "redDot"));
-    becomeLevel(100);
-    EXPECT_TRUE(bears(EBuildingType::Kuafu, "redDot"));
-    for (const ECSType kind : {ECSType::Minecross, ECSType::Crossserver})
-        g_Self->kSetHandler->setCSFirstRedType(kind);
-    player.rest(1.1);
-    EXPECT_FALSE(bears(EBuildingType::Kuafu, "redDot"));
 }
 
 TEST_F(CityTest, OnlyTheUppermostPopUpShowsItsMoneyBar) {

@@ -137,18 +137,18 @@ TEST_F(HomePanels, ADragFromTheMenuLeavesTheCityWhereItIs) {
     EXPECT_EQ(home().mainScene->offset(), offset);
 }
 
-TEST_F(HomePanels, ShortcutsCloseRanksFromTheRight) {
+TEST_F(HomePanels, ShortcutsCloseRanksFromTheRightAndTheSeventhStandsBehindMore) {
     for (const char* record : {"ActivityAct", "ActivityGm", "ActivityNewer", "ActivityOp", "VipInfo"})
         store(record, "{}");
     const auto distance = [](const char* name) {
         return home().part("btnWelfare").position().x - home().part(name).position().x;
     };
-    EXPECT_EQ(distance("btnKingRoad"), 270);
-    EXPECT_EQ(distance("btnRechargeTotal"), 360);
     setLevel(49);
-    EXPECT_EQ(distance("btnZhanling"), 540);
+    EXPECT_EQ(distance("btnKingRoad"), 3 * 98);
+    EXPECT_EQ(distance("btnRechargeTotal"), 4 * 98);
+    EXPECT_EQ(home().part("btnZhanling").parent()->name(), "second");
     setLevel(50);
-    EXPECT_EQ(distance("btnZhanling"), 450);
+    EXPECT_EQ(distance("btnZhanling"), 5 * 98);
 }
 
 TEST_F(HomePanels, EventsCountDownAndGo) {

@@ -71,7 +71,7 @@ TEST_F(CatchUp, ADrawnHeroIsShownAllTheSame) {
 }
 
 TEST_F(CatchUp, WhatIsPaidForArrivesAtOnceAndIsNoLongerOnSale) {
-    player.tapEach({"btnZhanling", "btnBuy"});
+    player.tapEach({"btnMore", "btnZhanling", "btnBuy"});
     player.waitForWindow("qyZhanlingBuyWnd");
     player.tapEach({"btnBuy", "btnMoney"});
     game.switches().hangUpNext = true;

@@ -212,4 +212,9 @@ bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {
 
 bool qyGmActivityHandler::hasTabGift(std::string_view name) const { return isAnyLit(kindNamed(name)); }
 
-bool qyGmActivityHandler::hasGmActivityGift() const { return std::ranges::any_of(kKinds, isAnyLit); }
+bool qyGmActivityHandler::hasGmActivityGift() const {
+    return std::ranges::any_of(kKinds, [](const Kind& kind) {
+        return kind.isLit &&
+               std::ranges::any_of(tabsOf(kind), [&](const GmTab& tab) { return kind.isLit(tab.activity); });
+    });
+}
