@@ -14,7 +14,6 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/qyGmTimeForceHero.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/freestPlace.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 
@@ -32,14 +31,15 @@ enum Text {
     BuyFight = 10875,
 };
 
-constexpr std::size_t kCrowd = 19;
 constexpr Vec2 kPlayerPlace{-50, 250}, kBossPlace{320, 230};
-/// What one takes up with the name above.
-constexpr Vec2 kRoom{150, 60};
+/// Where the crowd stands, so far apart that every name can be read. Two places stay free to walk to.
+constexpr Vec2 kPlaces[] = {{-525, 60},  {-195, 60},  {-690, 60},  {-360, 60},  {-607, 170},
+                            {-277, 170}, {-442, 170}, {-525, 280}, {-690, 280}, {-360, 280},
+                            {-607, 390}, {-277, 390}, {-442, 390}};
+constexpr std::size_t kCrowd = std::size(kPlaces) - 2;
 /// Seconds
 constexpr double kMarch = 4, kWalk = 4;
-constexpr int kLocked = 10, kBetweenWalks = 3;
-constexpr int kWalkersAtOnce = 5;
+constexpr int kLocked = 10, kBetweenWalks = 5;
 
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 std::int64_t idOf(const Value& person) { return person["PlayerBaseInfo"]["PlayerId"].whole(); }
@@ -169,7 +169,7 @@ private:
             figure.setVisible(number < people.size());
             if (!figure.isVisible()) continue;
             figure.showPlayer(people[number]["PlayerBaseInfo"]);
-            figure.setPosition(freestPlace(figure, kRoom, somewhere));
+            figure.setPosition(kPlaces[number]);
             keepDepth(figure);
         }
     }
@@ -183,16 +183,16 @@ private:
         return **std::ranges::find_if_not(crowd_, &qyGmTimeForceHero::isFighting);
     }
 
-    static Vec2 somewhere() {
-        return {static_cast<float>(qyUtil::random(-550, -120)), static_cast<float>(qyUtil::random(100, 400))};
-    }
-
+    /// One at a time, to where nobody stands.
     void wander() {
-        for (int walker = 0; walker < kWalkersAtOnce; ++walker) {
-            qyGmTimeForceHero& figure = *crowd_[static_cast<std::size_t>(qyUtil::random(0, kCrowd - 1))];
-            if (figure.isVisible() && !figure.isFighting())
-                figure.goTo(freestPlace(figure, kRoom, somewhere), kWalk);
-        }
+        qyGmTimeForceHero& figure = *crowd_[static_cast<std::size_t>(qyUtil::random(0, kCrowd - 1))];
+        const auto free = std::ranges::find_if(kPlaces, [this](Vec2 place) {
+            return std::ranges::none_of(crowd_, [place](const qyGmTimeForceHero* other) {
+                return other->isVisible() && other->position() == place;
+            });
+        });
+        if (figure.isVisible() && !figure.isFighting() && free != std::end(kPlaces))
+            figure.goTo(*free, kWalk);
     }
 
     /// Whoever stands lower is in front.

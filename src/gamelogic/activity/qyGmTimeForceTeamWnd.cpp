@@ -28,6 +28,7 @@ public:
         force_ = force;
         allies_ = {};
         showPlayer(part("party.1"), toValue(g_GameData.BaseInfo));
+        setShown("party.1.waiting", false);
         refreshTeamList();
         selectTab(Friends);
     }
@@ -101,6 +102,7 @@ private:
         for (std::size_t place = 0; place < allies_.size(); ++place) {
             Node& slot = part(slotOf(place) + ".ally");
             slot.setVisible(allies_[place].isTable());
+            setShown(slotOf(place) + ".waiting", !slot.isVisible());
             showPlayer(slot, allies_[place]["PlayerBaseInfo"]);
         }
     }

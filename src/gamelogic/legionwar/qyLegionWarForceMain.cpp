@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -50,11 +51,12 @@ public:
         for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, takesPart_);
         setShown("onlyLooking", !takesPart_);
         const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
-        setText("lbGoal", formatText(WinningScore, goal));
+        setText("lbGoal", formatText(WinningScore, amountText(goal)));
         const Value& scores = war().LegionWarMapInfo["ForceScoreList"];
         showScore("red", RedSide, qyLegionWarHandler::redForceId, scores[0], goal);
         showScore("blue", BlueSide, qyLegionWarHandler::blueForceId, scores[1], goal);
         if (takesPart_ && ownWarInfo().isRecord()) showOwn();
+        leaveRoomForTheNextStep();
     }
 
     void requestClose(CloseReason) override {
@@ -65,6 +67,7 @@ public:
 
 private:
     void build() override {
+        ownPlace_ = part("own").position();
         onTap("btnBuffs", [] {
             g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(BuffWindow);
             showLegionWarBuffWnd();
@@ -81,6 +84,16 @@ private:
         auto& buffs = part<Control>("btnTip");
         buffs.on(ControlEvent::Down, [this] { showBuffs(); });
         buffs.on(ControlEvent::End, [this] { setShown("buffs", false); });
+    }
+
+    /// The red force begins at the map's left edge, where the usual place of the player's panel is.
+    void leaveRoomForTheNextStep() {
+        constexpr float kBesideTheColumn = 130;
+        Node& own = part("own");
+        const bool isRed =
+            g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer() == qyLegionWarHandler::redForceId;
+        const float right = own.parent()->contentSize().width - own.contentSize().width - kBesideTheColumn;
+        own.setPosition(ownPlace_ + Vec2{isRed ? right : 0, 0});
     }
 
     void showScore(const char* side, Text name, int forceId, const Value& force, double goal) {
@@ -150,6 +163,7 @@ private:
                                [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
     }
 
+    Vec2 ownPlace_;
     bool takesPart_ = false;
     double lastTipReqTime_ = os_timenow();
 };

@@ -20,6 +20,16 @@ Side ahead(bool red) { return red ? Side::Right : Side::Left; }
 /// A distance from the middle, on a force's half.
 float on(bool red, int distance) { return static_cast<float>(red ? -distance : distance); }
 
+/// Where a force's people stand, so far apart that every name can be read: lines of four, one behind the
+/// other.
+constexpr int kPlaces = 20;
+Vec2 placeOn(bool red, int number) {
+    constexpr int kInLine = 4, kAcross = 150, kDeep = 90, kFromMiddle = 110;
+    const int line = number / kInLine;
+    return {on(red, kFromMiddle + kAcross * (number % kInLine) + line % 2 * kAcross / 2),
+            static_cast<float>(40 + kDeep * line)};
+}
+
 }  // namespace
 
 WarField::WarField(Node& ground) : ground_(ground), boss_(ground) {
@@ -28,7 +38,7 @@ WarField::WarField(Node& ground) : ground_(ground), boss_(ground) {
         for (int number = 1; number <= kSlots; ++number) {
             Hero& hero = heroes_.emplace_back(ground);
             hero.root().setName(fmt::format("{}.{}", red ? "red" : "blue", number));
-            hero.root().setPosition(on(red, random(150, 500)), static_cast<float>(random(100, 400)));
+            hero.root().setPosition(placeOn(red, number - 1));
         }
     }
 }
@@ -125,16 +135,17 @@ void WarField::showIdle(int next) {
 // --- how they move ---------------------------------------------------------------------------------------
 
 void WarField::wander() {
-    constexpr int kAtATime = 5;
-    for (int turn = 0; turn < kAtATime; ++turn)
-        for (const bool red : {true, false}) wander(slot(red, random(1, kSlots)), red);
+    for (const bool red : {true, false}) wander(slot(red, random(1, kSlots)), red);
 }
 
 void WarField::wander(Hero& hero, bool red) {
     constexpr double kWay = 2;
     if (hero.isFighting()) return;
-    const Vec2 goal{on(red, 25 * random(5, 20)), static_cast<float>(20 * random(1, 20))};
-    hero.goTo(goal, kWay, kWalk, kIdle, ahead(red));
+    const Vec2 goal = placeOn(red, random(0, kPlaces - 1));
+    const bool isTaken = std::ranges::any_of(heroes_, [goal](const Hero& other) {
+        return other.playerId() != 0 && other.root().position() == goal;
+    });
+    if (!isTaken) hero.goTo(goal, kWay, kWalk, kIdle, ahead(red));
 }
 
 bool WarField::charge(std::int64_t opponentId, std::function<void()> clash) {
