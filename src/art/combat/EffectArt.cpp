@@ -107,10 +107,13 @@ void spark(Painter& p, const Glow& glow) {
         .fill(Paint::radial(x, x, x, {{0, Ink(1, 1, 1)}, {0.4, glow.body}, {1, glow.body.faded(0)}}));
 }
 void beam(Painter& p, const Glow& glow) {
+    constexpr int kLayers = 14;
     const double w = p.width(), h = p.height();
-    for (const double part : {1.0, 0.6, 0.25})
-        p.box(w / 2 * (1 - part), 0, w * part, h)
-            .fill(Paint::down(0, h, glow.body.faded(0), (part < 0.5 ? glow.heart : glow.body).faded(0.45)));
+    for (int layer = 0; layer < kLayers; ++layer) {  // ever narrower, so that its sides fade
+        const double part = 1 - static_cast<double>(layer) / kLayers;
+        const Ink ink = part < 0.4 ? glow.heart : glow.body;
+        p.box(w / 2 * (1 - part), 0, w * part, h).fill(Paint::down(0, h, ink.faded(0), ink.faded(0.11)));
+    }
 }
 void smoke(Painter& p, const Glow&) {
     constexpr Vec2 kPuffs[] = {{30, 56}, {52, 40}, {72, 54}, {50, 62}, {38, 38}, {64, 36}};

@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr float kMargin = 80;  ///< of the band on either side of the text
+/// Of the band on either side of the text, where it fades; less in a narrow place.
+constexpr float kMargin = 80, kNarrowMargin = 0.1F;
 constexpr double kLongestDelay = 2, kBetweenLooks = 0.1;
 
 std::weak_ptr<Node> g_shown;
@@ -18,9 +19,11 @@ std::weak_ptr<Node> g_shown;
 void fitBand(Parts& toast, float widest) {
     auto& text = toast.part<Label>("lbContent");
     const float width = text.contentSize().width;
-    text.setScale(std::min(1.0F, widest / std::max(width, 1.0F)));
+    const float margin = std::min(kMargin, widest * kNarrowMargin);
+    text.setScale(std::min(1.0F, (widest - 2 * margin) / std::max(width, 1.0F)));
     Node& band = toast.part("spriteBg");
-    band.setContentSize({width * text.scaleX() + 2 * kMargin, band.contentSize().height});
+    const float wished = width * text.scaleX() + 2 * kMargin;
+    band.setContentSize({std::min(wished, widest), band.contentSize().height});
     band.setPosition(-band.contentSize().width / 2, band.position().y);
 }
 
