@@ -5,6 +5,7 @@
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
 
 void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
@@ -44,8 +45,8 @@ void expectTheClientToKnowWhatIsSo(LocalGame& game) {
 using Walks = testing::TestWithParam<Walk>;
 
 TEST_P(Walks, Arrives) {
-    Sightseer sightseer;
-    GetParam().take(sightseer, {}, [](LocalGame& game) {
+    Critic critic;
+    GetParam().take(critic, {}, [](LocalGame& game) {
         if (g_Self) expectTheClientToKnowWhatIsSo(game);
     });
 }

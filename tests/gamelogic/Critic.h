@@ -1,0 +1,118 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <regex>
+
+#include "engine/MapView.h"
+#include "gamebase/window/qyBaseWnd.h"
+#include "testbed/Sightseer.h"
+#include "tests/gamelogic/NoPixel.h"
+
+/// Holds what the house says about the look of windows against each that comes up on a walk: no text lies on
+/// another, numbers have their one form, and colours mean what they should.
+class Critic : public Sightseer {
+    using Rect = engine::Rect;
+
+    struct Words {
+        const Label* label;
+        Rect letters;
+        bool isOnMap;  ///< and moves under what else there is
+    };
+
+    void onSight(const std::string& name) override {
+        static std::set<std::string> seen;
+        if (visibleWindows().empty() || !seen.insert(name).second) return;
+        NoPixel().draw();  // puts everything into its place
+        sight_ = name;
+        words_.clear();
+        look(*visibleWindows().back(), {{0, 0}, engine::kDesignSize}, false);
+        findOverlaps();
+    }
+
+    void look(const Node& node, Rect seen, bool isOnMap) {
+        constexpr int kFaint = 60;
+        if (!node.isVisible() || (node.cascadesOpacity() && node.opacity() < kFaint)) return;
+        isOnMap |= dynamic_cast<const engine::MapView*>(&node) != nullptr;
+        if (node.clipsChildren())
+            seen = common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height}));
+        if (const auto* button = dynamic_cast<const Button*>(&node)) judgeColour(*button);
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && !label->text().empty() && label->opacity() >= kFaint) {
+            const Rect letters = lettersOf(*label), shown = common(letters, seen);
+            if (shown.size.width > 2 && shown.size.height > 2) {
+                judgeNumbers(*label);
+                words_.push_back({label, shown, isOnMap});
+            }
+        }
+        for (const NodePtr& child : node.children()) look(*child, seen, isOnMap);
+    }
+
+    void findOverlaps() {
+        constexpr float kHalfALetter = 10, kBorder = 7;
+        if (sight_ == "qyCombatWnd") return;  // where words fly about
+        for (auto one = words_.begin(); one != words_.end(); ++one) {
+            for (auto other = one + 1; other != words_.end(); ++other) {
+                const Size both = common(one->letters, other->letters).size;
+                if (one->label->text() == other->label->text()) continue;  // a glow
+                EXPECT_FALSE(one->isOnMap == other->isOnMap && both.width > kHalfALetter &&
+                             both.height > kBorder)
+                    << sight_ << ": " << one->label->text() << " and " << other->label->text()
+                    << " lie on each other";
+            }
+        }
+    }
+
+    /// base/text/AmountText.h
+    void judgeNumbers(const Label& label) {
+        static const std::regex kTooLong(R"((^|[^A-Za-z\d主公])\d{6,})");
+        EXPECT_FALSE(label.name() != "lbId" && std::regex_search(label.text(), kTooLong))
+            << sight_ << ": " << label.text() << " is written in full, " << label.name();
+    }
+
+    /// ui/styles.xml
+    void judgeColour(const Button& button) {
+        constexpr std::string_view kRed[] = {"挑战", "战斗", "进攻", "出战", "占领", "掠夺",
+                                             "退出", "移出", "删除", "切磋", ":",    "点我"};
+        const std::string &title = button.title(), &picture = button.background()->path();
+        const auto isSkin = [&](std::string_view skin) {
+            return picture.starts_with(fmt::format("skin/{}", skin));
+        };
+        const bool mayBeRed =
+            std::ranges::any_of(kRed, [&](std::string_view deed) { return title.find(deed) != title.npos; });
+        EXPECT_FALSE(isSkin("red") && !title.empty() && !mayBeRed) << sight_ << ": " << title << " is red";
+        EXPECT_FALSE(title.ends_with("领取") && (isSkin("blue") || isSkin("small") || isSkin("plain")))
+            << sight_ << ": " << title << " isn't gold";
+    }
+
+    std::string sight_;
+    std::vector<Words> words_;
+
+    static Rect common(const Rect& a, const Rect& b) {
+        const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());
+        return {{left, bottom},
+                {std::max(std::min(a.right(), b.right()) - left, 0.0F),
+                 std::max(std::min(a.top(), b.top()) - bottom, 0.0F)}};
+    }
+
+    static Rect onScreen(const Node& node, Vec2 lowerLeft, Vec2 upperRight) {
+        const Vec2 one = node.toWorld(lowerLeft), other = node.toWorld(upperRight);
+        return {{std::min(one.x, other.x), std::min(one.y, other.y)},
+                {std::abs(one.x - other.x), std::abs(one.y - other.y)}};
+    }
+
+    /// Where its letters stand, which may be less than its box.
+    static Rect lettersOf(const Label& label) {
+        struct Open : Label {
+            using Label::upperLeftOf;
+        };
+        const Size box = label.contentSize();
+        Size size = Label::measure(label.text(), label.style());
+        Vec2 corner = (label.*(&Open::upperLeftOf))(0);
+        if (size.width > box.width + 1) {  // wrapped, or shrunk to one line
+            const Size wrapped = Label::measure(label.text(), label.style(), box.width);
+            size = {box.width, wrapped.height <= box.height + 1 ? wrapped.height : size.height};
+            corner.x = 0;
+        }
+        return onScreen(label, {corner.x, corner.y - size.height}, {corner.x + size.width, corner.y});
+    }
+};
