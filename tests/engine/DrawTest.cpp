@@ -302,3 +302,15 @@ TEST_F(DrawTest, LettersAndPicturesComeBackAfterTheirPagesWereGivenUp) {
     EXPECT_EQ(drawScene(), before);
     Stage::instance().runScene(nullptr);
 }
+
+TEST_F(DrawTest, AFrameWithMoreLettersThanTheMemoryHoldsShowsThemAll) {
+    constexpr char32_t kFirst = U'一';
+    constexpr int kMoreThanAll = 480;
+    int missing = 0;
+    draw([&](Renderer&) {
+        for (char32_t letter = kFirst; letter < kFirst + kMoreThanAll; ++letter)
+            missing += graphicsMemory()->glyph({.character = letter, .pixelSize = 240 * 4}).upload.texture ==
+                       nullptr;
+    });
+    EXPECT_EQ(missing, 0);
+}

@@ -157,9 +157,14 @@ struct GraphicsMemory::Inner {
         return false;
     }
 
-    /// Unlike a picture it has no texture of its own to fall back on, so a spare page ends the frame.
+    /// Unlike a picture it has no texture of its own to fall back on, so spare pages end the frame, as many
+    /// as it needs.
     void shareGlyph(const Pixels& pixels, Upload& upload) {
-        if (!share(pixels, upload)) page(kMostPages).add(pixels, upload);
+        if (share(pixels, upload)) return;
+        for (std::size_t number = kMostPages;; ++number) {
+            const bool isLast = number >= pages.size();
+            if (page(number).add(pixels, upload) || isLast) return;
+        }
     }
 
     Page& page(std::size_t number) {
@@ -236,6 +241,7 @@ struct GraphicsMemory::Inner {
     void dropEverythingShared() {
         glyphs.clear();
         dropPictures([](const Texture*, const PictureUpload& picture) { return !picture.own; });
+        if (pages.size() > kMostPages) pages.resize(kMostPages);
         for (const auto& each : pages) each->clear();
         full = false;
     }
