@@ -33,7 +33,10 @@ void qyGmTimeCatcherItem::refresh(int heroTemplateId, int fragments) {
                fmt::format("image/herodetail/herodetail_rarity{}.png", static_cast<int>(hero->rarity)));
 }
 
-void qyGmTimeCatcherItem::setFragments(int fragments) { setText("lbCount", fmt::format("x{}", fragments)); }
+void qyGmTimeCatcherItem::setFragments(int fragments) {
+    setShown("fragments", fragments > 0);  // a coin decides how many
+    setText("lbCount", fmt::format("x{}", fragments));
+}
 
 void qyGmTimeCatcherItem::shineWithCoin() {
     Node& coin = part("spCoin");

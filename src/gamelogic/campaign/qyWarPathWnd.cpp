@@ -118,7 +118,7 @@ private:
         place.setShown("starCount", isOpen);
         place.setText("lbStars", fmt::format("{}/{}", stars.won, stars.most));
         place.setShown("spBox", progress().hasAvailableForceAward(chapter.id));
-        place.setShown("lbOpens", !isOpen && g_Self->getLevel() < chapter.loginLevel);
+        place.setShown("opens", !isOpen && g_Self->getLevel() < chapter.loginLevel);
         place.setText("lbOpens", formatText(kFromPlayerLevel, chapter.loginLevel));
     }
 

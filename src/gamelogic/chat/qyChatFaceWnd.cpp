@@ -8,9 +8,6 @@
 
 namespace {
 
-constexpr int kColumns = 18;
-constexpr int kRows = (FACE_PNG + kColumns - 1) / kColumns;
-
 void onTouch(int face) {
     const qyChatHandler& chat = *g_Self->kChatHandler;
     const std::string code = faceCode(face);
@@ -29,13 +26,9 @@ public:
 
 private:
     void build() override {
-        // The first faces stand in the lowest row.
-        list().set(kRows * kColumns, [](Row& cell, int place) {
-            const int face = (kRows - 1 - place / kColumns) * kColumns + place % kColumns + 1;
-            cell.setShown("facesp", face <= FACE_PNG);
-            if (face > FACE_PNG) return cell.onTap({});
-            cell.setPicture("facesp", getFacePath(face));
-            cell.onTap([face] { onTouch(face); });
+        list().set(FACE_PNG, [](Row& cell, int place) {
+            cell.setPicture("facesp", getFacePath(place + 1));
+            cell.onTap([face = place + 1] { onTouch(face); });
         });
     }
 

@@ -26,7 +26,8 @@ enum Text {
     Fights = 10611,
     Wins = 10612,
     WinRate = 10613,
-    Title = 25200
+    Title = 25200,
+    GoToContest = 25201
 };
 constexpr int kFromWorship = 2;
 
@@ -41,6 +42,7 @@ private:
     void build() override {
         WorshipWnd::build();
         setText("lbTitle", getStringTable(Title));
+        part<Button>("btnGo").setTitle(getStringTable(GoToContest));
         setShown("chosenRank", false);
         onTap("btnPast", [] {
             contest().crossServerRankInfo["HistoryIdList"].empty() ? g_Bubble.bubbleInfo(NoPastSeason)

@@ -54,8 +54,7 @@ private:
         for (int id = group.all; id <= group.last; ++id) button(group, id).setSelected(id == chosen);
         Parts slot = summary(group);
         slot.setPicture("spTag", chosen == group.all ? "" : g_HeroTagTable.getHeroTagIconPath(chosen));
-        slot.setShown("lbAll", chosen == group.all);
-        slot.root().setTouchable(chosen != group.all);
+        slot.root().setVisible(chosen != group.all);
     }
 
     void onLabelTouch(const TagGroup& group, int id) {

@@ -161,7 +161,7 @@ void qyPataWnd::showPreview() {
         Parts entry(part(fmt::format("ahead.{}", place + 1)));
         entry.setShown("lbAhead", exists);
         entry.setText("lbAhead", formatText(place == 0 ? ThisLayer : LayerAhead, layer));
-        entry.part("lbAhead").setColor(styleColor(place == 0 ? "green" : "red"));
+        entry.part("lbAhead").setColor(styleColor(place == 0 ? "green" : "dim"));
         entry.setPicture("spAhead", exists ? lookOf(layer).picture : "image/pata/pata_layerTop.png");
         entry.setText("lbKind", exists ? getStringTable(lookOf(layer).caption) : "");
     }

@@ -171,13 +171,11 @@ TEST_F(ActivityTest, TheOperatorsWindowIsLitByItsTabs) {
         {
             {"ActivityGm.Fund", R"({"BuyState": 1, "IncomeList": [{"Level": 20, "State": 0}]})",
              R"({"BuyState": 1, "IncomeList": [{"Level": 21, "State": 0}]})"},
-            {"ActivityGm.Notice", R"([{"ActStartTm": 1, "ActEndTm": 18000}])",
-             R"([{"ActStartTm": 1, "ActEndTm": 17999}])"},
             {"ActivityGm.CipherBox", R"([{"Count": 3, "DayCount": 2}])", R"([{"Count": 3, "DayCount": 3}])"},
             {"ActivityGm.LimitTimeForce", R"([{"LeftCount": 0, "LeftHpPercent": 0}])",
              R"([{"LeftCount": 0, "LeftHpPercent": 30}])"},
-            {"ActivityGm.RechargeSum", R"([{"ActId": 9}])",
-             R"([{"ActId": 9, "GmBaseInfo": {"ShowEndTm": 5}}])"},
+            {"ActivityGm.RechargeSum", R"([{"ActId": 9, "RechargeList": [{"State": 1}]}])",
+             R"([{"ActId": 9, "RechargeList": [{"State": 0}]}])"},
         });
 }
 

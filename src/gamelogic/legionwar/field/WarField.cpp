@@ -24,10 +24,10 @@ float on(bool red, int distance) { return static_cast<float>(red ? -distance : d
 /// other.
 constexpr int kPlaces = 20;
 Vec2 placeOn(bool red, int number) {
-    constexpr int kInLine = 4, kAcross = 150, kDeep = 90, kFromMiddle = 110;
+    constexpr int kInLine = 4, kAcross = 150, kFromMiddle = 110;
+    constexpr float kLines[] = {220, 130, 310, 400, 40};  // the lowest lies behind buttons
     const int line = number / kInLine;
-    return {on(red, kFromMiddle + kAcross * (number % kInLine) + line % 2 * kAcross / 2),
-            static_cast<float>(40 + kDeep * line)};
+    return {on(red, kFromMiddle + kAcross * (number % kInLine) + line % 2 * kAcross / 2), kLines[line]};
 }
 
 }  // namespace
