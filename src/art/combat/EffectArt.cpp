@@ -112,7 +112,7 @@ void beam(Painter& p, const Glow& glow) {
     for (int layer = 0; layer < kLayers; ++layer) {  // ever narrower, so that its sides fade
         const double part = 1 - static_cast<double>(layer) / kLayers;
         const Ink ink = part < 0.4 ? glow.heart : glow.body;
-        p.box(w / 2 * (1 - part), 0, w * part, h).fill(Paint::down(0, h, ink.faded(0), ink.faded(0.11)));
+        p.box(w / 2 * (1 - part), 0, w * part, h).fill(Paint::down(h * 0.04 * layer, h, ink.faded(0), ink.faded(0.11)));
     }
 }
 void smoke(Painter& p, const Glow&) {

@@ -4,6 +4,12 @@
 #include "gamelogic/common/AwardDelay.h"
 #include "gamelogic/common/qyItem.h"
 
+namespace {
+
+constexpr double kStays = 1.9, kLeaves = 0.5;
+
+}  // namespace
+
 AwardBandWnd::AwardBandWnd() : qyBaseWnd("common/award"), place_(part("layerBg").position()) {}
 
 void AwardBandWnd::build() { part("layerBg").setCascadesOpacity(true); }
@@ -19,7 +25,8 @@ void AwardBandWnd::appear(std::function<void()> fill) {
         part("layerBg").setOpacity(255);
         g_Audio.playSound(AudioDefine::UI_AWARD);
     };
-    band.run(sequence(engine::wait(g_AwardShowDelayTime), engine::call(show), engine::wait(0.9),
-                      together(engine::fadeTo(1.5, 0), engine::moveBy(1.5, {0, 60})),
+    band.run(sequence(engine::wait(g_AwardShowDelayTime), engine::call(show), engine::wait(kStays),
+                      // Half seen, it would make one heap with what lies beneath.
+                      together(engine::fadeTo(kLeaves, 0), engine::moveBy(kLeaves, {0, 60})),
                       engine::call([this] { hide(); })));
 }
