@@ -198,6 +198,7 @@ private:
             if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
         });
         on(Event_LegionTickOutAck, [this] { hide(); });
+        onWhileShown(Event_Daily_Ack, [this] { refreshPage(); });
         initTab(3);
     }
 };
