@@ -95,6 +95,7 @@ void qyHero::die() {
     const auto lies = [this] {
         answerDeath();
         endDying();
+        answerDeath();
     };
     body.start(fall, lies, battle.clock.now());
     if (!is(EStatus::KeepsEnergyOnDeath)) energy.clearCount();
@@ -103,10 +104,12 @@ void qyHero::die() {
 
 /// A cast asks those whom it has killed. Nobody asks who died of embers, a treasure or blows thrown back.
 void qyHero::answerDeath() {
-    if (!isDie() || isDeathAnswered || battle.isSkiped || battle.isStruck(*this)) return;
-    if (!battle.getHeros(forceType).contains(this)) return;
-    // Who falls while another wave comes in is asked once that stands.
-    if (!battle.isInRounds()) return battle.later(0.5_s, [this] { answerDeath(); });
+    if (!isDie() || isDeathAnswered || battle.isSkiped) return;
+    if (battle.isStruck(*this) || !battle.isInRounds()) {
+        // That cast may be broken off by another wave, which must stand first.
+        if (diedEnded_) body.start(0.5_s, [this] { answerDeath(); }, battle.clock.now());
+        return;
+    }
     isDeathAnswered = true;
     for (const auto& each : skillList) {
         if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && !each->deathActionDue())
@@ -124,8 +127,7 @@ qyBaseSkill* qyHero::dueDeathSkill() const {
 
 bool qyHero::mayRise() const {
     if (!isDie() || battle.isSkiped) return false;
-    const bool isAskedLater = battle.isStruck(*this) || !battle.isInRounds();
-    return (!isDeathAnswered && isAskedLater) || dueDeathSkill();
+    return !isDeathAnswered || dueDeathSkill();
 }
 
 void qyHero::endDying() {

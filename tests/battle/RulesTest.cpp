@@ -145,7 +145,7 @@ struct Referee final : BattleView {
         if (hit.isBurn) return;
         Ear& ear = *notes.at(&hit.target).ear;
         ear.strikers.insert(hit.skill.srcSkill);
-        if (hit.damage > 0) ear.blowSince = std::min(ear.blowSince, now);
+        if (hit.damage > hit.absorbed) ear.blowSince = std::min(ear.blowSince, now);
     }
     /// The first blows of a cast fall together, or in one sweep.
     void aim(const qyBaseSkill& skill, const qyHero& target) {
@@ -182,10 +182,12 @@ struct Referee final : BattleView {
     }
     /// Whoever lies dead in the end was asked for its answer, but for those whom a combo killed.
     void judgeEnd() const {
+        const bool isOutOfTime = battle->round.isTimeOver() || (battle->state.hasTimeLimit() &&
+                                                                battle->state.getTimeLeft() == BattleTime{});
         for (const qyHero* hero : battle->getAllHeros()) {
             const Notes& its = notes.at(hero);
             if (its.ultimatesBegun > its.ultimatesEnded + 1) breach(*hero, "never ended an ultimate");
-            if (!hero->isRealDied || battle->round.isTimeOver()) continue;
+            if (!hero->isRealDied || isOutOfTime) continue;
             if (its.ear->deathsHeard == 0 && !hero->isDeathAnswered) breach(*hero, "died without an answer");
             if (hero->dueDeathSkill()) breach(*hero, "should have risen");
         }
