@@ -67,6 +67,9 @@ TEST_F(ExpeditionTest, SweepsWhatWasDoneBeforeAndBeginsAnewForDiamonds) {
     EXPECT_EQ(run().CurLevel, 1);
     EXPECT_EQ(refusal("SaoDang"), 0);
     EXPECT_EQ(refusal("Reset"), kIllegal) << "once a day";
+    clock.now += kSecondsADay;
+    EXPECT_EQ(refusal("SaoDang"), 0);
+    EXPECT_EQ(refusal("Reset"), 0) << "the next day";
 }
 
 TEST_F(ExpeditionTest, ANewDayBeginsAnewAndLosesNothing) {

@@ -75,10 +75,11 @@ TEST_F(FriendsTest, PeopleAskEachOtherAndPart) {
 }
 
 TEST_F(FriendsTest, AFullListTakesNobody) {
-    makeFriends();
+    caocao.ask(WS_Friends_Apply_Req, of(liubei));
     for (const GameData& other : cast()) befriend(caocao.role(), other.BaseInfo.PlayerId);
     const Value stranger = Value::record({{"PlayerId", 4711}});
     EXPECT_EQ(refusal(caocao.ask(WS_Friends_Apply_Req, stranger)), EErrorCode::FriendsFull);
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_ApplyPass_Req, of(caocao))), EErrorCode::OtherFriendsFull);
 }
 
 TEST_F(FriendsTest, AGiftIsGivenAndTakenOnceADay) {

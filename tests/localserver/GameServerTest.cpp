@@ -55,6 +55,8 @@ TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
     EXPECT_EQ(refusal(ask("WS_Nobody_Knows_Req")), EErrorCode::NotOffered);
     EXPECT_EQ(refusal(ask("WS_Common_HeartBeat_Req", Value::record({{"Gold", 100}}))),
               EErrorCode::IllegalRequest);
+    EXPECT_EQ(refusal(ask("WS_Common_SetHeadBorderId_Req", Value::record({{"HeadBorderId", 1}}))),
+              EErrorCode::NotOwned);
     server->game().receive(session, "nonsense");
     EXPECT_TRUE(heard.empty());
 }

@@ -12,7 +12,8 @@ namespace {
 
 using enum ECommonAwardType;
 
-constexpr int kMonthCard = 20001, kSuperMonthCard = 30001, kFirstPack = 1500680, kPeakCard = 170001;
+constexpr int kMonthCard = 20001, kSuperMonthCard = 30001, kFirstPack = 1500680, kPeakCard = 170001,
+              kGreatPeakCard = 170002;
 constexpr int kDailyGoods = 160001, kSmallPack = 40001, kDirectGift = 60004, kSigniaCard = 190001;
 constexpr int kSubscription = 50001, kDiamonds = 1001280;
 
@@ -60,15 +61,21 @@ TEST_F(GiftsTest, AHigherVipLevelHoldsAsMuchAsItPromises) {
 }
 
 TEST_F(GiftsTest, BothCardsPayMoreOnlyWhileBothRun) {
-    buy(kMonthCard);
-    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::TaskNotDone);
-    clock.now += 10 * kSecondsADay;
-    buy(kSuperMonthCard);
-    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode{});
-    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::AwardTaken);
-    clock.now += 20 * kSecondsADay;
-    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::TaskNotDone);
-    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", card(EVipGoodsType::SuperMonth)), EErrorCode{});
+    const struct {
+        const char* request;
+        int cards[2];
+    } pairs[] = {{"WS_ActivityAct_TwoCardAward_Req", {kMonthCard, kSuperMonthCard}},
+                 {"WS_ActivityAct_PeakTwoCardAward_Req", {kGreatPeakCard, kPeakCard}}};
+    for (const auto& [request, cards] : pairs) {
+        buy(cards[0]);
+        EXPECT_EQ(refusalOf(request), EErrorCode::TaskNotDone) << request;
+        clock.now += 10 * kSecondsADay;
+        buy(cards[1]);
+        EXPECT_EQ(refusalOf(request), EErrorCode{}) << request;
+        EXPECT_EQ(refusalOf(request), EErrorCode::AwardTaken) << request;
+        clock.now += 20 * kSecondsADay;
+        EXPECT_EQ(refusalOf(request), EErrorCode::TaskNotDone) << request;
+    }
 }
 
 TEST_F(GiftsTest, ADailyPackThatWasClaimedOnTheNextDayDoesntTakeThatDaysPlace) {

@@ -76,8 +76,9 @@ TEST_F(GmActivities, DaysAreCountedAndADaysStepsComeBack) {
 
     clock.now += kSecondsADay;
     EXPECT_EQ(claim("LoginDailySum", "LoginDailySum", field("Day", 2)), EErrorCode{});
+    reportDeed(role(), Deed::SpendDiamonds, 1);
     EXPECT_EQ(claim("ConsumDailySum", "ConsumDailySum", field("Diamond", 50)), TaskNotDone);
-    EXPECT_EQ(activity("ConsumSum")["Count"].integer(), 50);
+    EXPECT_EQ(activity("ConsumSum")["Count"].integer(), 51);
 }
 
 TEST_F(GmActivities, NewHeroesOfTheRightRarityAreCollected) {

@@ -3,6 +3,7 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
 #include "protocol/hero/Fates.h"
+#include "protocol/hero/GrowthRules.h"
 #include "protocol/records/wholeAttributes.h"
 #include "tables/bag/qyEquipSuitTable.h"
 #include "tables/bag/qyItemTable.h"
@@ -48,6 +49,11 @@ protected:
                                 master, partner));
     }
 };
+
+TEST(StarCosts, AreThoseOfTheStarToCome) {
+    const HeroEntry::Base awake{.TemplateId = 708, .Star = 2, .AwakeLevel = 1};
+    EXPECT_EQ(std::ranges::count(starCosts(awake), Award{ECommonAwardType::Item, 2060912, 16}), 1);
+}
 
 TEST_F(HeroesOnTheServer, RefuseWhatTheRulesForbidAndTakeNothing) {
     using enum EErrorCode;

@@ -116,9 +116,11 @@ TEST_F(MachinesTest, ACatchIsWorthItsCoinsAndTokensBuyTheAward) {
     EXPECT_EQ(first("LimitTimeCatcher")["CoinCount"].integer(), 0);
 
     Value tokens = first("LimitTimeCatcher")["TargetList"];
-    for (Value& token : tokens.changeItems()) token.set("Count", 1);
+    for (Value& token : tokens.changeItems()) token.set("Count", 2);
     change("LimitTimeCatcher", Value::record({{"TargetList", tokens}}));
     EXPECT_FALSE(act("LimitTimeCatcher", "LimitTimeCatcherAward").has("RetCode"));
+    clock.now += 7 * kSecondsADay;
+    EXPECT_FALSE(act("LimitTimeCatcher", "LimitTimeCatcherAward").has("RetCode")) << "shown, but over";
     EXPECT_EQ(refusal(act("LimitTimeCatcher", "LimitTimeCatcherAward")), NotEnoughItems);
 }
 
