@@ -98,14 +98,18 @@ Reply refuseAll(const Request& request) {
 
 // --- looking for them ------------------------------------------------------------------------------------
 
+/// As many as a player looks through.
 Reply search(const Request& request) {
+    constexpr std::size_t kMostFound = 20;
     const std::string name = request.body["RoleName"].text();
     Value found = Value::list();
+    if (name.empty()) return Value::record({{"SearchList", found}});
     for (const Resident& player : residents(request.role)) {
+        if (found.size() == kMostFound) break;
         if (player.role != &request.role && player.game->BaseInfo.RoleName.find(name) != std::string::npos)
             found.push(playerInfo(request.players, player.id()));
     }
-    return Value::record({{"SearchList", name.empty() ? Value::list() : found}});
+    return Value::record({{"SearchList", found}});
 }
 
 /// People first, then some of the cast, other ones every time. They also walk in the city's streets.

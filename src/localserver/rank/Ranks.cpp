@@ -11,6 +11,9 @@
 
 namespace {
 
+/// Whom a ranking names, besides the player.
+constexpr std::size_t kMostTold = 100;
+
 const Note<std::vector<RankStanding>> kStandings{"RankStandings"};
 
 RankStanding& standingOf(Role& role, const Ranking& ranking, std::int64_t moment = serverTime()) {
@@ -119,6 +122,7 @@ Reply heroRanking(const Request& request) {
                              [](const auto& entry) { return entry.first->HeroBaseInfo.FV; });
     Value ranked = Value::list();
     for (const auto& [hero, player] : heroes) {
+        if (ranked.size() == kMostTold) break;
         ranked.push(Value::record({{"Rank", ranked.size() + 1},
                                    {"RankValue", hero->HeroBaseInfo.FV},
                                    {"HeroDetail", toValue(*hero)},
@@ -184,11 +188,14 @@ Value tellRanking(const Role& role, const RankStanding& standing) {
     const auto before = placesWith(standing.ThisMorning, standing, role, *ranking);
     Value answer = Value::record({{"RankList", Value::list()}});
     for (const Place& place : places) {
+        const bool isTold = answer["RankList"].size() < kMostTold;
+        if (!isTold && place.player.role != &role) continue;
         const int rank = rankIn(places, place.player), wasRank = rankIn(before, place.player);
         Value info = Value::record(
             {{"Rank", rank}, {"RankValue", place.reached}, {"ExtraValue", extraOf(place, *ranking)}});
         if (wasRank > 0) info.set("RankChange", wasRank - rank);
         if (place.player.role == &role) answer.set("SelfRankInfo", info);
+        if (!isTold) continue;
         answer.member("RankList")
             .push(Value::record({{"RankInfo", info}, {"PlayerBaseInfo", listedPlayer(place.player)}}));
     }
