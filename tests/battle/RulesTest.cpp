@@ -52,7 +52,7 @@ struct Referee final : BattleView {
     std::map<const qyHero*, Notes> notes;
 
     void breach(const qyHero& hero, std::string_view what) const {
-        ADD_FAILURE() << fmt::format("{:.2f} s: {} {}", toSeconds(battle->clock.now()), hero.describe(),
+        ADD_FAILURE() << fmt::format("{:.2f} s: {} {}", toSeconds(hero.battle.clock.now()), hero.describe(),
                                      what);
     }
 
@@ -85,7 +85,7 @@ struct Referee final : BattleView {
     void hpChanged(const qyHero& hero, double, const HpShow&) override {
         Notes& its = notes[&hero];
         if (!hero.isDie() && its.ear) its.ear->deathsHeard = 0;
-        its.diedAt = hero.isDie() ? std::min(its.diedAt, battle->clock.now()) : kNever;
+        its.diedAt = hero.isDie() ? std::min(its.diedAt, hero.battle.clock.now()) : kNever;
     }
     void revived(const qyHero& hero) override {
         const auto promises = [](const qyHero* unit) {
@@ -106,7 +106,7 @@ struct Referee final : BattleView {
 
     // Who strikes, and whom.
     void mpChanged(const qyHero& hero, double change) override {
-        if (change == -hero.maxMp) notes[&hero].paidAt = battle->clock.now();
+        if (change == -hero.maxMp) notes[&hero].paidAt = hero.battle.clock.now();
     }
     void skillBegan(const qyBaseSkill& skill) override {
         Notes& its = notes.at(skill.hero);

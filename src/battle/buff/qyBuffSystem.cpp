@@ -105,6 +105,9 @@ qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind,
         removeIf(hero,
                  [&](const qyBaseBuff& buff) { return buff.buffId() == record.id && buff.skill == by; });
 
+    // The end of the earlier one may have killed it.
+    if (kind.removeWhenDied && hero.isDie()) return nullptr;
+
     // Whoever hears of the buff may take it off again.
     const Walk walk(*this);
     qyBaseBuff& buff = *buffList_.emplace_back(kind.make ? kind.make() : std::make_unique<qyBaseBuff>());

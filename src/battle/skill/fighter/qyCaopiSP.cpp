@@ -137,14 +137,19 @@ class qyCaopiSP_1 final : public qyCaopiSPMove {
             .rest()
             .settle(ECastEnd::NoMissile);
     }
+    /// Somebody else may have killed his target.
+    void aimAtTheStanding() {
+        if (hasKilled || !targetList.first()->isDie()) return;
+        if (const HeroList others = chooseTargets(); !others.empty()) targetList = others;
+    }
     void liftStones() {
-        if (targetList.first()->isDie()) {
-            if (const HeroList others = chooseTargets(); !others.empty()) targetList = others;
-        }
+        aimAtTheStanding();
         const EQizi colour = stoneUnderTarget();
         if (colour == EQizi::None) return turnInto(0);
         const auto lifts = [this](int) {
-            if (!hero->isDie()) strike(targetList);
+            if (hero->isDie()) return;
+            aimAtTheStanding();
+            strike(targetList);
         };
         BattleTime delay{};
         for (int slot = 1; isFormationSlot(slot); ++slot) {
