@@ -278,6 +278,7 @@ void qyWsMsgHandler::keepAlive(double dt) {
         wsConnect();
     }
     if (!connection_->isOpen() || !signedIn_) return;
+    if (needLoginReq) return connection_->close();  // Servers let players in on a new line.
     sinceHeartBeat_ += dt;
     if (!heartPackCheckback) {
         if (sinceHeartBeat_ >= kDeadSeconds) connection_->close();

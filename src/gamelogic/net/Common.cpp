@@ -6,10 +6,12 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/combatTypeOf.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/result/Openers.h"
+#include "protocol/Calendar.h"
 
 // What keeps the client's picture of the player in step with the server as a whole.
 namespace {
@@ -28,9 +30,20 @@ void heartBeats(const Answer& answer) {
 
 void takeEnvironment(const Answer& answer) { g_Self->updateGameEnvInfo(answer.data); }
 
+/// Since then it has become midnight, or the hour at which offers and fights begin anew.
+bool isFromAnotherDay(double moment) {
+    const Calendar calendar = serverCalendar();
+    const auto then = static_cast<std::int64_t>(moment), now = static_cast<std::int64_t>(serverNow());
+    return calendar.dayOf(then) != calendar.dayOf(now) ||
+           calendar.dayOf(then - kRefreshTime) != calendar.dayOf(now - kRefreshTime);
+}
+
 void takeNewDay(const Answer& answer) {
+    const double lastTold = g_GameData.GameEnvInfo.ServTime;
     g_Self->updateGameEnvInfo(answer.data["GameEnvInfo"]);
     takeWealth(answer);
+    // Not all servers tell the whole game here, from the player's name on: a new game login does.
+    if (!answer.data.has("BaseInfo") && isFromAnotherDay(lastTold)) g_WsMsgHandler->needLoginReq = true;
 }
 
 /// A day's end pays and takes without having been asked.

@@ -146,6 +146,26 @@ TEST_P(OtherServersTest, WhoIsNotLetInAgainComesBackToTheSignIn) {
     travel(player, {"loading", "city"});
 }
 
+TEST_P(OtherServersTest, TellLittleOfANewDayWhichLeavesNothingStale) {
+    allowWarnings("invalid rankList");
+    enterGame();
+    const auto tellNewDay = [this] {
+        servers.tell("WS_SyncData_Ntf", {{"SyncId", servers.idOf("WS_SyncData_GameInfo_Req")}});
+        player.rest(3);
+    };
+    servers.tell("WS_Common_DiamondExchange_Ack", {{"RetData", {{"ExchangeInfo", {{"GoldCount", 5}}}}}});
+    tellNewDay();
+    EXPECT_EQ(g_GameData["ExchangeInfo"]["GoldCount"].integer(), 5);
+    EXPECT_EQ(servers.logins(), 1) << "it is the same day";
+
+    clock.advance(24 * 60 * 60);
+    tellNewDay();
+    tellNewDay();
+    EXPECT_EQ(g_GameData["ExchangeInfo"]["GoldCount"].integer(), 0);
+    EXPECT_EQ(servers.logins(), 2);
+    expectAnAnswer("a new day");
+}
+
 /// The fields that the game server's answers are documented to have.
 std::map<std::string, std::vector<std::string>> documentedFields() {
     std::map<std::string, std::vector<std::string>> answers;
