@@ -201,17 +201,22 @@ TEST_P(EveryAnswerTest, MayHoldWhateverItLikesAndTheLineStands) {
     for (const auto& [request, answer] : requestsAndAnswers()) {
         const std::string name(messageName(answer));
         if (!name.starts_with("WS_") || answer == MSG_ID::WS_Login_Out_Ack) continue;
-        object lists, nulls;
+        object lists, nulls, ids, entries;
         if (const auto fields = documented.find(name); fields != documented.end()) {
             for (const std::string& field : fields->second) {
                 lists[field] = array();
                 nulls[field] = nullptr;
+                ids[field] = 980000000000000123;
+                entries[field] = array{nullptr, 5, "text", array(), object()};
             }
         }
         const std::pair<const char*, object> shapes[] = {{" without data", {{"Ret", 0}}},
                                                          {" with empty data", {{"RetData", object()}}},
                                                          {" with lists for records", {{"RetData", lists}}},
-                                                         {" with nulls", {{"RetData", nulls}}}};
+                                                         {" with nulls", {{"RetData", nulls}}},
+                                                         {" with ids", {{"RetData", ids}}},
+                                                         {" with any entries", {{"RetData", entries}}},
+                                                         {" with a list for all", {{"RetData", array()}}}};
         for (const auto& [shape, body] : shapes) {
             servers.next[std::string(messageName(request))] = {body, name};
             g_WsMsgHandler->wsPackMsg(Value::record(), request);
