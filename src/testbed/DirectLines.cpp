@@ -8,6 +8,7 @@
 #include "protocol/Frame.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Traveller.h"
+#include "testbed/ownFields.h"
 
 namespace {
 
@@ -30,6 +31,7 @@ public:
         session_ = std::make_shared<GameSession>();
         const std::weak_ptr<GameSession> line = session_;
         session_->send = [this, line](std::string text) {
+            if (Abroad::isOn) text = withoutOwnFields(text);
             later(line, [this, line, text = std::move(text)] {
                 if (lines_.beforeAnswer)
                     for (const std::string& other : lines_.beforeAnswer(text)) events.received(other);

@@ -5,6 +5,7 @@
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "testbed/ownFields.h"
 #include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -53,15 +54,20 @@ TEST_P(Walks, Arrives) {
 
 INSTANTIATE_TEST_SUITE_P(Every, Walks, testing::ValuesIn(walks()), testing::PrintToStringParamName());
 
+/// Sockets are as they are.
+std::vector<Walk> walksOverLines() {
+    std::vector<Walk> chosen = walks();
+    std::erase_if(chosen, [](const Walk& walk) { return walk.from == Walk::From::Icon; });
+    return chosen;
+}
+
 /// PHONES=1 takes all walks.
 std::vector<Walk> walksOnPhones() {
     constexpr std::string_view kAlways[] = {"guide_story", "bag_sell", "legion_leave", "campaign_treasure",
                                             "tavern_recruit"};
-    std::vector<Walk> chosen;
-    std::ranges::copy_if(walks(), std::back_inserter(chosen), [&](const Walk& walk) {
-        return walk.from != Walk::From::Icon &&
-               (std::getenv("PHONES") || std::ranges::count(kAlways, walk.name));
-    });
+    std::vector<Walk> chosen = walksOverLines();
+    if (!std::getenv("PHONES"))
+        std::erase_if(chosen, [&](const Walk& walk) { return !std::ranges::count(kAlways, walk.name); });
     return chosen;
 }
 
@@ -79,6 +85,28 @@ INSTANTIATE_TEST_SUITE_P(Every, WalksOnPhones,
                              return fmt::format("{}_{}", std::get<0>(each.param).name,
                                                 std::get<1>(each.param).name);
                          });
+
+/// Those that are about what only the local server tells.
+constexpr std::string_view kOnlyAtHome[] = {"battlepass_tracks", "campaign_treasure", "expedition_sweep",
+                                            "hero_temple_buff",  "season_surprise",   "tower_buffs",
+                                            "world_boss",        "world_caravan",     "world_conquer"};
+
+std::vector<Walk> walksAbroad() {
+    std::vector<Walk> chosen = walksOverLines();
+    std::erase_if(chosen, [](const Walk& walk) { return std::ranges::count(kOnlyAtHome, walk.name) > 0; });
+    return chosen;
+}
+
+using WalksAbroad = testing::TestWithParam<Walk>;
+
+TEST_P(WalksAbroad, Arrive) {
+    const Abroad abroad;
+    Sightseer sightseer;
+    GetParam().take(sightseer);
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, WalksAbroad, testing::ValuesIn(walksAbroad()),
+                         testing::PrintToStringParamName());
 
 TEST(AWalk, EndsAtACheckThatDoesNotComeTrueAndTellsWhatItSaw) {
     struct Doubter : Walker {
