@@ -75,12 +75,22 @@ private:
         on(Event_LegionDispute_Match_Ack, [this] { meet(); });
         on({Event_LegionDispute_FightStart_Ack, Event_LegionTickOutAck}, [this] { hide(); });
         onTap("btnFight", [this] { onFight(); });
-        onTap("btnCancel", [this] { enter(Stage::Idle); });
+        onTap("btnCancel", [this] {
+            if (!isSpent()) enter(Stage::Idle);
+        });
         onTap("btnRank", [] { g_WsMsgHandler->WS_LegionDispute_RankList_Req(); });
 
         std::vector<Award> best = g_FightResultAwardTable.getOrEmpty(kBestGrade).awards();
         best.resize(std::min(best.size(), kAwardsShown));
         showAwards(part("awards"), best, {.name = false, .tip = false});
+    }
+
+    /// Once the server has been asked for an enemy, the attack is spent: it is to be fought, too.
+    bool isSpent() const {
+        return stage_ == Stage::FaceToFace || (stage_ == Stage::Searching && seconds_ >= askAt_);
+    }
+    void requestClose(CloseReason reason) override {
+        if (!isSpent() || reason == CloseReason::Event) qyBaseWnd::requestClose(reason);
     }
 
     /// Whoever leaves calls off the search or the fight.

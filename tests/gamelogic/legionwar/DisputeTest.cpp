@@ -51,7 +51,7 @@ TEST_F(DisputeWnds, ASearchWithoutAnAnswerGivesUpAndFreesTheButtons) {
     for (const char* button : {"btnFight", "btnClose", "btnRank", "btnRule"}) EXPECT_TRUE(canTap(button));
 }
 
-TEST_F(DisputeWnds, AMatchCountsAfterACancelButNotForWhoHasLeft) {
+TEST_F(DisputeWnds, AMatchCountsAfterACancelAndIsFought) {
     open();
     player.tapEach({"btnFight", "btnCancel"});
     g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
@@ -62,8 +62,12 @@ TEST_F(DisputeWnds, AMatchCountsAfterACancelButNotForWhoHasLeft) {
     EXPECT_TRUE(player.find("enemy.3/lbName")) << "news don't disturb the meeting";
     player.pressBack();
     player.rest(8);
-    EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_TRUE(g_CombatSystem->isFighting()) << "the attack is spent";
+}
 
+TEST_F(DisputeWnds, AMatchDoesNotCountForWhoHasLeft) {
+    open();
+    player.pressBack();
     g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
     player.rest(1);
     showLegionDisputeWnd();
