@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "base/data/Json.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -43,7 +44,7 @@ protected:
         ws.handlers().error = [this](const Value& msg) { errors.push_back(msg["RetCode"].integer()); };
         ws.handlers().answers[MSG_ID::WS_Login_Game_Ack] = [](const Value&) {};
         for (const MSG_ID id : {MSG_ID::WS_Hero_Upgrade_Ack, MSG_ID::WS_Chat_Send_Ack}) {
-            ws.handlers().answers[id] = [this](const Value&) { handled.push_back(ws.lastRecvMsgId); };
+            ws.handlers().answers[id] = [this, id](const Value&) { handled.push_back(id); };
         }
     }
 
@@ -142,7 +143,7 @@ TEST_F(WsMsgHandler, TakesAnswersForWhatTheyHave) {
 TEST_F(WsMsgHandler, AnAnswerUnderAnotherNameFreesItsRequest) {
     std::vector<Value> asked;
     ws.handlers().answers[MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack] = [&](const Value&) {
-        asked.push_back(ws.lastCall(MSG_ID::WS_ActivityOpenSer_GetRank_Req)["RankType"]);
+        asked.push_back(askedWith()["RankType"]);
     };
     line->accept();
     ws.WS_ActivityOpenSer_GetRank_Req(7);

@@ -31,6 +31,9 @@ constexpr MSG_ID kSyncedRequests[] = {
 };
 
 constexpr MSG_ID kOtherQuestions[] = {WS_Friends_Search_Req,
+                                      WS_Rank_GetData_Req,
+                                      WS_WorldSpe_GetInfo_Req,
+                                      WS_ActivityOs_GetData_Req,
                                       WS_Friends_Recommend_Req,
                                       WS_FriendsBoss_GetInfo_Req,
                                       WS_Common_GetGameEnv_Req,
@@ -92,5 +95,7 @@ bool onlyReads(MSG_ID request) {
     if (request == WS_Vip_SuccessOrder_Req) return false;  // hands over what was paid for
     return std::ranges::count(kSyncedRequests, request) + std::ranges::count(kOtherQuestions, request) > 0;
 }
+
+bool isReplacedByNext(MSG_ID request) { return onlyReads(request) || request == WS_Formation_Save_Req; }
 
 std::span<const MSG_ID> syncedRequests() { return kSyncedRequests; }

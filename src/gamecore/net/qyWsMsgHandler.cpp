@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Faults.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/Questions.h"
@@ -23,6 +24,66 @@ constexpr double kReconnectPauses[] = {0.5, 2, 4};
 /// Of a request for whose answer nobody waits.
 constexpr int kUncovered = 0;
 
+/// An answer that the player waits for, to go somewhere by it, isn't quiet.
+bool isQuiet(MSG_ID id, const Value& call) {
+    return requestInfo(id).isQuiet && std::ranges::none_of(call.members(), [](const auto& argument) {
+               return staysHere(argument.first) && argument.second.truth();
+           });
+}
+
+/// What is noted with a request beside its arguments: where the player was, and in which frame.
+constexpr std::string_view kPlace = "place", kMoment = "moment";
+
+bool isCalledWith(const Value& arguments, Value noted) {
+    noted.remove(kPlace);
+    noted.remove(kMoment);
+    return noted.members() == arguments.members();
+}
+
+/// Frames so far.
+std::int64_t moment = 0;
+
+struct InHand {
+    MSG_ID request;
+    Value call;
+    bool isLate;
+};
+std::optional<InHand> inHand;
+
+const Value kNothing;
+
+/// The newest request of that kind.
+auto newestOf(auto& waiting, MSG_ID id) {
+    return std::ranges::find_if(waiting.rbegin(), waiting.rend(),
+                                [=](const auto& request) { return request.request == id; });
+}
+
+/// What is under way and serves this request as well, or has to be over first. Who asks again because the
+/// answer is slow waits for the same one.
+auto findInTheWay(auto& waiting, MSG_ID id, const std::string& text, const Value& call,
+                  const std::function<int(MSG_ID)>& groupOf) {
+    const auto isSame = [&](const auto& request) {
+        return request.text == text && request.circle != kUncovered && isCalledWith(call, request.call);
+    };
+    auto found = std::ranges::find_if(waiting, isSame);
+    if (isReplacedByNext(id)) {
+        const auto newest = newestOf(waiting, id);
+        found = newest != waiting.rend() && isSame(*newest) ? newest.base() - 1 : waiting.end();
+    }
+    const int group = groupOf ? groupOf(id) : 0;
+    if (found != waiting.end() || group == 0) return found;
+    return std::ranges::find_if(waiting, [&](const auto& other) { return groupOf(other.request) == group; });
+}
+
+/// Whether a newer question of its kind, about something else, is under way: the player has gone on.
+bool isOutdated(auto& waiting, const auto& answered) {
+    if (!isReplacedByNext(answered.request)) return false;
+    const auto newest = newestOf(waiting, answered.request);
+    if (newest == waiting.rend() || newest->text == answered.text) return false;
+    // Questions that are asked at one go belong together.
+    return !(newest->call[kMoment] == answered.call[kMoment]) || !onlyReads(answered.request);
+}
+
 /// A caller who hands over the whole request needs no such step.
 bool lacksItsFilling(MSG_ID id, const Value& request) {
     const auto& added = requestInfo(id).added;
@@ -30,6 +91,11 @@ bool lacksItsFilling(MSG_ID id, const Value& request) {
 }
 
 }  // namespace
+
+const Value& askedWith() { return inHand ? inHand->call : kNothing; }
+const Value& askedFrom() { return askedWith()[kPlace]; }
+bool isAnswerToQuestion() { return inHand && onlyReads(inHand->request); }
+bool isAnswerLate() { return inHand && inHand->isLate; }
 
 qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
     : connection_(std::move(connection)), handlers_(std::make_unique<MessageHandlers>()) {
@@ -81,32 +147,30 @@ const Value& qyWsMsgHandler::newestCall(MSG_ID request) const {
 void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
     std::string text = writeFrame(id, record.isRecord() ? record : Value::record());
     const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
-    const bool covers = sendMsgNeedCircle && !requestInfo(id).isQuiet;
-    if (covers) {
-        // Who asks again because the answer is slow waits for the same one, unless it is to serve something
-        // else. Only the result of a battle, which the server takes once, goes out until it is answered.
-        const auto underWay = std::ranges::find_if(waiting_, [&](const Waiting& request) {
-            return request.text == text && request.circle != kUncovered && request.call == newestCall(id);
-        });
-        if (underWay != waiting_.end()) {
-            circle.end(std::exchange(underWay->circle, circle.begin()));
-            if (letIn && requestInfo(id).isSigned) connection_->send(std::move(text));
-            return;
-        }
-        // The game login belongs to the way in, which covers the screen already.
-        const bool isWayIn = id == MSG_ID::WS_Login_Game_Req && wayIn_ != 0;
-        waiting_.push_back({id, isWayIn ? wayIn_ : circle.begin(), text, letIn, newestCall(id)});
+    const bool covers = sendMsgNeedCircle && !isQuiet(id, newestCall(id));
+    const auto inTheWay =
+        covers ? findInTheWay(waiting_, id, text, newestCall(id), handlers_->group) : waiting_.end();
+    if (inTheWay != waiting_.end()) {
+        circle.end(std::exchange(inTheWay->circle, circle.begin()));
+        if (handlers_->place && inTheWay->text == text) inTheWay->call.set(kPlace, handlers_->place());
+        // Only the result of a battle, which the server takes once, goes out until it is answered.
+        if (letIn && requestInfo(id).isSigned) connection_->send(std::move(text));
+        return;
     }
+    // Who asks for news while the line is broken gets them when it is back.
+    const bool isNews =
+        isPlaying() && !requestInfo(id).isQuiet && !std::ranges::count(waiting_, text, &Waiting::text);
+    if (!letIn && !covers && !isNews)
+        return platform::logInfo("{} is dropped: not connected", messageName(id));
 
-    if (letIn) {
-        connection_->send(std::move(text));
-    } else if (!covers && isPlaying() && !requestInfo(id).isQuiet) {
-        // Who asks for news while the line is broken gets them when it is back.
-        if (!std::ranges::count(waiting_, text, &Waiting::text))
-            waiting_.push_back({id, kUncovered, std::move(text), false, newestCall(id)});
-    } else if (!covers) {
-        platform::logInfo("{} is dropped: not connected", messageName(id));
-    }
+    Value call = newestCall(id);
+    call.set(kMoment, moment);
+    if (handlers_->place) call.set(kPlace, handlers_->place());
+    // The game login belongs to the way in, which covers the screen already.
+    const bool isWayIn = id == MSG_ID::WS_Login_Game_Req && wayIn_ != 0;
+    const int wait = !covers ? kUncovered : isWayIn ? wayIn_ : circle.begin();
+    waiting_.push_back({id, wait, text, letIn, std::move(call)});
+    if (letIn) connection_->send(std::move(text));
 }
 
 void qyWsMsgHandler::wsConnect() {
@@ -159,7 +223,6 @@ void qyWsMsgHandler::onSignedIn() {
     for (Waiting& request : waiting_) {
         if (!std::exchange(request.isSent, true)) connection_->send(request.text);
     }
-    std::erase_if(waiting_, [](const Waiting& request) { return request.circle == kUncovered; });
 }
 
 void qyWsMsgHandler::onReceived(const std::string& text) {
@@ -170,6 +233,7 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     answered_ = release(frame->id);
     engine::survives([&] { handle(*frame); });
     answered_.reset();
+    inHand.reset();
 }
 
 void qyWsMsgHandler::handle(const Frame& frame) {
@@ -182,6 +246,8 @@ void qyWsMsgHandler::handle(const Frame& frame) {
     }
     if (frame.id == MSG_ID::WS_Login_Game_Ack) onSignedIn();
     if (!signedIn_) return platform::logWarning("{} comes before the game login", messageName(frame.id));
+    if (answered_ && isOutdated(waiting_, *answered_))
+        return platform::logDebug("{} comes too late", messageName(frame.id));
     const auto handler = handlers_->answers.find(frame.id);
     if (handler == handlers_->answers.end()) {
         platform::logWarning("Nobody handles {}", messageName(frame.id));
@@ -192,12 +258,12 @@ void qyWsMsgHandler::handle(const Frame& frame) {
 }
 
 std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MSG_ID answer) {
-    const auto found = std::ranges::find_if(waiting_, [=](const Waiting& request) {
-        return request.isSent && answers(answer, request.request);
-    });
+    const auto found = std::ranges::find_if(
+        waiting_, [=](const Waiting& request) { return request.isSent && answers(answer, request.request); });
     if (found == waiting_.end()) return std::nullopt;
     const Waiting request = std::move(*found);
     waiting_.erase(found);
+    inHand = {request.request, request.call, !circle.isWaiting(request.circle)};
     circle.end(request.circle);
     return request;
 }
@@ -222,10 +288,12 @@ bool qyWsMsgHandler::giveUp(const std::function<bool(const Waiting&)>& isLost) {
     for (const Waiting& request : lost) {
         circle.end(request.circle);
         answered_ = request;
+        inHand = {request.request, request.call, true};
         fail(answerOf(request.request));
         if (handlers_->lost) handlers_->lost(answerOf(request.request));
     }
     answered_.reset();
+    inHand.reset();
     return !lost.empty();
 }
 
@@ -236,6 +304,8 @@ void qyWsMsgHandler::onClosed(const std::string& reason) {
     endWayIn();
     // What only reads goes out again. Of all else nobody knows whether the server saw it; signing in again
     // brings the effects.
+    std::erase_if(waiting_,
+                  [](const Waiting& request) { return request.isSent && request.circle == kUncovered; });
     for (Waiting& request : waiting_) {
         if (!isPlaying() || !request.isSent || !onlyReads(request.request)) continue;
         if (hasGivenUp(request)) request.circle = kUncovered;
@@ -263,10 +333,14 @@ void qyWsMsgHandler::update(double dt) {
     if (!isOnItsWay &&
         giveUp([this](const Waiting& request) { return !request.isSent && hasGivenUp(request); }))
         tellUnanswered();
+    ++moment;
     for (Waiting& request : waiting_) request.seconds += dt;
-    const bool hangs = std::ranges::any_of(
-        waiting_, [](const Waiting& request) { return request.isSent && request.seconds > kLongestAnswer; });
-    if (hangs && connection_->isOpen()) connection_->close();
+    const auto isOverdue = [](const Waiting& request) {
+        return request.isSent && request.seconds > kLongestAnswer;
+    };
+    std::erase_if(waiting_,
+                  [&](const Waiting& request) { return request.circle == kUncovered && isOverdue(request); });
+    if (std::ranges::any_of(waiting_, isOverdue) && connection_->isOpen()) connection_->close();
     if (isPlaying()) keepAlive(dt);
 }
 

@@ -4,12 +4,10 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
-#include "protocol/Messages.h"
 
 namespace {
 
@@ -70,42 +68,6 @@ const Group kGroups[] = {
 
 bool rose(ECommonAwardType currency, const Wealth& wealth) {
     return g_GameData.Wealth.has(currency) && wealth[currency] > g_GameData.Wealth[currency];
-}
-
-MSG_ID latestAnswer() { return g_WsMsgHandler ? g_WsMsgHandler->lastRecvMsgId : MSG_ID::None; }
-
-/// Whether the windows of the latest answer reveal its heroes themselves.
-bool areHeroesRevealedElsewhere() {
-    constexpr std::array draws = {MSG_ID::WS_Bar_Draw_Ack, MSG_ID::WS_ActivityGm_LimitTimeHero_Ack,
-                                  MSG_ID::WS_ActivityGm_RobTreasure_Ack,
-                                  MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack};
-    return std::ranges::count(draws, latestAnswer()) > 0;
-}
-
-/// Whether the windows of the latest answer tell of all other gains themselves.
-bool isShownElsewhere(const Wealth& wealth) {
-    constexpr std::array answers = {
-        MSG_ID::WS_Hero_WearEquip_Ack,           MSG_ID::WS_Hero_SwapEquip_Ack,
-        MSG_ID::WS_GameLevel_FightResult_Ack,    MSG_ID::WS_Bar_Draw_Ack,
-        MSG_ID::WS_GameLevel_SaoDang_Ack,        MSG_ID::WS_Trial_FightResult_Ack,
-        MSG_ID::WS_Pata_StartSaoDang_Ack,        MSG_ID::WS_Pata_FightResult_Ack,
-        MSG_ID::WS_Treasure_Start_Ack,           MSG_ID::WS_Treasure_TenStart_Ack,
-        MSG_ID::WS_Treasure_FastStart_Ack,       MSG_ID::WS_Trial_SaoDang_Ack,
-        MSG_ID::WS_WorldBoss_FightResult_Ack,    MSG_ID::WS_ActivityGm_RobTreasure_Ack,
-        MSG_ID::WS_ActivityGm_LimitTimeHero_Ack, MSG_ID::WS_ActivityGm_LocalTurntable_Ack,
-        MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack, MSG_ID::WS_ActivityGm_ForceFightResult_Ack,
-        MSG_ID::WS_LegionBoss_FightResult_Ack,   MSG_ID::WS_LegionWar_BossFightResult_Ack,
-        MSG_ID::WS_WorldRes_GainAll_Ack,         MSG_ID::WS_WorldSpe_HCFightResult_Ack,
-        MSG_ID::WS_FriendsBoss_FightResult_Ack};
-    /// The exchange window shows what it sells, but not these.
-    constexpr std::array boughtUnseen = {BarMoney,      WishTicket,    GoldenKey,         TigerTally,
-                                         ArtifactSoul,  ArtifactMoney, ArtifactWheelCoin, CatcherCoin,
-                                         PrivilegeCoin, TreasureCoin};
-    const MSG_ID latest = latestAnswer();
-    if (latest == MSG_ID::WS_Common_DiamondExchange_Ack) {
-        return std::ranges::none_of(boughtUnseen, [&](auto currency) { return rose(currency, wealth); });
-    }
-    return std::ranges::count(answers, latest) > 0;
 }
 
 class Gains {
@@ -186,11 +148,10 @@ Value newPieces(const Value& bag) {
     return unknown;
 }
 
-std::vector<Award> toShowOf(std::vector<Award> gains, const Value& answer) {
-    const auto after = readAs<Wealth>(answer["RetData"]["Wealth"]);
-    const bool hidesHeroes = areHeroesRevealedElsewhere(), hidesOthers = isShownElsewhere(after);
-    std::erase_if(gains,
-                  [&](const Award& gain) { return gain.awardType == Hero ? hidesHeroes : hidesOthers; });
+std::vector<Award> onlyShown(std::vector<Award> gains, GainsShown shown) {
+    if (shown == GainsShown::None) gains.clear();
+    if (shown == GainsShown::Heroes)
+        std::erase_if(gains, [](const Award& gain) { return gain.awardType != Hero; });
     return gains;
 }
 
@@ -208,9 +169,9 @@ constexpr std::size_t kMostInSmallWindow = 5;
 
 }  // namespace
 
-void qyDataChange::update(const Value& answer, bool showAwards) {
+void qyDataChange::update(const Value& answer, GainsShown shown) {
     applyHeld();
-    const auto gained = showAwards ? toShowOf(takeGains(answer), answer) : std::vector<Award>{};
+    const auto gained = onlyShown(takeGains(answer), shown);
     applyChanges(answer);
     show(gained);
 }
@@ -247,11 +208,9 @@ std::vector<Award> qyDataChange::gainsIn(const Value& login) const {
     return gains;
 }
 
-std::shared_ptr<qyDataChange::Held> qyDataChange::holdBack(const Value& answer, bool showAwards) {
+std::shared_ptr<qyDataChange::Held> qyDataChange::holdBack(const Value& answer, GainsShown shown) {
     releaseHeld();
-    std::vector<Award> gains = toShowOf(takeGains(answer), answer);
-    std::erase_if(gains, [&](const Award& gain) { return !showAwards && gain.awardType != Hero; });
-    return held_ = std::make_shared<Held>(answer, std::move(gains));
+    return held_ = std::make_shared<Held>(answer, onlyShown(takeGains(answer), shown));
 }
 
 void qyDataChange::applyHeld() {

@@ -3,13 +3,15 @@
 
 #include "tables/common/Award.h"
 
+/// Which gains of an answer are shown here; its own windows tell of the others.
+enum class GainsShown { All, Heroes, None };
+
 /// Takes what an answer changed about the player's possessions into the game data record, and shows what the
 /// player gained by it: first each new hero, then a window with the rest.
 class qyDataChange {
 public:
-    /// Applies the Wealth and DataChange of the answer's RetData. Answers whose windows show their own
-    /// results bring no award window, nor does a caller that doesn't want one.
-    void update(const Value& answer, bool showAwards = true);
+    /// Applies the Wealth and DataChange of the answer's RetData.
+    void update(const Value& answer, GainsShown shown = GainsShown::All);
     /// The same for a caller that shows what it answers, the gains.
     std::vector<Award> take(const Value& answer);
     /// What the player owns by a game login's record, but not by what has been told so far.
@@ -38,7 +40,7 @@ public:
         bool isAwaited = false;
     };
     /// One that is still held is released first.
-    std::shared_ptr<Held> holdBack(const Value& answer, bool showAwards);
+    std::shared_ptr<Held> holdBack(const Value& answer, GainsShown shown);
     const std::shared_ptr<Held>& held() const { return held_; }
     /// Applies the held answer ahead of its time, because newer possessions arrive that it mustn't undo.
     void applyHeld();

@@ -2,10 +2,12 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "tables/activity/qySevenDaysTaskTable.h"
 
 namespace {
 
@@ -15,7 +17,7 @@ using enum qyGameEvent;
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 void takeTimeHeroDraw(const Answer& answer) {
-    change(answer);
+    changeUnshown(answer);
     activities().TimeHeroAwardList = markOwnedHeroes(readAwards(answer.data["AwardList"]));
 }
 
@@ -34,7 +36,12 @@ std::vector<AckStep> after(AckStep first, std::vector<AckStep> others) {
 
 std::vector<AckStep> sevenDays() { return {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}; }
 
-void revealClaimedHero(const Answer& answer) { changeAndReveal(answer, activities().lastTemplateId); }
+void takeDayAward(const Answer& answer) {
+    const Value& days =
+        activities().getInfoByActId("LoginDailySum", answer.asked["ActId"].integer())["DayList"];
+    changeAndReveal(answer,
+                    heroAmong(readAwards(days.entryWith("Day", answer.asked["Day"].number())["AwardList"])));
+}
 
 void tellWrongCipher(const Answer& answer) {
     constexpr int kWrongCipher = 10061;
@@ -42,9 +49,10 @@ void tellWrongCipher(const Answer& answer) {
     if (!answer.data["Result"].truth()) g_Bubble.bubbleInfo(getStringTable(kWrongCipher), kLockRattles);
 }
 
-void tellExperience(const Answer&) {
+void tellExperience(const Answer& answer) {
     constexpr int kExperience = 11728;
-    if (const int gained = std::exchange(activities().lastExp, 0)) g_Bubble.bubbleInfo(kExperience, gained);
+    const int gained = g_SevenDaysTaskTable.getOrEmpty(answer.asked["TaskId"].integer()).exp;
+    if (gained > 0) g_Bubble.bubbleInfo(kExperience, gained);
 }
 
 /// For the window that shows it.
@@ -70,8 +78,7 @@ const Acks registered = {
     {WS_ActivityGm_ConsumDailySum_Ack, gainOf("ConsumDailySum")},
     {WS_ActivityGm_GetBarDrawGift_Ack, gainOf("BarDrawGift")},
     {WS_ActivityGm_GetCollectHeroGift_Ack, gainOf("CollectHeroGift")},
-    {WS_ActivityGm_LoginDailySum_Ack,
-     {revealClaimedHero, storeKind("LoginDailySum"), tell(Event_GmActivity_Ack)}},
+    {WS_ActivityGm_LoginDailySum_Ack, {takeDayAward, storeKind("LoginDailySum"), tell(Event_GmActivity_Ack)}},
 
     {WS_ActivityGm_DailyActive_Ack, gainOf("DailyActive")},
     {WS_ActivityGm_GetChatHornGift_Ack, gainOf("ChatHornGift")},
@@ -100,17 +107,17 @@ const Acks registered = {
     {WS_ActivityGm_LimitTimeScore_Ack, gainOf("LimitTimeHero")},
 
     {WS_ActivityGm_RobTreasure_Ack,
-     {change, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasureAckData),
+     {changeUnshown, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasureAckData),
       tell(Event_RobTreasure_Ack), tell(Event_RobHide_Ack), tell(Event_RobRefresh_Ack)}},
     {WS_ActivityGm_GetRobTreasureBox_Ack, {change, storeKind("RobTreasure"), tell(Event_RobTreasureBox_Ack)}},
     {WS_ActivityGm_PrivilegeDraw_Ack,
-     {change, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawAckData),
+     {changeUnshown, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawAckData),
       tell(Event_PrivilegeDraw_Ack), tell(Event_PrivilegeDrawHide_Ack)}},
     {WS_ActivityGm_GetPrivilegeDrawBox_Ack,
      {change, storeKind("PrivilegeDraw"), tell(Event_PrivilegeDrawBox_Ack)}},
 
     {WS_ActivityGm_LocalTurntable_Ack,
-     {storeKind("LocalTurntable"), holdBack(Event_LocalTurntable_Ack, false)}},
+     {storeKind("LocalTurntable"), holdBack(Event_LocalTurntable_Ack, GainsShown::Heroes)}},
     {WS_ActivityGm_GetLocalTurntableBox_Ack,
      {change, storeKind("LocalTurntable"), tell(Event_LocalTurntableBox_Ack)}},
     {WS_ActivityGm_ResetLocalTurntable_Ack,
@@ -137,16 +144,6 @@ const Acks registered = {
     {WS_ActivityGm_SevenDaysBuyLevel_Ack, sevenDays()},
 };
 
-const Failures forgotten = {
-    {WS_ActivityGm_LoginDailySum_Ack,
-     [] {
-         if (g_Self) activities().lastTemplateId = 0;
-     }},
-    {WS_ActivityGm_SevenDaysTaskAward_Ack,
-     [] {
-         if (g_Self) activities().lastExp = 0;
-     }},
-    {WS_ActivityGm_LimitTimeCatcherGrab_Ack, [] { loseTimeCatch(); }},
-};
+const Failures failures = {{WS_ActivityGm_LimitTimeCatcherGrab_Ack, [] { loseTimeCatch(); }}};
 
 }  // namespace

@@ -99,8 +99,6 @@ private:
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
         row.setClaim("btnGet", readAs<ClaimState>(step["State"]));
         row.onTap("btnGet", [this, awards, number = step[kind_.step]] {
-            if (kind_.claim == &Channel::WS_ActivityGm_LoginDailySum_Req)
-                g_Self->kGmActivityHandler->lastTemplateId = heroAmong(awards);
             (*g_WsMsgHandler.*kind_.claim)(actId(), number);
         });
     }

@@ -52,7 +52,6 @@ bool isAllClaimed(int day) {
 }
 
 void claim(const qySevenDaysTaskRecord& task) {
-    activities().lastExp = task.exp;
     g_WsMsgHandler->WS_ActivityGm_SevenDaysTaskAward_Req(event()["ActId"], task.taskid);
 }
 

@@ -20,9 +20,8 @@ void takeStanding(const Answer& answer) {
     arena().updateArenaCombatInfoData(standing["ArenaCombatInfo"]);
 }
 /// The ranking that shows it was told before.
-void countWorship(const Answer&) {
-    g_Self->kRankHandler->countWorship(
-        g_WsMsgHandler->lastCall(MSG_ID::WS_Arena_Like_Req)["PlayerId"].whole());
+void countWorship(const Answer& answer) {
+    g_Self->kRankHandler->countWorship(answer.asked["PlayerId"].whole());
 }
 void showSweep(const Answer& answer) { showPataSaoDangAwardWnd(answer.data["AwardList"], true); }
 

@@ -1,3 +1,4 @@
+#include "gamecore/player/qyDataChange.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/Acks.h"
@@ -10,7 +11,8 @@ using enum MSG_ID;
 const AckStep storeWheel = store("ActivityAct.ArtifactWheel", "ArtifactWheel");
 
 const Acks registered = {
-    {WS_ActivityAct_ArtifactWheel_Ack, {storeWheel, holdBack(qyGameEvent::Event_ArtifactWheel_Ack, false)}},
+    {WS_ActivityAct_ArtifactWheel_Ack,
+     {storeWheel, holdBack(qyGameEvent::Event_ArtifactWheel_Ack, GainsShown::Heroes)}},
     {WS_ActivityAct_ArtifactWheelRefresh_Ack,
      {change, storeWheel, tell(qyGameEvent::Event_ArtifactWheelData_Ack)}},
     {WS_ActivityAct_ArtifactWheelScore_Ack,

@@ -17,9 +17,9 @@ void tellOfNewStar(const Answer& answer) {
 }
 
 /// The button locks, so that a player who taps on and on doesn't roll the rare result away.
-void cheerHolesOfOneShape(const Answer&) {
+void cheerHolesOfOneShape(const Answer& answer) {
     if (!g_Self) return;
-    const Value& id = g_WsMsgHandler->lastCall(WS_Equip_RefreshHole_Req)["SrcSlot"]["EquipId"];
+    const Value& id = answer.asked["SrcSlot"]["EquipId"];
     const EquipEntry* equip = g_Self->kBagEquipHandler->getItemFromHeroBagByItemId(EquipEntry::idIn(id));
     if (!equip || !qyBagEquipHandler::isEquipGemShapeSame(*equip)) return;
     showEffectUIPlayWnd(EChengGongFX::Wukong);

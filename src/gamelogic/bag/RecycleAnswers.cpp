@@ -53,9 +53,4 @@ const Acks registered = {
     {WS_Equip_Chuangong_Ack, {change, cheer(Chuangong), tellAnyway(Event_EquipChuangongSuccess)}},
 };
 
-/// What the hero chosen before would bring is no preview for the one who stands there now.
-const Failures failures = {
-    {WS_Hero_CalcReset_Ack, [] { showResetReturns(std::vector<Award>()); }},
-};
-
 }  // namespace

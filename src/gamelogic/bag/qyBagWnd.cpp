@@ -68,7 +68,6 @@ private:
 
     void onDataUpdateAck() {
         showItemCountSelcetWnd.hide();
-        if (std::exchange(g_Self->kBagItemHandler->needHideOpenBoxWnd, false)) showItemCanSelcetWnd.hide();
         if (!isShow()) return;
         showCards();
         refresh();

@@ -85,8 +85,7 @@ private:
         const int boxes = count();
         if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(MoreThanHeld);
         if (boxes > numAll()) return g_Bubble.bubbleInfo(TooFewKeys);
-        const auto open = [box = boxId_, opened = boxes, place = selectIndex_, all = numAll()] {
-            g_Self->kBagItemHandler->needHideOpenBoxWnd = opened >= all;
+        const auto open = [box = boxId_, opened = boxes, place = selectIndex_] {
             g_WsMsgHandler->WS_Bag_SelectableBoxOpen_Req(box, opened, place);
         };
         g_MessageBox.showYesNo(formatText(AskOpen, boxes, chosen().name()), open, {}, true);

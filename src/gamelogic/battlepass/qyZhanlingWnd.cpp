@@ -83,10 +83,10 @@ private:
         };
         const bool paid = isBought();
         const ClaimState low = stateOf("LowAward");
-        // Both are claimed at once.
-        const ClaimState high = !paid                      ? ClaimState::NotReached
-                                : state().has("HighAward") ? stateOf("HighAward")
-                                                           : low;
+        // Where it isn't told, it may be there for who has paid.
+        const ClaimState high = !paid || low == ClaimState::NotReached ? ClaimState::NotReached
+                                : state().has("HighAward")             ? stateOf("HighAward")
+                                                                       : ClaimState::Waiting;
         row.setNumber("lbScore", step.score);
         showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Waiting});
         showAwards(row.part("highAwards"), step.highAward,

@@ -13,24 +13,23 @@
 namespace {
 
 /// What sweeps, resets and star boxes all change. False for an answer that tells of no chapter.
-bool takeChapter(const Answer& answer) {
+bool takeChapter(const Answer& answer, AckStep take = change) {
     if (!g_Self) return false;
     if (!answer.data["ForceDetail"].isRecord()) {
         platform::logWarning("A campaign answer came without its chapter");
         return false;
     }
-    change(answer);
+    take(answer);
     g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
     g_Self->updateBaseInfo(answer.data["BaseInfo"]);
     return true;
 }
 
 void takeSweep(const Answer& answer) {
-    if (!takeChapter(answer)) return;
+    if (!takeChapter(answer, changeShowingHeroes)) return;
     g_MainScene->hideWnd("qyLevelWnd");
     g_WsMsgHandler->WS_Common_FightExpAddition_Req();
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_GameLevel_SaoDang_Req);
-    showLevelSweep(answer.data, asked["sweepTarget"]);
+    showLevelSweep(answer.data, answer.asked["sweepTarget"]);
 }
 
 void takeReset(const Answer& answer) {

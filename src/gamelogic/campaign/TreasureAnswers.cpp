@@ -1,5 +1,6 @@
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/net/Acks.h"
 
 namespace {
@@ -9,7 +10,8 @@ void keepFinds(const Answer& answer) {
 }
 
 const AckStep keepState = storeGiven({"TreasureInfo"});
-const std::vector<AckStep> hunted = {change, keepState, keepFinds, tell(qyGameEvent::Event_TreaSure_Ack)};
+const std::vector<AckStep> hunted = {changeToldBy([] { return showTreasureWnd.isShown(); }), keepState,
+                                     keepFinds, tell(qyGameEvent::Event_TreaSure_Ack)};
 
 const Acks registered = {
     {MSG_ID::WS_Treasure_Start_Ack, hunted},

@@ -19,3 +19,6 @@ struct CombatKind {
     std::string_view lostOpener;
     std::vector<std::string_view> resultFields;
 };
+
+/// Whether it is the start request of one of them.
+bool startsFight(MSG_ID request);

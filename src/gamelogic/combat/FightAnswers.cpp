@@ -1,5 +1,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -44,8 +45,19 @@ AckStep verified(Steps steps) {
                   std::move(steps));
 }
 
+/// The player may have looked at another line-up meanwhile.
+void goWhereAsked() {
+    const Value& place = askedFrom();
+    if (!place.has("scene")) return;
+    g_CombatSystem->combatSceneId = place["scene"].integer();
+    g_CombatSystem->combatTalkId = place["talk"].integer();
+}
+
 AckStep start(void (qyCombatSystem::*kind)(const Value&)) {
-    return [kind](const Answer& answer) { (*g_CombatSystem.*kind)(answer.data); };
+    return [kind](const Answer& answer) {
+        goWhereAsked();
+        (*g_CombatSystem.*kind)(answer.data);
+    };
 }
 
 void startChallenge(const Answer& answer) {
@@ -258,27 +270,30 @@ const AckStep settleForScore = graded({settleContest, tellScore});
 
 const Acks results = {
     {MSG_ID::WS_GameLevel_FightResult_Ack,
-     {graded({change, takeChapter, takeNewGod, settle, takeBaseInfo, storeEach({"TeamHire"}),
+     {graded({changeShowingHeroes, takeChapter, takeNewGod, settle, takeBaseInfo, storeEach({"TeamHire"}),
               tell(Event_LevelBattleResultSyn_Ack), refreshCampaignMark})}},
     {MSG_ID::WS_Trial_FightResult_Ack,
-     {graded({takeTrial, change, takeGod, settle, takeBaseInfo, tell(Event_Trial_FightResultAck)})}},
+     {graded(
+         {takeTrial, changeShowingHeroes, takeGod, settle, takeBaseInfo, tell(Event_Trial_FightResultAck)})}},
     {MSG_ID::WS_Pata_FightResult_Ack,
-     {graded({takeTower, change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
+     {graded({takeTower, changeShowingHeroes, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
     {MSG_ID::WS_Bgz_FightResult_Ack,
      {graded({takeExpedition, changeAndSettle, takeGod, takeBaseInfo, tell(Event_Yuanzheng_FightResult_Ack),
               tell(Event_Bgz_RefreshInfo_Ack)})}},
 
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,
-     {ungraded({change, takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
+     {ungraded({changeShowingHeroes, takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
     {MSG_ID::WS_LegionBoss_FightResult_Ack,
-     {ungraded({change, settleAsWon, takeLegionBosses, tell(Event_LegionBossFightResultSyn_Ack)})}},
+     {ungraded(
+         {changeShowingHeroes, settleAsWon, takeLegionBosses, tell(Event_LegionBossFightResultSyn_Ack)})}},
     {MSG_ID::WS_WorldBoss_FightResult_Ack,
-     {ungraded({change, settleAsWon, takeWorldBoss, tell(Event_WorldBossFightResult_Ack)})}},
+     {ungraded({changeShowingHeroes, settleAsWon, takeWorldBoss, tell(Event_WorldBossFightResult_Ack)})}},
     {MSG_ID::WS_ActivityGm_ForceFightResult_Ack,
-     {ungraded({settleAsWon, storeGiven({"ActivityGm.LimitTimeForce"}), change,
+     {ungraded({settleAsWon, storeGiven({"ActivityGm.LimitTimeForce"}), changeShowingHeroes,
                 tell(Event_GmForceBossFightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_BossFightResult_Ack,
-     {ungraded({takeWarDetails, takeBossDamage, change, settle, tell(Event_LegionWar_Boss_Ack)})}},
+     {ungraded(
+         {takeWarDetails, takeBossDamage, changeShowingHeroes, settle, tell(Event_LegionWar_Boss_Ack)})}},
 
     {MSG_ID::WS_Arena_FightResult_Ack,
      {graded({takeArena, settleArena, keepStatistics, tell(Event_Update_Arena),
@@ -288,7 +303,7 @@ const Acks results = {
     {MSG_ID::WS_WorldRes_FightResult_Ack,
      {graded({takeWorldNode, takeGod, settle, tell(Event_WorldRes_FightResult_Ack)})}},
     {MSG_ID::WS_WorldSpe_HCFightResult_Ack,
-     {graded({change, takeGod, takeHorseCars, tell(Event_UpdateSpecialInfo), settle,
+     {graded({changeShowingHeroes, takeGod, takeHorseCars, tell(Event_UpdateSpecialInfo), settle,
               tell(Event_WorldHorse_FightResult_Ack)})}},
     {MSG_ID::WS_MineWar_FightResult_Ack,
      {graded({keepStatistics, takeMines, changeAndSettle, tell(Event_MineCross_FightResult_Ack)})}},

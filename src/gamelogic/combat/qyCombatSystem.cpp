@@ -64,6 +64,16 @@ bool qyCombatSystem::accepts(const Value& ready) const {
 #include "gamelogic/combat/combatKinds.def"
 #undef KIND
 
+bool startsFight(MSG_ID request) {
+    using enum MSG_ID;
+    static const std::set<MSG_ID> starts = {
+#define KIND(function, type, scene, ultimates, starts, ...) starts,
+#include "gamelogic/combat/combatKinds.def"
+#undef KIND
+    };
+    return request != None && starts.contains(request);
+}
+
 void qyCombatSystem::startCSCommonBattle(const Value& ready, int mode) {
     mode == 1 ? startCSCommonLadderBattle(ready) : startCSCommonWorshipBattle(ready);
 }

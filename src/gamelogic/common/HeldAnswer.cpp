@@ -54,9 +54,9 @@ Wait* waitOf(const Node& owner) {
 
 }  // namespace
 
-AckStep holdBack(qyGameEvent event, bool showAwards) {
-    return [event, showAwards](const Answer& answer) {
-        const auto held = g_Self->kDataChange->holdBack(answer.msg, showAwards);
+AckStep holdBack(qyGameEvent event, GainsShown shown) {
+    return [event, shown](const Answer& answer) {
+        const auto held = g_Self->kDataChange->holdBack(answer.msg, shown);
         g_GameEventMgr->sendEvent(event);
         if (!held->isAwaited && g_Self) g_Self->kDataChange->releaseHeld();
     };

@@ -4,6 +4,7 @@
 class Value;
 struct Answer;
 enum class qyGameEvent;
+enum class GainsShown;
 
 // A draw's gains reach the player only when its wheel, reel or claw has stopped. The answer's last step holds
 // them back, and the window that hears the event says for how long:
@@ -15,9 +16,8 @@ enum class qyGameEvent;
 //         applyHeldAnswerAfter(5, *this, [this] { refresh(); });
 //     });
 
-/// In place of the steps `change` and `tell`. What no window holds back is applied at once. Without
-/// `showAwards` the window shows the gains itself.
-std::function<void(const Answer&)> holdBack(qyGameEvent event, bool showAwards = true);
+/// In place of the steps `change` and `tell`. What no window holds back is applied at once.
+std::function<void(const Answer&)> holdBack(qyGameEvent event, GainsShown shown = {});
 
 /// The RetData of the answer that was held back last; it can still be read when it has been applied.
 const Value& heldAnswer();

@@ -76,7 +76,7 @@ void announceMissedRace(const Answer& answer) {
                        {"NewOfficeId", office},
                        {"BestOffice", isBest ? 1 : 0},
                        {"BestAwardList", toValue(g_OfficeTable.getOrEmpty(office).bestAward)}});
-    announceRace({answer.msg, result});
+    announceRace({answer.msg, result, answer.asked});
 }
 
 /// While the line is down, nobody knows whether it was confirmed. A refusal is no news.

@@ -10,7 +10,7 @@ qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 
 void keepBosses(const Answer& answer) {
     friends().updateFriendBossinfo(answer.data);
-    if (std::exchange(friends().openFriendBoss, false) && g_MainScene) showFriendBossListWnd();
+    if (answer.asked["openList"].truth() && g_MainScene) showFriendBossListWnd();
 }
 
 void announceBoss(const Answer& answer) {
@@ -22,19 +22,12 @@ void announceBoss(const Answer& answer) {
 const Acks registered = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, {keepBosses}},
                          {MSG_ID::WS_FriendsBoss_GetBossInfo_Ack, {announceBoss}}};
 
-bool noteWhetherToOpen(Value&, const Value& call) {
-    friends().openFriendBoss = call["openList"].truth();
-    return true;
-}
-
 /// The result window tells it when the server has answered.
 bool keepDamage(Value& request, const Value&) {
     friends().hitStat = request["HurtHp"].number();
     return true;
 }
 
-const BeforeSending prepared = {{MSG_ID::WS_FriendsBoss_GetInfo_Req, noteWhetherToOpen},
-                                {MSG_ID::WS_FriendsBoss_FightResult_Req, keepDamage}};
-const Failures failures = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, [] { friends().openFriendBoss = false; }}};
+const BeforeSending prepared = {{MSG_ID::WS_FriendsBoss_FightResult_Req, keepDamage}};
 
 }  // namespace

@@ -80,7 +80,6 @@ private:
 
     void claim() {
         if (stateOf(pack_) != ClaimState::Waiting) return;
-        g_Self->kActivityHandler->lastTemplateId = heroAmong(readAwards(pack_["AwardList"]));
         g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(pack_["GoodsId"]);
     }
 

@@ -1,6 +1,5 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamecore/GameData.h"
 #include "gamelogic/net/gainedHeroes.h"
 
 // What the player has bought, and claims in the gift window.
@@ -15,8 +14,9 @@ std::vector<AckStep> claimed(AckStep take, std::initializer_list<AckStep> stored
     return steps;
 }
 
-void changeAfterPackHero(const Answer& answer) {
-    changeAndReveal(answer, g_Self->kActivityHandler->lastTemplateId);
+std::vector<Award> ofPack(const Answer& answer) {
+    const Value& packs = g_GameData["VipInfo"]["NovicePack"];
+    return readAwards(packs.entryWith("GoodsId", answer.asked["GoodsId"].number())["AwardList"]);
 }
 
 const AckStep peakCards = store("VipInfo.PeakCard", "PeakCard");
@@ -28,8 +28,7 @@ const Acks registered = {
     {WS_ActivityAct_PeakCardAward_Ack, claimed(change, {peakCards})},
     {WS_ActivityAct_PeakTwoCardAward_Ack, claimed(change, {peakCards})},
     {WS_Vip_FirstCardAward_Ack, {change, storeGiven({"VipInfo"}), tell(qyGameEvent::Event_Update_Diamond)}},
-    {WS_ActivityAct_NovicePack_Ack,
-     claimed(changeAfterPackHero, {store("VipInfo.NovicePack", "NovicePack")})},
+    {WS_ActivityAct_NovicePack_Ack, claimed(changeWith(ofPack), {store("VipInfo.NovicePack", "NovicePack")})},
     {WS_ActivityAct_DailyDirectDaily_Ack, claimed(change, {store("VipInfo.DailyDirect", "DailyDirect")})},
     {WS_ActivityAct_GetCreateDayAward_Ack,
      {store("ActivityAct.CreateDayAward", ""), tell(qyGameEvent::Event_Activity_Ack)}},
@@ -38,13 +37,6 @@ const Acks registered = {
     {WS_ActivityAct_GetSigniaCard_Ack,
      {store("ActivityAct.SigniaCard", ""), tell(qyGameEvent::Event_Activity_Ack)}},
     {WS_ActivityAct_SigniaCard_Ack, claimed(change, {store("ActivityAct.SigniaCard", "SigniaCard")})},
-};
-
-const Failures failures = {
-    {WS_ActivityAct_NovicePack_Ack,
-     [] {
-         if (g_Self) g_Self->kActivityHandler->lastTemplateId = 0;
-     }},
 };
 
 }  // namespace

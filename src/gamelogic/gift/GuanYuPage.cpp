@@ -34,7 +34,6 @@ void buy() {
 void claim() {
     const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
     if (!offer.isTable()) return;
-    g_Self->kVipHandler->lastTemplateId = heroAmong(contents());
     g_WsMsgHandler->WS_Vip_LimitAward_Req(offer["GoodsId"]);
 }
 

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Pedestal.h"
@@ -14,7 +15,7 @@ constexpr int kQualityRose = 11904, kStarRose = 11908, kAwakened = 23000;
 
 HeroGrowth growthOf(const HeroEntry::Base& hero) { return getHeroGrow(hero, hero.Star, hero.Quality); }
 
-/// Cheers the hero that has just grown, until the player taps.
+/// Cheers the hero that the answer is about, until the player taps.
 class GrowthSuccessWnd : public qyBaseWnd {
 public:
     GrowthSuccessWnd() : qyBaseWnd("hero/hero_success") {}
@@ -22,7 +23,7 @@ public:
 protected:
     /// `risen` is what has gone up by one.
     void cheer(int title, int HeroEntry::Base::* risen) {
-        const auto hero = findOwnedHero(g_Self->kHeroHandler->lastTemplateId);
+        const auto hero = findOwnedHero(askedWith()["TemplateId"].integer());
         if (!hero) return hide();
         HeroEntry::Base before = hero->base;
         --(before.*risen);

@@ -5,6 +5,7 @@
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "tables/common/EChengGongFX.h"
 
 namespace {
@@ -27,9 +28,8 @@ void takeOwnComment(const Answer& answer) {
 /// They may be on the server all the same.
 void askForComments() {
     if (!g_Self) return;
-    g_WsMsgHandler->sendMsgNeedCircle = false;
-    g_WsMsgHandler->WS_HeroComment_PullComment_Req(g_Self->kHeroHandler->commentHeroTemlatedId);
-    g_WsMsgHandler->sendMsgNeedCircle = true;
+    askUnnoticed(
+        [] { g_WsMsgHandler->WS_HeroComment_PullComment_Req(g_Self->kHeroHandler->commentHeroTemlatedId); });
 }
 
 void takeThumbBack() {

@@ -1,7 +1,4 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/hero/qyHeroHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
@@ -11,14 +8,7 @@ namespace {
 
 using enum MSG_ID;
 
-int heroOf(MSG_ID request) { return g_WsMsgHandler->lastCall(request)["TemplateId"].integer(); }
-
-/// Only an answer names the hero for the windows that cheer it, so a refused request leaves no trace.
-AckStep rememberHero(MSG_ID request) {
-    return [request](const Answer&) {
-        if (g_Self) g_Self->kHeroHandler->lastTemplateId = heroOf(request);
-    };
-}
+int heroOf(const Answer& answer) { return answer.asked["TemplateId"].integer(); }
 
 AckStep showStep(EHeroDetailTab tab) {
     return [tab](const Answer&) { showHeroStarUpWnd(tab); };
@@ -30,7 +20,7 @@ void cheerNewLevel(const Answer& answer) {
     if (answer.data["UpLevel"].integer() > 0) showEffectUIPlayWnd(EChengGongFX::Shengji);
 }
 
-void letHeroSpeak(const Answer&) { playHeroVoice(heroOf(WS_Hero_Tupo_Req)); }
+void letHeroSpeak(const Answer& answer) { playHeroVoice(heroOf(answer)); }
 
 void takeBackPreview() {
     redrawHeroLevelUp();
@@ -42,17 +32,15 @@ const Acks registered = {
     {WS_Hero_Upgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_FastUpgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_UpgradeSatisfy_Ack, {change}},
-    {WS_Hero_UpgradeQuality_Ack,
-     {rememberHero(WS_Hero_UpgradeQuality_Req), change, showStep(EHeroDetailTab::Phase)}},
-    {WS_Hero_UpgradeStar_Ack,
-     {rememberHero(WS_Hero_UpgradeStar_Req), change, showStep(EHeroDetailTab::StarUp)}},
-    {WS_Hero_AwakeUpgrade_Ack, {rememberHero(WS_Hero_AwakeUpgrade_Req), change, showAwakening}},
+    {WS_Hero_UpgradeQuality_Ack, {change, showStep(EHeroDetailTab::Phase)}},
+    {WS_Hero_UpgradeStar_Ack, {change, showStep(EHeroDetailTab::StarUp)}},
+    {WS_Hero_AwakeUpgrade_Ack, {change, showAwakening}},
     {WS_Hero_UpgradeSkill_Ack, {change, cheer(EChengGongFX::Shengji)}},
     {WS_Hero_Xilian_Ack, {change, cheer(EChengGongFX::Xiulian)}},
     {WS_Hero_Tupo_Ack, {change, letHeroSpeak, cheer(EChengGongFX::Tupo)}},
     {WS_Hero_ExchangeFate_Ack, {change}},
-    {WS_Hero_WearEquip_Ack, {change}},
-    {WS_Hero_SwapEquip_Ack, {change}},
+    {WS_Hero_WearEquip_Ack, {changeShowingHeroes}},
+    {WS_Hero_SwapEquip_Ack, {changeShowingHeroes}},
     {WS_Hero_FastUpgradeEquip_Ack, {change, cheer(EChengGongFX::Shengji)}},
     {WS_Hero_UniversalFragExchange_Ack, {change, tellAnyway(qyGameEvent::Event_Update_UniversalFrag)}},
     {WS_Hero_PutOnPartner_Ack, {change, tell(qyGameEvent::Event_Update_HeroPartner)}},

@@ -1,6 +1,6 @@
 #include "gamelogic/home/Reminder.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "platform/Clock.h"
 
 void Reminder::update(bool isOutOfDate) {
@@ -12,7 +12,5 @@ void Reminder::update(bool isOutOfDate) {
     due_ = os_timenow() + pause_;
     pause_ = std::min(pause_ * 2, kLongestPause);
 
-    const bool needsCircle = std::exchange(g_WsMsgHandler->sendMsgNeedCircle, false);
-    request_();
-    g_WsMsgHandler->sendMsgNeedCircle = needsCircle;
+    askUnnoticed(request_);
 }

@@ -43,9 +43,8 @@ void tellTrainedPoints(const Answer& answer) {
     }
 }
 
-void openPartyWhenAsked(const Answer&) {
-    if (g_MainScene && g_WsMsgHandler->lastCall(MSG_ID::WS_LegionGame_GetDinner_Req)["showDinner"].truth())
-        showLegionParty();
+void openPartyWhenAsked(const Answer& answer) {
+    if (g_MainScene && answer.asked["showDinner"].truth()) showLegionParty();
 }
 
 template <ELegionPartLogType type>

@@ -26,7 +26,6 @@ public:
     void refresh(const Value& member) {
         if (!member["PlayerBaseInfo"].isRecord()) return;
         member_ = member;
-        legion().bLegionMemBaseFormationInfoReq = true;
         g_WsMsgHandler->WS_Player_Formation_Req(playerId());
         showMember();
         showLineUp(*this, {});

@@ -150,7 +150,7 @@ private:
 
     using Avatars = std::vector<qyLegionMemberHero*>;
 
-    static int heldLegionId() { return legion().legionDetail["LegionBaseInfo"]["LegionId"].integer(); }
+    static std::int64_t heldLegionId() { return legion().legionDetail["LegionBaseInfo"]["LegionId"].whole(); }
     bool areMembersOutdated() const {
         return !legion().legionMemberDetail.isRecord() || heldLegionId() != legionId_;
     }
@@ -185,7 +185,7 @@ private:
     /// The leader and two advisers; the others, who walk.
     Avatars adviserHero_, randHero_;
     /// Whose members are held.
-    int legionId_ = -1;
+    std::int64_t legionId_ = -1;
 };
 
 const RegisterWnd<qyLegionScene> registered(showLegionSceneWnd);

@@ -40,9 +40,9 @@ AckStep goTo(void (*openWindow)()) {
 }
 
 /// The same where not every sender of the request wants to see it.
-AckStep goThereIfAsked(MSG_ID request, const char* flag, AckStep go) {
+AckStep goThereIfAsked(const char* flag, AckStep go) {
     return [=](const Answer& answer) {
-        if (g_WsMsgHandler->lastCall(request)[flag].truth()) go(answer);
+        if (answer.asked[flag].truth()) go(answer);
     };
 }
 
@@ -57,18 +57,15 @@ const Acks registered = {
 
     {WS_LegionWar_MapInfo_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarMapInfo, ""),
-      goThereIfAsked(WS_LegionWar_MapInfo_Req, "openMap", goTo([] { showLegionWarForceWnd(); })),
-      tell(Event_MapInfo_Ack)}},
+      goThereIfAsked("openMap", goTo([] { showLegionWarForceWnd(); })), tell(Event_MapInfo_Ack)}},
     {WS_LegionWar_GetDetail_Ack,
      {takeBaseInfo, takeAsDetail, hand(&qyLegionWarHandler::updateLegionWarMapInfo, "LegionWarMapInfo"),
-      goThereIfAsked(WS_LegionWar_GetDetail_Req, "openForce",
-                     goTo([] { showLegionWarForceWnd(EWarVisit::TakePart); })),
+      goThereIfAsked("openForce", goTo([] { showLegionWarForceWnd(EWarVisit::TakePart); })),
       tell(Event_UpdateNodeInfo), tell(Event_NodeDetail_Ack)}},
     {WS_LegionWar_PointTipsInfo_Ack, {takePointTips, tell(Event_PointTipsInfo_Ack)}},
     {WS_LegionWar_GetPointDetail_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarPointDetail, ""),
-      goThereIfAsked(WS_LegionWar_GetPointDetail_Req, "openBattle",
-                     [](const Answer&) { showLegionWarBattleFieldWnd(); }),
+      goThereIfAsked("openBattle", [](const Answer&) { showLegionWarBattleFieldWnd(); }),
       tell(Event_BattleField_Ack)}},
 
     {WS_LegionWar_Move_Ack, {takeAsDetail, tell(Event_NodeDetail_Ack)}},

@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/gainedExperience.h"
@@ -9,21 +8,20 @@ namespace {
 using enum MSG_ID;
 
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
-/// The mail that a request was about.
-std::int64_t askedFor(MSG_ID request) { return g_WsMsgHandler->lastCall(request)["MailId"].whole(); }
+/// The mail that the request was about.
+std::int64_t askedFor(const Answer& answer) { return answer.asked["MailId"].whole(); }
 
 void keepMails(const Answer& answer) { mails().updateMailList(answer.data["MailList"]); }
 void keepMail(const Answer& answer) { mails().updateMailDetail(answer.data["MailDetail"]); }
 void dropMails(const Answer& answer) { mails().deleteMailList(answer.data); }
 
 void noteRead(const Answer& answer) {
-    if (answer.msg["Ret"].integer() == 0) mails().updateMailRead(askedFor(WS_Mail_Read_Req));
+    if (answer.msg["Ret"].integer() == 0) mails().updateMailRead(askedFor(answer));
 }
 
 void takeAwards(const Answer& answer) {
-    const MailEntry* mail = mails().findMail(askedFor(WS_Mail_GetAward_Req));
-    int hero = heroAmong(readAwards(mail ? mail->AwardList : Value()));
-    changeAndReveal(answer, hero);
+    const MailEntry* mail = mails().findMail(askedFor(answer));
+    changeAndReveal(answer, heroAmong(readAwards(mail ? mail->AwardList : Value())));
 }
 
 const Acks registered = {

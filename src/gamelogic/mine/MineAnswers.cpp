@@ -1,10 +1,12 @@
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "gamelogic/scene/whereabouts.h"
 
 // The war for the mines. Its battles are in FightAnswers.cpp.
 namespace {
@@ -21,9 +23,9 @@ AckStep hand(void (qyMineCrossHandler::*take)(const Value&), std::string field) 
     };
 }
 
-/// A fight that waited for the list goes on.
+/// A fight that waited for the list goes on, unless the player has gone on to another point.
 void resumeFight(const Answer&) {
-    if (!std::exchange(mines().synServerNodeInfo, true)) synServerNodeInfoFight();
+    if (wasAskedIn("qyMineCrossNodeInfoWnd")) synServerNodeInfoFight();
 }
 
 const Acks registered = {
@@ -55,6 +57,7 @@ const BeforeSending prepared = {
 
 /// The map of the server that the player chose never came.
 void showOwnMap() {
+    if (askedWith()["ServerId"].integer() != mines().curServerId) return;
     mines().curServerId = qyMineCrossHandler::kOwnServer;
     g_GameEventMgr->sendEvent(Event_MineCrossData_Ack);
 }
@@ -69,7 +72,6 @@ const Failures failures = {
     {WS_MineWar_CollectRes_Ack, askAnew<WS_MineWar_GetData_Req>},
     {WS_MineWar_OccupyEmptyPoint_Ack, askForPoint},
     {WS_MineWar_BuyCount_Ack, askAnew<WS_MineWar_GetData_Req>},
-    {WS_MineWar_ServerList_Ack, [] { mines().synServerNodeInfo = true; }},
     {WS_MineWar_CrossServerData_Ack, showOwnMap},
 };
 

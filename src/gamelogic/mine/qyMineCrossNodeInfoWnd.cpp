@@ -159,7 +159,6 @@ private:
     void askForFight() const {
         const MineWarBaseInfo* own = mines().own();
         if (own && own->AttackNum < attackCost()) return g_Bubble.bubbleInfo(NoAttacksLeft);
-        mines().synServerNodeInfo = false;
         g_WsMsgHandler->WS_MineWar_ServerList_Req();
     }
 

@@ -5,11 +5,13 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/Opener.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "platform/Log.h"
 
 namespace {
@@ -33,7 +35,7 @@ const Value& fieldOf(const Answer& answer, const std::string& field) {
 
 MessageHandlers::Handle inOrder(std::vector<AckStep> steps) {
     return [steps = std::move(steps)](const Value& msg) {
-        const Answer answer{msg, msg["RetData"]};
+        const Answer answer{msg, msg["RetData"], askedWith()};
         for (const AckStep& step : steps) step(answer);
     };
 }
@@ -78,6 +80,14 @@ void storeFeatures(const Answer& answer) {
 }
 
 void change(const Answer& answer) { g_Self->kDataChange->update(answer.msg); }
+void changeShowingHeroes(const Answer& answer) {
+    g_Self->kDataChange->update(answer.msg, GainsShown::Heroes);
+}
+AckStep changeToldBy(bool (*isWindowUp)()) {
+    return
+        [isWindowUp](const Answer& answer) { isWindowUp() ? changeShowingHeroes(answer) : change(answer); };
+}
+void changeUnshown(const Answer& answer) { g_Self->kDataChange->update(answer.msg, GainsShown::None); }
 
 void takeBaseInfo(const Answer& answer) {
     if (g_Self) g_Self->updateBaseInfo(answer.data["BaseInfo"]);
@@ -103,12 +113,13 @@ AckStep open(const Opener<void(Value)>& opener, std::string field) {
 
 AckStep hide(std::string wndClass) {
     return anyway([wndClass = std::move(wndClass)](const Answer&) {
-        if (g_MainScene) g_MainScene->hideWnd(wndClass);
+        if (g_MainScene && isAsWhenAsked(wndClass)) g_MainScene->hideWnd(wndClass);
     });
 }
 
-void makeUpFor(MSG_ID lostAnswer) {
-    const Answer nothing{Value(), Value()};
+void makeUpFor(MSG_ID lostAnswer, const Value& asked) {
+    const Value none;
+    const Answer nothing{none, none, asked};
     for (const auto* answer : Acks::all()) {
         if (answer->first != lostAnswer) continue;
         for (const AckStep& step : answer->second)

@@ -6,10 +6,12 @@
 template <class Signature>
 struct Opener;
 
-/// An answer as its handler sees it: the whole message, and the RetData in it.
+/// An answer as its handler sees it: the whole message, the RetData in it, and what the request was called
+/// with that it answers, by the names of protocol/Messages.def. Nobody need leave a note for it.
 struct Answer {
     const Value& msg;
     const Value& data;
+    const Value& asked;
 };
 using AckStep = std::function<void(const Answer& answer)>;
 
@@ -23,7 +25,7 @@ using AckStep = std::function<void(const Answer& answer)>;
 ///         {MSG_ID::WS_Tech_Upgrade_Ack, {[](const Answer& answer) { ... }}},
 ///     };
 ///
-/// What the request was called with: g_WsMsgHandler->lastCall(). What a request needs beyond its arguments:
+/// What a request needs beyond its arguments:
 ///
 ///     static const BeforeSending prepared = {
 ///         {MSG_ID::WS_Pata_NextLayer_Req, [](Value& request, const Value& call) { ...; return true; }},
@@ -54,6 +56,12 @@ AckStep storeGiven(std::vector<std::string> paths);
 void storeFeatures(const Answer& answer);
 /// Takes in the new wealth and possessions, and shows what was gained.
 void change(const Answer& answer);
+/// The same where the answer's own window tells of the gains, but for new heroes.
+void changeShowingHeroes(const Answer& answer);
+/// The same, as long as that window is up: who has closed it sees the gains as everywhere else.
+AckStep changeToldBy(bool (*isWindowUp)());
+/// The same where the window presents the heroes, too.
+void changeUnshown(const Answer& answer);
 /// Takes in the player's name, level and experience; a new level is celebrated by whoever comes next.
 void takeBaseInfo(const Answer& answer);
 /// Lets the windows know.
@@ -64,10 +72,12 @@ AckStep anyway(AckStep step);
 AckStep tellAnyway(qyGameEvent event);
 /// Shows an interface text.
 AckStep toast(int text);
-/// Opens a window through the main scene, with a field as its argument.
+/// Opens a window through the main scene, with a field as its argument. As every window that an answer to a
+/// question opens, it stays away when the player has gone on.
 AckStep open(const Opener<void(Value)>& opener, std::string field);
-/// Anyway, too: what was confirmed isn't offered a second time.
+/// Unless the player has opened it anew since they asked. Anyway, too: what was confirmed isn't offered a
+/// second time.
 AckStep hide(std::string wndClass);
 
 /// Takes those steps of an answer that count although it got lost.
-void makeUpFor(MSG_ID lostAnswer);
+void makeUpFor(MSG_ID lostAnswer, const Value& asked);

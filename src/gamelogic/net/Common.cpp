@@ -1,5 +1,6 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -11,6 +12,7 @@
 #include "gamelogic/combat/combatTypeOf.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/result/Openers.h"
+#include "gamelogic/shop/Openers.h"
 #include "protocol/Calendar.h"
 
 // What keeps the client's picture of the player in step with the server as a whole.
@@ -68,8 +70,8 @@ void takeRecords(const Answer& answer) {
 }
 
 void showStatistics(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_RecordInfo_Req);
-    showBalanceData(answer.data["ResultInfo"], combatTypeOf(readAs<EBattleType>(asked["battleType"])), false);
+    const auto type = readAs<EBattleType>(answer.asked["battleType"]);
+    showBalanceData(answer.data["ResultInfo"], combatTypeOf(type), false);
 }
 
 const Acks registered = {
@@ -80,7 +82,8 @@ const Acks registered = {
       tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,
-     {storeGiven({"ExchangeInfo"}), store("GoldTouchViolent", ""), change, refreshRedPoints,
+     {storeGiven({"ExchangeInfo"}), store("GoldTouchViolent", ""),
+      changeToldBy([] { return showGoldenTouch.isShown(); }), refreshRedPoints,
       tell(qyGameEvent::Event_GoldTouch_Ack)}},
     {MSG_ID::WS_Common_BarCardExchange_Ack, {change, tell(qyGameEvent::Event_GoldTouch_Ack)}},
     {MSG_ID::WS_Common_ProcessTracking_Ack, {}},

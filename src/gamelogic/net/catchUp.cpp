@@ -3,6 +3,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/god/qyGodHandler.h"
@@ -14,7 +15,11 @@
 
 namespace {
 
-std::vector<MSG_ID> lostAnswers;
+struct LostAnswer {
+    MSG_ID id;
+    Value asked;
+};
+std::vector<LostAnswer> lostAnswers;
 
 /// Stamina grows by itself.
 bool hasOtherMoney(const Wealth& wealth) {
@@ -35,7 +40,7 @@ bool differs(const List& known, const Value& told) {
 bool hasOtherThings(const Value& game) {
     return differs(g_GameData.HeroList, game["HeroList"]) ||
            differs(g_GameData.BagEquipList, game["BagEquipList"]) ||
-           game["LegionInfo"]["LegionId"].integer() != g_GameData["LegionInfo"]["LegionId"].integer();
+           game["LegionInfo"]["LegionId"].whole() != g_GameData["LegionInfo"]["LegionId"].whole();
 }
 
 /// The end of the battle that brought one celebrates it.
@@ -65,7 +70,7 @@ void takeGame(const Value& game) {
 
 }  // namespace
 
-void noteLostAnswer(MSG_ID answer) { lostAnswers.push_back(answer); }
+void noteLostAnswer(MSG_ID answer) { lostAnswers.push_back({answer, askedWith()}); }
 
 void forgetLostAnswers() { lostAnswers.clear(); }
 
@@ -82,11 +87,11 @@ void catchUp(const Answer& login) {
     askUnnoticed(MSG_ID::WS_Login_GameComplete_Req);
 
     const auto lost = std::exchange(lostAnswers, {});
-    std::ranges::for_each(lost, askAgainFor);
+    std::ranges::for_each(lost, askAgainFor, &LostAnswer::id);
     if (!wasServed) return;
     // A battle's result is sent again until it is answered, and that answer has a screen of its own.
     if (g_CombatSystem->isFighting()) return possessions.keepForResult(gains);
     possessions.show(gains);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
-    std::ranges::for_each(lost, makeUpFor);
+    for (const LostAnswer& answer : lost) makeUpFor(answer.id, answer.asked);
 }

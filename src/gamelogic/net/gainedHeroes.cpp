@@ -16,10 +16,15 @@ int heroAmong(const std::vector<Award>& awards) {
     return hero == awards.end() ? 0 : hero->awardId;
 }
 
-void changeAndReveal(const Answer& answer, int& claimedHero) {
-    const int hero = std::exchange(claimedHero, 0);
+void changeAndReveal(const Answer& answer, int hero) {
     if (g_Self->kHeroHandler->hasHeroByTemplateId(hero))
         g_Self->kDataChange->showWithNext(
             {.awardType = ECommonAwardType::Hero, .awardId = hero, .awardCount = 1, .bHave = true});
     change(answer);
+}
+
+AckStep changeWith(std::function<std::vector<Award>(const Answer& answer)> awards) {
+    return [awards = std::move(awards)](const Answer& answer) {
+        changeAndReveal(answer, heroAmong(awards(answer)));
+    };
 }

@@ -12,6 +12,8 @@ std::vector<Award> markOwnedHeroes(std::vector<Award> awards);
 /// The hero among awards, 0 for none: what a window leaves behind before it claims them.
 int heroAmong(const std::vector<Award>& awards);
 
-/// In place of `change` where an award may name a hero: the window that claims it leaves the hero's id
-/// behind. One that the player has is revealed, too, and turns into fragments.
-void changeAndReveal(const Answer& answer, int& claimedHero);
+/// In place of `change` where a hero may be among the awards (0 for none): one that the player has is
+/// revealed, too, and turns into fragments.
+void changeAndReveal(const Answer& answer, int hero);
+/// The same for what those awards hold.
+AckStep changeWith(std::function<std::vector<Award>(const Answer& answer)> awards);

@@ -1,21 +1,19 @@
-#include "gamecore/player/newcomer/qyActivityNewerHandler.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamelogic/net/Acks.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/newcomer/qyNewerTaskTable.h"
 
 namespace {
 
-template <NewerEvent qyActivityNewerHandler::* event>
-void revealHero(const Answer& answer) {
-    changeAndReveal(answer, ((*g_Self->kActivityNewerHandler).*event).lastTemplateId);
+/// What a task brings, and what so many points do.
+template <const qyNewerTaskTable& tasks>
+std::vector<Award> ofTask(const Answer& answer) {
+    return tasks.getOrEmpty(answer.asked["TaskId"].integer()).awardList;
 }
-template <NewerEvent qyActivityNewerHandler::* event>
-void forgetHero() {
-    if (g_Self) ((*g_Self->kActivityNewerHandler).*event).lastTemplateId = 0;
+template <const qyNewerTargetAwardTable& targets>
+std::vector<Award> ofScore(const Answer& answer) {
+    return targets.getOrEmpty(answer.asked["Score"].integer()).award;
 }
 
-const AckStep revealFirst = revealHero<&qyActivityNewerHandler::first>;
-const AckStep revealNext = revealHero<&qyActivityNewerHandler::next>;
 const AckStep keepFirst = store("ActivityNewer", "ActivityNewer");
 const AckStep keepNext = store("ActivityNewerNext", "ActivityNewerNext");
 const AckStep tellOfFirst = tell(qyGameEvent::Event_ActivityNewer_Ack);
@@ -23,19 +21,15 @@ const AckStep tellOfNext = tell(qyGameEvent::Event_ActivityNewerNext_Ack);
 
 const Acks registered = {
     {MSG_ID::WS_ActivityNewer_GetData_Ack, {keepFirst, tellOfFirst}},
-    {MSG_ID::WS_ActivityNewer_TaskAward_Ack, {revealFirst, keepFirst, tellOfFirst}},
+    {MSG_ID::WS_ActivityNewer_TaskAward_Ack, {changeWith(ofTask<g_NewerTaskTable>), keepFirst, tellOfFirst}},
     {MSG_ID::WS_ActivityNewer_Discount_Ack, {change, keepFirst, tellOfFirst}},
-    {MSG_ID::WS_ActivityNewer_Score_Ack, {revealFirst, keepFirst, tellOfFirst}},
+    {MSG_ID::WS_ActivityNewer_Score_Ack,
+     {changeWith(ofScore<g_NewerTargetAwardTable>), keepFirst, tellOfFirst}},
     {MSG_ID::WS_ActivityNewerNext_GetData_Ack, {keepNext, tellOfNext}},
-    {MSG_ID::WS_ActivityNewerNext_TaskAward_Ack, {revealNext, keepNext, tellOfNext}},
-    {MSG_ID::WS_ActivityNewerNext_Score_Ack, {revealNext, keepNext, tellOfNext}},
-};
-
-const Failures forgotten = {
-    {MSG_ID::WS_ActivityNewer_TaskAward_Ack, forgetHero<&qyActivityNewerHandler::first>},
-    {MSG_ID::WS_ActivityNewer_Score_Ack, forgetHero<&qyActivityNewerHandler::first>},
-    {MSG_ID::WS_ActivityNewerNext_TaskAward_Ack, forgetHero<&qyActivityNewerHandler::next>},
-    {MSG_ID::WS_ActivityNewerNext_Score_Ack, forgetHero<&qyActivityNewerHandler::next>},
+    {MSG_ID::WS_ActivityNewerNext_TaskAward_Ack,
+     {changeWith(ofTask<g_NewerNextTaskTable>), keepNext, tellOfNext}},
+    {MSG_ID::WS_ActivityNewerNext_Score_Ack,
+     {changeWith(ofScore<g_NewerNextTargetAwardTable>), keepNext, tellOfNext}},
 };
 
 }  // namespace

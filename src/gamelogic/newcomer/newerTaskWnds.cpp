@@ -140,7 +140,6 @@ private:
         icon.setGrey(isTaken);
         icon.onTap([this, &target, isWaiting] {
             if (!isWaiting) return showOnlineAwardWnd(target.award), void();
-            event().lastTemplateId = heroAmong(target.award);
             stage_.claimTarget(target.id);
         });
     }
@@ -242,11 +241,7 @@ private:
                                    : fmt::format("{}/{}", entry["Count"].text(), entry["Target"].text()));
         showAwards(row.part("awards"), task.awardList);
         showTaskButtons(
-            row, state,
-            [this, &task] {
-                event().lastTemplateId = heroAmong(task.awardList);
-                stage_.claimTask(task.id);
-            },
+            row, state, [this, &task] { stage_.claimTask(task.id); },
             [this, &task] {
                 qyLinkHelper::execLink(task.linkUrl);
                 hide();

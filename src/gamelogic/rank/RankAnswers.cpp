@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
@@ -12,19 +11,16 @@ namespace {
 void showArenaRanks(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kRankHandler->updateArenaRankData(answer.data["RankList"]);
-    const bool refreshOnly = g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Arena_Req)["refreshOnly"].truth();
+    const bool refreshOnly = answer.asked["refreshOnly"].truth();
     if (refreshOnly || showRankListWnd.isShown())
         g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateArenaRankAck);
     else
         showRankListWnd(ERankTab::Arena);
 }
 
-/// Two requests ask for the same lists.
-template <MSG_ID request>
 void takeCommonRanks(const Answer& answer) {
     if (!g_MainScene) return;
-    const Value& asked = g_WsMsgHandler->lastCall(request);
-    g_Self->kRankHandler->updateCommRankData(answer.data, readAs<ERankType>(asked["RankType"]));
+    g_Self->kRankHandler->updateCommRankData(answer.data, readAs<ERankType>(answer.asked["RankType"]));
 }
 
 void takeLegionRanks(const Answer& answer) { g_Self->kRankHandler->updateLegionRankData(answer.data); }
@@ -36,10 +32,8 @@ void showRunningRank(const Answer& answer) {
     if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow()) showOsRankWnd();
 }
 
-/// The answer doesn't name its ranking. One request is under way at a time, so it is the last one's.
 void takeOsRanks(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_ActivityOpenSer_GetRank_Req);
-    g_Self->kOsRankHandler->updateOsRankData(answer.data, readAs<ERankType>(asked["RankType"]));
+    g_Self->kOsRankHandler->updateOsRankData(answer.data, readAs<ERankType>(answer.asked["RankType"]));
 }
 
 const AckStep tellOfOsRanks = tell(qyGameEvent::Event_UpdateOsRankAck);
@@ -47,8 +41,8 @@ const AckStep tellOfRanks = tell(qyGameEvent::Event_UpdateCommonRankAck);
 
 const Acks registered = {
     {MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}},
-    {MSG_ID::WS_Rank_Comm_Ack, {takeCommonRanks<MSG_ID::WS_Rank_Comm_Req>, tellOfRanks}},
-    {MSG_ID::WS_Rank_GetData_Ack, {takeCommonRanks<MSG_ID::WS_Rank_GetData_Req>, tellOfRanks}},
+    {MSG_ID::WS_Rank_Comm_Ack, {takeCommonRanks, tellOfRanks}},
+    {MSG_ID::WS_Rank_GetData_Ack, {takeCommonRanks, tellOfRanks}},
     {MSG_ID::WS_Rank_Legion_Ack, {takeLegionRanks, tell(qyGameEvent::Event_UpdateLegionRankAck)}},
     {MSG_ID::WS_ActivityOpenSer_GetData_Ack,
      {store("ActivityOp", "ActivityOp"), hide("qyOsRankWnd"), showRunningRank}},

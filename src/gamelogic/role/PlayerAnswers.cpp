@@ -1,8 +1,6 @@
-#include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/legion/qyLegionHandler.h"
+#include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
-#include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "tables/formation/FormationEnums.h"
@@ -11,31 +9,23 @@
 namespace {
 
 void handOverLineUp(const Answer& answer) {
-    if (std::exchange(g_Self->kWorldHandler->bworldHorseBaseFormationInfoReq, false))
-        return g_GameEventMgr->sendEvent(qyGameEvent::Event_WorldHorseBaseFormationAck);
-    if (std::exchange(g_Self->kLegionHandler->bLegionMemBaseFormationInfoReq, false))
+    const Value& asked = answer.asked;
+    if (!asked.has("tipType")) {
+        // No card was wanted: the window that asked knows whose line-up it waits for.
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_WorldHorseBaseFormationAck);
         return g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionMemBaseFormationAck);
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_Formation_Req);
+    }
     showTipPlayerWnd(answer.data, readAs<EFormationTip>(asked["tipType"]), asked["tipParam"],
                      asked["showFriend"].truth());
 }
 
-void waitForNoLineUp() {
-    if (!g_Self) return;
-    g_Self->kWorldHandler->bworldHorseBaseFormationInfoReq = false;
-    g_Self->kLegionHandler->bLegionMemBaseFormationInfoReq = false;
-}
-
 void handOverArenaLineUp(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_BaseFormation_Req);
-    if (!asked.has("showTip") || asked["showTip"].truth()) {
+    if (!answer.asked.has("showTip") || answer.asked["showTip"].truth()) {
         showTipPlayerWnd(answer.data);
         return;
     }
     g_Self->kRankHandler->updateArenaFormationData(answer.data);
 }
-
-const Failures failures = {{MSG_ID::WS_Player_Formation_Ack, waitForNoLineUp}};
 
 const Acks registered = {
     {MSG_ID::WS_Player_Formation_Ack, {store("PlayerFormationInfo", ""), handOverLineUp}},

@@ -10,6 +10,7 @@
 #include "gamelogic/common/qyMoneyPanel.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/WndCatalogue.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "platform/Log.h"
 
 namespace {
@@ -35,6 +36,11 @@ qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
     }
     const WndEntry& opener = *row;
     if (!checkWndArgs(opener, args)) return nullptr;
+    if (!mayOpenNow(opener.wndClass)) {
+        platform::logInfo("{} stays away: the player has gone on", name);
+        return nullptr;
+    }
+    noteOpening(opener.wndClass);
     if (needsRebuilding(opener, args)) freeWnd(opener.wndClass);
     prepare(opener.wndClass);
     Made& made = windows_.find(opener.wndClass)->second;

@@ -156,7 +156,6 @@ Step trial(int trialId) {
         constexpr int kOpensAfterChapter = 10018;
         const auto opening = qyHeroTrialHandler::getOpenById(trialId);
         if (!opening.open) return refuse(kOpensAfterChapter, opening.chapter);
-        g_Self->kHeroTrialHandler->linkedType = trialId;
         showHeroTrialWnd(trialId);
         return true;
     };

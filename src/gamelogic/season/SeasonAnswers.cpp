@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/season/Openers.h"
@@ -7,8 +6,7 @@ namespace {
 
 /// Whoever asked in order to see the tasks gets their window; whoever wants them anew is told.
 void showOrRefreshTasks(const Answer& answer) {
-    if (g_MainScene && g_WsMsgHandler->lastCall(MSG_ID::WS_MonthTask_GetData_Req)["openMonthTask"].truth())
-        return showSeasonTaskWnd(), void();
+    if (g_MainScene && answer.asked["openMonthTask"].truth()) return showSeasonTaskWnd(), void();
     tell(qyGameEvent::Event_Season_TaskAck)(answer);
 }
 

@@ -8,7 +8,7 @@ namespace {
 using enum MSG_ID;
 
 void takeDraw(const Answer& answer) {
-    change(answer);
+    changeUnshown(answer);
     g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"],
                                                 markOwnedHeroes(readAwards(answer.data["AwardList"])));
 }

@@ -32,7 +32,7 @@ const Acks registered = {
     {MSG_ID::WS_Pata_GetScoreAward_Ack, changeParts},
     {MSG_ID::WS_Pata_RankData_Ack, {}},
 
-    {MSG_ID::WS_Pata_StartSaoDang_Ack, changeTower},
+    {MSG_ID::WS_Pata_StartSaoDang_Ack, {changeShowingHeroes, takeTower, tell(Event_PataRefreshAck)}},
     {MSG_ID::WS_Pata_SaoDangBuyBuff_Ack, changeParts},
     {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Ack, changeParts},
     {MSG_ID::WS_Pata_SaoDangTurnBrand_Ack, changeParts},

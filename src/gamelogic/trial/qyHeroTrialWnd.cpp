@@ -80,8 +80,8 @@ private:
         onTap("btnTarget", [this] { onFirstAward(); });
         showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
 
-        on(qyGameEvent::Event_Update_TrialInfo, [this] { refresh(trials().lastType); });
-        on(qyGameEvent::Event_Daily_Ack, [this] { refresh(curIndex_); });
+        on({qyGameEvent::Event_Update_TrialInfo, qyGameEvent::Event_Daily_Ack},
+           [this] { refresh(curIndex_); });
         on(qyGameEvent::Event_TargetTask_Award, [this] { updateFirstPanel(); });
     }
 

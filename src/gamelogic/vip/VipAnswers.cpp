@@ -8,6 +8,7 @@
 #include "gamelogic/common/AwardDelay.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "protocol/Messages.h"
+#include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
@@ -27,14 +28,12 @@ void changeAfterToast(const Answer& answer) {
     change(answer);
 }
 
-void takeGift(const Answer& answer) { changeAndReveal(answer, g_Self->kVipHandler->lastTemplateId); }
-
-void presentNobody() {
-    if (g_Self) g_Self->kVipHandler->lastTemplateId = 0;
-}
-
 void takeGrowthGifts(const Answer& answer) {
     g_Self->kVipHandler->updateGrowthGift(answer.data["GrowthGift"]);
+}
+
+std::vector<Award> ofGoods(const Answer& answer) {
+    return g_VipShopTable.getOrEmpty(answer.asked["GoodsId"].integer()).awardList;
 }
 
 const std::vector<AckStep> credited = {toast(kPurchased),
@@ -67,19 +66,14 @@ const Acks registered = {
     {WS_Vip_VerifyOrder_Ack, {}},
     {WS_Vip_SuccessOrder_Ack, credited},
     {WS_Vip_PurpleConsume_Ack, credited},
-    {WS_Vip_VipGiftBuy_Ack, {takeGift, vipInfo, tellDiamonds}},
-    {WS_Vip_LimitAward_Ack, {vipInfo, takeGift, tellDiamonds}},
+    {WS_Vip_VipGiftBuy_Ack, {change, vipInfo, tellDiamonds}},
+    {WS_Vip_LimitAward_Ack, {vipInfo, changeWith(ofGoods), tellDiamonds}},
     {WS_Vip_ActivateGrowthGift_Ack, {takeGrowthGifts}},
     {WS_Vip_SubscribeData_Ack, {subscription}},
     {WS_Vip_SubscribeAward_Ack, {change, subscription, tellDiamonds}},
     {WS_Vip_SubscribeShop_Ack, {change, subscription, tellDiamonds}},
     {WS_ActivityAct_GetVipDailyAward_Ack,
      {store("ActivityAct.VipAward", "VipAward"), change, tell(qyGameEvent::Event_Activity_Ack)}},
-};
-
-const Failures failures = {
-    {WS_Vip_VipGiftBuy_Ack, presentNobody},
-    {WS_Vip_LimitAward_Ack, presentNobody},
 };
 
 }  // namespace

@@ -2,9 +2,9 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "protocol/Messages.h"
+#include "tables/welfare/qyActCrazyUpgradeTable.h"
 
 // The standing activities: what the welfare window offers, and awards that everybody gets once.
 namespace {
@@ -15,16 +15,18 @@ const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 
 // --- heroes among the awards ----------------------------------------------------------------------------
 
-void takeWithHero(const Answer& answer) { changeAndReveal(answer, g_Self->kActivityHandler->lastTemplateId); }
-
-void forgetHero() {
-    if (g_Self) g_Self->kActivityHandler->lastTemplateId = 0;
+std::vector<Award> ofLevel(const Answer& answer) {
+    return g_ActCrazyUpgradeTable.getOrEmpty(answer.asked["Level"].integer()).AwardList;
+}
+/// The days that were signed are told with the answer.
+std::vector<Award> ofToday(const Answer&) {
+    const Value& round = g_GameData["ActivityAct"]["DailySign"];
+    return {readAward(round["SignAward"][round["SignCount"].integer()])};
 }
 
 /// The awards of a new role are many; the first hero among them is presented.
 void takeFirstAwards(const Answer& answer) {
-    int hero = heroAmong(readAwards(answer.data["AwardList"]));
-    changeAndReveal(answer, hero);
+    changeAndReveal(answer, heroAmong(readAwards(answer.data["AwardList"])));
 }
 
 // --- the quiz, and the race for levels ------------------------------------------------------------------
@@ -56,12 +58,13 @@ const AckStep tellQuiz = tell(qyGameEvent::Event_CrazyAnswerCommit_Ack);
 
 const Acks registered = {
     {WS_ActivityAct_GetData_Ack, {store("ActivityAct", ""), tellAll}},
-    {WS_ActivityAct_DailySign_Ack, {takeWithHero, store("ActivityAct.DailySign", "DailySign"), tellAll}},
+    {WS_ActivityAct_DailySign_Ack,
+     {changeWith(ofToday), store("ActivityAct.DailySign", "DailySign"), tellAll}},
     {WS_ActivityAct_Tili_Ack, {change, storeMeals, tellAll}},
     {WS_ActivityAct_TiliAdded_Ack, {change, storeMeals, tellAll}},
     {WS_ActivityAct_SerialLogin_Ack, {change, store("ActivityAct.SerialLogin", "SerialLogin"), tellAll}},
     {WS_ActivityAct_CrazyUpgrade_Ack,
-     {takeWithHero, store("ActivityAct.CrazyUpgrade", "CrazyUpgrade"), tellRank, tellAll}},
+     {changeWith(ofLevel), store("ActivityAct.CrazyUpgrade", "CrazyUpgrade"), tellRank, tellAll}},
     {WS_ActivityAct_LoginVip_Ack,
      {change, storeGiven({"VipInfo"}), store("ActivityAct.LoginVip", "LoginVip"), takeBaseInfo, tellAll}},
     {WS_ActivityAct_LoginDiamondAward_Ack,
@@ -76,11 +79,6 @@ const Acks registered = {
     {WS_ActivityAct_AppReviewAward_Ack, {change, storeOnce, tellAll}},
     {WS_ActivityAct_FollowOfficialAward_Ack, {change, storeOnce, tellAll}},
     {WS_ActivityAct_CreateRoleAward_Ack, {storeOnce, tellAll, takeFirstAwards}},
-};
-
-const Failures failures = {
-    {WS_ActivityAct_DailySign_Ack, forgetHero},
-    {WS_ActivityAct_CrazyUpgrade_Ack, forgetHero},
 };
 
 }  // namespace

@@ -52,10 +52,7 @@ private:
         icon.setGrey(isSigned);
         day.setShown("lbTaken", isSigned);
         day.setShown("finger", isDue);
-        const std::function<void()> sign = [award] {
-            g_Self->kActivityHandler->lastTemplateId = heroAmong({award});
-            g_WsMsgHandler->WS_ActivityAct_DailySign_Req();
-        };
+        const std::function<void()> sign = [] { g_WsMsgHandler->WS_ActivityAct_DailySign_Req(); };
         day.onTap(isDue ? sign : nullptr);
         icon.onTap(isDue ? sign : nullptr);
     }

@@ -14,7 +14,6 @@ namespace {
 constexpr int Title = 10010;
 
 void claim(const qyActCrazyUpgradeRecord& gift) {
-    g_Self->kActivityHandler->lastTemplateId = heroAmong(gift.AwardList);
     g_WsMsgHandler->WS_ActivityAct_CrazyUpgrade_Req(gift.level);
 }
 

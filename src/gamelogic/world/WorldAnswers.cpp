@@ -51,7 +51,7 @@ const Acks registered = {
     {MSG_ID::WS_WorldRes_Gain_Ack,
      {change, take(&qyWorldHandler::updateWorldHoldNode, "WorldHoldNode"), tell(Event_UpdateNodeInfo)}},
     {MSG_ID::WS_WorldRes_GainAll_Ack,
-     {change, takeHoldNodes, takeViewNodes, tell(Event_UpdateNodeInfo), showHarvest}},
+     {changeShowingHeroes, takeHoldNodes, takeViewNodes, tell(Event_UpdateNodeInfo), showHarvest}},
     {MSG_ID::WS_WorldRes_Refresh_Ack, {takeViewNode, tell(Event_UpdateNodeInfo)}},
     {MSG_ID::WS_WorldRes_ClearCD_Ack, {takeViewNode, change, tellAnyway(Event_UpdateNodeInfo)}},
     {MSG_ID::WS_WorldRes_Settle_Ack, {change, take(&qyWorldHandler::updateWorldSettleList, "SettleList")}},

@@ -22,8 +22,7 @@ public:
         showOwner();
         const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId);
         if (!caravan) return hide();
-        g_Self->kWorldHandler->bworldHorseBaseFormationInfoReq = true;
-        g_WsMsgHandler->WS_Player_Formation_Req(caravan->PlayerId);
+        if (caravan->PlayerId != 0) g_WsMsgHandler->WS_Player_Formation_Req(caravan->PlayerId);
     }
 
 private:
@@ -31,7 +30,10 @@ private:
         onTap("btnGiveUp", [this] { g_WsMsgHandler->WS_WorldSpe_HCGiveUp_Req(nodeId_); });
         onTap("btnFight", [this] { fight(); });
         on(qyGameEvent::Event_WorldHorseBaseFormationAck, [this] {
-            owner_ = g_GameData["PlayerFormationInfo"];
+            const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId_);
+            const Value& told = g_GameData["PlayerFormationInfo"];
+            if (!caravan || told["PlayerTipsInfo"]["PlayerId"].whole() != caravan->PlayerId) return;
+            owner_ = told;
             showOwner();
         });
         on({qyGameEvent::Event_UpdateSpecialInfo, qyGameEvent::Event_UpdateWorldInfo}, [this] {

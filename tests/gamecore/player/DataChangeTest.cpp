@@ -35,9 +35,8 @@ protected:
     }
     ~DataChange() override { g_WsMsgHandler.reset(); }
 
-    void answer(std::string_view retData, MSG_ID id = MSG_ID::WS_Hero_Upgrade_Ack, bool showAwards = true) {
-        g_WsMsgHandler->lastRecvMsgId = id;
-        g_Self->kDataChange->update(Value::record({{"RetData", json(retData)}}), showAwards);
+    void answer(std::string_view retData, GainsShown shown = GainsShown::All) {
+        g_Self->kDataChange->update(Value::record({{"RetData", json(retData)}}), shown);
     }
 
     NoConnection* line = nullptr;
@@ -99,16 +98,17 @@ TEST_F(DataChange, ShowsWhatWasGained) {
 }
 
 TEST_F(DataChange, LeavesSomeGainsToOtherWindows) {
-    const char* gain = R"({"Wealth": {"Gold": 1000, "BarMoney": 1}})";
-    answer(gain, MSG_ID::WS_Bar_Draw_Ack);
-    answer(R"({"Wealth": {"Gold": 2000, "BarMoney": 1}})", MSG_ID::WS_Common_DiamondExchange_Ack);
-    answer(R"({"Wealth": {"Gold": 3000, "BarMoney": 1}})", MSG_ID::WS_Hero_Upgrade_Ack, false);
+    const auto gain = [](int gold, int hero) {
+        return fmt::format(R"({{"Wealth": {{"Gold": {}}},
+                               "DataChange": {{"Hero": {{"New": [{{"HeroBaseInfo": {{"TemplateId": {}}}}}]}}}}}})",
+                           gold, hero);
+    };
+    answer(gain(1000, 3001), GainsShown::None);
     EXPECT_THAT(opened, IsEmpty());
     EXPECT_THAT(g_Self->kDataChange->awardList, IsEmpty());
-    EXPECT_EQ(g_GameData.Wealth[Gold], 3000);
-
-    answer(R"({"Wealth": {"Gold": 3000, "BarMoney": 5}})", MSG_ID::WS_Common_DiamondExchange_Ack);
-    EXPECT_THAT(opened, ElementsAre("showAwardWnd"));
+    answer(gain(2000, 3002), GainsShown::Heroes);
+    EXPECT_THAT(g_Self->kDataChange->awardList, ElementsAre(Award{Hero, 3002, 1}));
+    EXPECT_EQ(g_GameData.Wealth[Gold], 2000);
 }
 
 TEST_F(DataChange, SkipsWhatAnAnswerLacks) {

@@ -48,7 +48,7 @@ TEST_F(GmActivityWndTest, AHeroAmongTheAwardsIsRevealedButNotAfterARefusal) {
     game.switches().refuseNext = EErrorCode::ActivityOver;
     player.tapRow(kDayWithHero, "btnGet");
     player.rest(0.5);
-    EXPECT_EQ(g_Self->kGmActivityHandler->lastTemplateId, 0);
+    EXPECT_FALSE(Traveller::seesWindow("qyPubGetHeroWnd"));
     player.tapRow(kDayWithHero, "btnGet");
     player.rest(0.5);
     EXPECT_TRUE(Traveller::seesWindow("qyPubGetHeroWnd"));

@@ -36,7 +36,7 @@ TEST_F(GrowthWidgetsTest, ACostFollowsWhatThePlayerOwns) {
     EXPECT_EQ(textOf("cost.2.lbHave") + textOf("cost.2.lbNeed"), "0/20");
     EXPECT_FALSE(isSeen("cost.3"));
     for (const auto& [owned, colour] : {std::pair(499, FONT_COLOR_RED), {500, FONT_COLOR_GREEN}}) {
-        g_Self->kDataChange->update(goldAnswer(owned), false);
+        g_Self->kDataChange->update(goldAnswer(owned), GainsShown::None);
         EXPECT_EQ(scene->find<Label>("cost.1.lbHave")->style().color, colour) << owned;
     }
 }
@@ -52,7 +52,7 @@ TEST_F(GrowthWidgetsTest, ACostLeadsToMoreOfWhatItShowsNow) {
     tapOn("btnFrame");
     EXPECT_THAT(opened(), ElementsAre("showHeroGetWay 2002", StartsWith("showGoldenTouch")));
 
-    g_Self->kDataChange->update(goldAnswer(500), false);
+    g_Self->kDataChange->update(goldAnswer(500), GainsShown::None);
     EXPECT_TRUE(canPayOrOffer({{Gold, 0, 500}}));
     EXPECT_FALSE(canPayOrOffer({{Gold, 0, 500}, {HeroFrag, kGuanyu, 1}, {Diamond, 0, 1}}));
     EXPECT_FALSE(canPayOrOffer({{Soul, 0, 1}}));
@@ -99,14 +99,14 @@ TEST_F(GrowthWidgetsTest, APagerWrapsAroundOrStops) {
 struct HeldAnswerTest : GrowthWidgetsTest {
     static constexpr auto kDrawn = qyGameEvent::Event_WishTurntable_Ack;
     HeldAnswerTest() {
-        g_Self->kDataChange->update(goldAnswer(100), false);
+        g_Self->kDataChange->update(goldAnswer(100), GainsShown::None);
         scene->addChild(page);
         g_GameEventMgr->registerEvent(
             page->weak(), [this] { applyHeldAnswerAfter(5, *page, [this] { ++ends; }); }, kDrawn);
     }
     static void draw(int gold) {
         const Value answer = goldAnswer(gold);
-        holdBack(kDrawn)({answer, answer["RetData"]});
+        holdBack(kDrawn)({answer, answer["RetData"], Value()});
     }
     NodePtr page = make<Node>();
     int ends = 0;

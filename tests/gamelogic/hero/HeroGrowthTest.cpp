@@ -135,7 +135,6 @@ TEST_F(GrowingHero, ARefusedRequestNamesNoHeroForTheNextWindow) {
     g_WsMsgHandler->WS_HeroFrag_Compose_Req(2001);
     player.waitForWindow("qyShowHeroStarUpWnd");
     player.rest(1);
-    EXPECT_EQ(g_Self->kHeroHandler->lastTemplateId, kGuanYu);
     EXPECT_THAT(player.read("hero/lbName"), HasSubstr("关羽"));
 }
 

@@ -73,7 +73,6 @@ TEST_F(LegionPeople, ChallengesNobodyElseWhileTheLineUpIsMissing) {
     EXPECT_FALSE(player.find("hero.1")) << "those of the first";
     player.tap("btnChallenge");
     EXPECT_FALSE(player.seesWindow("qyEmbattleWnd"));
-    EXPECT_FALSE(legion().bLegionMemBaseFormationInfoReq) << "it would swallow the next player's line-up";
 }
 
 TEST_F(LegionPeople, AnOfficeThatIsHeldIsNotGivenAgain) {

@@ -74,10 +74,12 @@ TEST_F(MineWnd, AFightWaitsForTheLatestListOfServersAndForTheCoolDown) {
     game.switches().refuseNext = EErrorCode::Unknown;
     player.tap("place.1/btnPlace");
     player.rest(1);
+    player.pressBack();
     g_WsMsgHandler->WS_MineWar_ServerList_Req();
     player.rest(1);
     EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_FightStart_Req), SizeIs(0)) << "a refused fight is over";
 
+    open(kPalace);
     own().AttackNum = 0;
     player.tap("place.1/btnPlace");
     EXPECT_EQ(player.toast(), "进攻次数不足");

@@ -1,3 +1,4 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qySevenHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/gainedHeroes.h"
@@ -55,9 +56,12 @@ TEST_F(Gains, NewHeroesAreRevealedOneByOneAndThenComesTheRest) {
 TEST_F(Gains, AClaimedHeroWhomThePlayerHasTurnsIntoFragments) {
     answer(MSG_ID::WS_MainTask_Award_Ack, gain({kZhaoYun}));
     clearScreen();
-    g_Self->kSevenHandler->lastTemplateId = kZhaoYun;
-    answer(MSG_ID::WS_ActivityOs_LevelAward_Ack, gain({}));
-    EXPECT_EQ(g_Self->kSevenHandler->lastTemplateId, 0);
+    const Value hero = Value::list({static_cast<int>(ECommonAwardType::Hero), kZhaoYun, 1});
+    const Value pack = Value::record({{"GoodsId", 1}, {"AwardList", Value::list({hero})}});
+    const Value told = gain({}).set("NovicePack", Value::list({pack}));
+    game.switches().replaceNext =
+        writeFrame(MSG_ID::WS_ActivityAct_NovicePack_Ack, Value::record({{"RetData", told}}));
+    g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(1);
     player.waitForWindow("qyPubGetHeroWnd");
     player.pressBack();
     player.waitForWindow("qyPubGetNewHeroWnd");

@@ -75,7 +75,6 @@ TEST_F(Session, AsksAgainForWhatTheServerNamesButOnlyToRead) {
     EXPECT_THAT(game.sent(MSG_ID::WS_SyncData_GameInfo_Req), SizeIs(1));
     hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_Login_Out_Req"})");
     EXPECT_THAT(game.sent(MSG_ID::WS_Login_Out_Req), IsEmpty());
-    EXPECT_TRUE(g_WsMsgHandler->sendMsgNeedCircle);
 }
 
 TEST_F(Session, AskingAgainOpensNoWindowThatThePlayerOnceAskedFor) {

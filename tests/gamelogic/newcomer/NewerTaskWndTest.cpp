@@ -28,7 +28,7 @@ TEST_F(NewerTaskWnd, ARefusedHeroIsForgottenAndCanBeClaimedAgain) {
         game.switches().refuseNext = EErrorCode::TaskNotDone;
         player.tap("target.5/icon");
         EXPECT_THAT(game.sent(MSG_ID::WS_ActivityNewer_Score_Req), testing::SizeIs(claims));
-        EXPECT_EQ(g_Self->kActivityNewerHandler->first.lastTemplateId, 0);
+        EXPECT_FALSE(Traveller::seesWindow("qyPubGetHeroWnd"));
     }
 }
 

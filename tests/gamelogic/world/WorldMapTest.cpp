@@ -251,7 +251,6 @@ TEST_F(WorldMapTest, ALostLineUpKeepsNobodyElsesFromOpening) {
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     showWorldRobInfoWnd(kBlank);
     player.rest(1);
-    EXPECT_FALSE(world().bworldHorseBaseFormationInfoReq);
     player.tap("btnFight");
     EXPECT_TRUE(showWorldRobInfoWnd.isShown()) << "there is nobody to fight yet";
 }

@@ -43,7 +43,7 @@ void qyLegionHandler::updateLegionListInfo(const Value& page) {
 
 // --- the own one -------------------------------------------------------------------------------------------
 
-bool qyLegionHandler::isInLegion() const { return membership()["LegionId"].integer() > 0; }
+bool qyLegionHandler::isInLegion() const { return membership()["LegionId"].whole() > 0; }
 
 std::string qyLegionHandler::getLegionName() const {
     constexpr int kNoLegion = 10699;

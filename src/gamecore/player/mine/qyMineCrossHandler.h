@@ -23,8 +23,6 @@ public:
     std::int64_t playerId = 0;
     /// Whether a raid leaves the player's name, 1 or 0.
     int IsNtf = 0;
-    /// False while a fight waits for the latest list of servers.
-    bool synServerNodeInfo = true;
     /// The screens look as they do in times of feasts.
     bool bmineCross_huodong = true;
 

@@ -33,8 +33,6 @@ public:
 
     /// Since the login.
     bool isSeen = false;
-    /// The hero in the award that the player is claiming, 0 for none.
-    int lastTemplateId = 0;
 
     const qyNewerTaskTable& tasks;
     const qyNewerTargetAwardTable& targets;

@@ -18,7 +18,7 @@ void submitRoleInfoByChannel(ESubRoleInfoType moment) {
     const BaseInfo& role = g_GameData.BaseInfo;
     const auto server = g_Login ? g_Login->getCurServer() : std::nullopt;
     const Value name = orElse(role.RoleName, kNoText);
-    const int legion = g_GameData["LegionInfo"]["LegionId"].integer();
+    const std::int64_t legion = g_GameData["LegionInfo"]["LegionId"].whole();
     const bool inLegion = legion > 0;
 
     const Value fields[] = {
@@ -31,7 +31,7 @@ void submitRoleInfoByChannel(ESubRoleInfoType moment) {
         std::max(role.Level, 1),
         kNoNumber,
         orElse(g_GameData["CreateTime"], kNoNumber),
-        inLegion ? legion : kNoNumber,
+        inLegion ? Value(legion) : kNoNumber,
         kNoNumber,
         orElse(g_GameData.Formation.FV, kNoNumber),
         inLegion ? Value(role.PlayerId) : kNoNumber,

@@ -20,7 +20,6 @@ const Value& trial(int trialId) { return trials().entryWith("TrialType", trialId
 }  // namespace
 
 void qyHeroTrialHandler::openHeroTrial() {
-    linkedType = 0;
     if (ifFirstHeroTrial())
         g_WsMsgHandler->WS_Trial_GetInfo_Req();
     else

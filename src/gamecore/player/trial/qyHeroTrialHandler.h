@@ -29,11 +29,6 @@ public:
     /// Of today.
     Fights getLeftTrialNumByType(int trialId) const;
 
-    /// The trial that was last fought or swept, -1 before; the trials' screen shows it again afterwards.
-    int lastType = -1;
-    /// The trial that a link leads to, shown again when the server has told today's fights; 0 for none.
-    int linkedType = 0;
-
     /// The claw machine as it was last told.
     Value DollsInfo;
 

@@ -31,9 +31,6 @@ public:
     OpenGift getGrowthGift() const;
     void updateGrowthGift(const Value& growthGift);
 
-    /// The hero that the next gift's answer is to present; 0 for none.
-    int lastTemplateId = 0;
-
 private:
     /// Whether its kind waits for this goods: it is on offer, or the server is to offer it.
     bool optionGrowthGift(int goodsId);

@@ -23,7 +23,4 @@ public:
 
     /// Who has won diamonds lately: `RoleName` and `Diamond`.
     Value RecordList;
-
-    /// The hero in the award that the player is claiming, 0 for none.
-    int lastTemplateId = 0;
 };

@@ -4,6 +4,7 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/diamonds.h"
@@ -22,7 +23,7 @@ void InheritancePage::build() {
         part<Button>("btnChuangong"), [this] { return tellIf(objection() != 0, objection()); },
         [this] { onChuangong(); });
     wnd.on(kind_.success, [this] {
-        showSuccess(true);
+        showSuccess(isForChosen(askedWith()));
         showSides();
     });
 }

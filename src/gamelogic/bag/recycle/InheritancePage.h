@@ -28,6 +28,9 @@ protected:
     virtual int objection() const = 0;
     /// What sends the request for the two that are chosen now.
     virtual std::function<void()> request() const = 0;
+    /// Whether a request with these arguments was for the two that are chosen now. One of which nothing is
+    /// known, for its answer got lost, was.
+    virtual bool isForChosen(const Value& asked) const = 0;
 
 private:
     Parts partsOf(Side side);

@@ -85,6 +85,13 @@ private:
         };
     }
 
+    bool isForChosen(const Value& asked) const override {
+        const auto isOn = [&](Side side, const char* slot) {
+            return EquipEntry::idIn(asked[slot]["EquipId"]) == pieces_[side];
+        };
+        return !asked.has("SrcSlot") || (isOn(Left, "SrcSlot") && isOn(Right, "DstSlot"));
+    }
+
     std::array<EquipEntry::Id, 2> pieces_;
 };
 

@@ -66,6 +66,11 @@ private:
         return [heroes = heroes_] { g_WsMsgHandler->WS_Hero_Chuangong_Req(heroes[Left], heroes[Right]); };
     }
 
+    bool isForChosen(const Value& asked) const override {
+        return !asked.has("SrcHero") ||
+               (asked["SrcHero"].integer() == heroes_[Left] && asked["DstHero"].integer() == heroes_[Right]);
+    }
+
     std::array<int, 2> heroes_{};
 };
 

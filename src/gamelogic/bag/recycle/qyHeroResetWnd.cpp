@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -27,12 +28,23 @@ public:
         qyUIEffect::runFadeToAction(part("spAdd"));
         onTap("btnHero", [this] { onHero(); });
         onTap("btnReset", [this] { onReset(); });
-        wnd.on(qyGameEvent::Event_HeroResetSuccess, [this] { refresh(); });
+        wnd.on(qyGameEvent::Event_HeroResetSuccess, [this] {
+            const Value& asked = askedWith();
+            // The player may have chosen the next one already.
+            if (!asked.has("TemplateId") || asked["TemplateId"].integer() == heroId_) refresh();
+        });
     }
 
-    void refresh() override {
-        showReturns(*this, {});
-        heroSelectBack(0);
+    void refresh() override { heroSelectBack(0); }
+
+    void showReturnsOf(int heroId, const std::vector<Award>& returns) {
+        if (heroId != heroId_) return;
+        const auto show = [](Row& cell, const Award& award) {
+            const bool isPiece =
+                award.awardType == ECommonAwardType::Item && g_ItemTable.isEquip(award.awardId);
+            cell.part<qyItem>("icon").refreshAward(award, {.name = false, .count = !isPiece, .tip = false});
+        };
+        list("returns").fill(returns, show, false);
     }
 
 private:
@@ -44,6 +56,7 @@ private:
 
     void heroSelectBack(int templateId) {
         heroId_ = templateId;
+        showReturnsOf(heroId_, {});
         const auto hero = findOwnedHero(templateId);
         auto& figure = part<Pedestal>("figure");
         part<Button>("btnReset").setEnabled(hero.has_value());
@@ -72,9 +85,5 @@ std::unique_ptr<Page> createHeroResetWnd(qyBaseWnd& centre) {
 }
 
 void showReturns(Page& resetPage, const std::vector<Award>& returns) {
-    const auto show = [](Row& cell, const Award& award) {
-        const bool isPiece = award.awardType == ECommonAwardType::Item && g_ItemTable.isEquip(award.awardId);
-        cell.part<qyItem>("icon").refreshAward(award, {.name = false, .count = !isPiece, .tip = false});
-    };
-    resetPage.list("returns").fill(returns, show, false);
+    dynamic_cast<qyHeroResetWnd&>(resetPage).showReturnsOf(askedWith()["TemplateId"].integer(), returns);
 }

@@ -1,0 +1,14 @@
+#pragma once
+#include "base/data/Value.h"
+
+// What the channel is answering just now, for the steps of the answer and the windows that hear of it.
+// Nothing and false outside of answers, and for what comes unasked.
+
+/// What the request was called with, by the names of its arguments (protocol/Messages.def).
+const Value& askedWith();
+/// Where the player was who asked, in the words of `MessageHandlers::place`.
+const Value& askedFrom();
+/// Whether the request only reads.
+bool isAnswerToQuestion();
+/// Whether the player has had the screen back before the answer came, and may have gone on.
+bool isAnswerLate();

@@ -1,0 +1,20 @@
+#pragma once
+#include <string_view>
+
+class Value;
+
+// An answer may come when the player has gone on: nothing opens over a battle or a window to which they have
+// come since, nor anew what they have closed, and nothing closes that they have opened again. `WndScene` and
+// the steps of answers see to it by these.
+
+/// The windows that are up, each with the number of its opening, and the battle that is on or chosen. The
+/// channel notes it with every request.
+Value wherePlayerIs();
+void noteOpening(std::string_view wndClass);
+
+/// Whether the answer in hand may open that window.
+bool mayOpenNow(std::string_view wndClass);
+/// Whether a window hasn't been opened anew since the request went out whose answer is in hand.
+bool isAsWhenAsked(std::string_view wndClass);
+/// The same, and it was up then.
+bool wasAskedIn(std::string_view wndClass);

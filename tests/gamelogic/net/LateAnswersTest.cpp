@@ -1,0 +1,169 @@
+#include "base/data/Json.h"
+#include "gamecore/net/GameConnection.h"
+#include "gamecore/net/Questions.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/net/Acks.h"
+#include "protocol/Frame.h"
+#include "tests/gamelogic/InGame.h"
+
+// A phone's line answers late, and by then the player has gone on.
+namespace {
+
+using testing::AllOf;
+using testing::Each;
+using testing::Not;
+using testing::SizeIs;
+
+using enum MSG_ID;
+
+/// The fields that tell a question's subject, whoever adds them.
+bool hasSubject(MSG_ID request) {
+    const RequestInfo& info = requestInfo(request);
+    return std::ranges::any_of(info.arguments, [](auto name) { return !staysHere(name); }) ||
+           !info.added.empty();
+}
+
+std::vector<MSG_ID> questions() {
+    std::vector<MSG_ID> all;
+    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number)
+        if (onlyReads(static_cast<MSG_ID>(number))) all.push_back(static_cast<MSG_ID>(number));
+    return all;
+}
+
+/// A server that answers when the test says so.
+class PatientLine final : public GameConnection {
+public:
+    void connect(const std::string&) override {}
+    bool isOpen() const override { return true; }
+    void send(std::string text) override { sent.push_back(*readFrame(text)); }
+    void close() override {}
+    void answerAll() {
+        for (const Frame& request : std::exchange(sent, {}))
+            events.received(writeFrame(answerOf(request.id), Value::record({{"RetData", request.body}})));
+    }
+
+    std::vector<Frame> sent;
+};
+
+/// What depends on a choice: the first, another, and the first again. Every question of that kind is tried,
+/// new ones too.
+TEST_F(AsVeteran, AnAnswerCountsOnlyForTheChoiceThatStands) {
+    auto* line = new PatientLine;
+    qyWsMsgHandler ws{std::unique_ptr<GameConnection>(line)};
+    plugAcks(ws.handlers());
+    line->events.opened();
+    for (const MSG_ID request : questions()) {
+        if (!hasSubject(request)) continue;
+        std::vector<Value> told;
+        ws.handlers().answers[answerOf(request)] = [&](const Value& msg) { told.push_back(msg["RetData"]); };
+        const auto choose = [&](int choice) {
+            ws.wsPackMsg(Value::record({{"Choice", choice}}), request);
+            ws.update(4);
+            return line->sent.back().body;
+        };
+        const Value first = choose(1);
+        choose(2);
+        choose(1);
+        EXPECT_THAT(line->sent, SizeIs(3))
+            << messageName(request) << " waits for an answer to come too early";
+        line->answerAll();
+        EXPECT_THAT(told, AllOf(Not(testing::IsEmpty()), Each(first))) << messageName(request);
+    }
+}
+
+/// What reads has a name that says so. Those that don't, or change something all the same, are told here.
+TEST(Questions, AreKnownByTheirNames) {
+    const std::set<MSG_ID> change = {WS_Vip_SuccessOrder_Req};
+    constexpr std::string_view kReading[] = {"GetData", "GetInfo",  "GetList",       "GetDetail", "GetLog",
+                                             "_Search", "RankList", "RankData",      "RankInfo",  "PointData",
+                                             "LogData", "HurtRank", "Formation_Req", "PageList"};
+    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number) {
+        const auto request = static_cast<MSG_ID>(number);
+        const std::string_view name = messageName(request);
+        const bool reads =
+            name.starts_with("WS_") && name.ends_with("_Req") &&
+            std::ranges::any_of(kReading, [&](auto part) { return name.find(part) != name.npos; });
+        if (reads && !change.contains(request))
+            EXPECT_TRUE(onlyReads(request)) << name << " is missing in Questions.cpp";
+    }
+}
+
+class LateAnswers : public AsVeteran {
+protected:
+    void makeLate() { game.lines().setQuality({.delay = 12}); }
+    /// Until the screen is the player's again, though nothing has come.
+    void giveUp() { player.rest(NET_TIMEOUT + 0.5); }
+};
+
+TEST_F(LateAnswers, ABattleIsLeftAlone) {
+    showEmbattleLevel(ELevelType::Normal, 1, 10001);
+    player.rest(1);
+    makeLate();
+    player.tap("btnStart");
+    giveUp();
+    for (const MSG_ID request : questions()) {
+        Value fields = Value::record();
+        for (const auto name : requestInfo(request).arguments)
+            if (!staysHere(name))
+                fields.set(name, name == "PlayerId" ? Value(g_Self->getPlayerId()) : Value(1));
+        g_WsMsgHandler->wsPackMsg(fields, request);
+    }
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    g_WsMsgHandler->WS_MonthTask_GetData_Req(true);
+    g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true);
+    g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
+    const auto atFirst = visibleWindows();
+    player.rest(13);
+    ASSERT_TRUE(g_CombatSystem->isFighting());
+    EXPECT_EQ(visibleWindows(), atFirst);
+}
+
+TEST_F(LateAnswers, NoBattleBeginsWhileAnotherIsUnderWay) {
+    makeLate();
+    g_WsMsgHandler->WS_GameLevel_FightStart_Req(1, 10001, ELevelType::Normal, Value::list());
+    giveUp();
+    g_WsMsgHandler->WS_Trial_FightStart_Req(1, 1);
+    EXPECT_TRUE(g_WsMsgHandler->circle.isShown());
+    player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
+    EXPECT_EQ(g_CombatSystem->combatType, COMBAT_TYPE_LEVEL);
+    EXPECT_THAT(game.sent(WS_Trial_FightStart_Req), testing::IsEmpty());
+}
+
+TEST_F(LateAnswers, TheLineUpKeepsItsLatestMove) {
+    qyFormation& lineUp = *g_Self->kFormation;
+    const auto move = [&](int from, int to) {
+        lineUp.exchange(from, to, lineUp.at(from));
+        lineUp.save();
+        giveUp();
+    };
+    makeLate();
+    const int hero = lineUp.at(2);
+    move(2, 3);
+    move(5, 6);
+    const std::vector<int> wanted = [&] {
+        std::vector<int> heroes;
+        for (int slot = 1; slot <= 9; ++slot) heroes.push_back(lineUp.at(slot));
+        return heroes;
+    }();
+    player.rest(15);
+    for (int slot = 1; slot <= 9; ++slot) EXPECT_EQ(lineUp.at(slot), wanted[slot - 1]) << slot;
+    EXPECT_EQ(lineUp.at(3), hero);
+    EXPECT_EQ(game.role().game.Formation.Layout[2], hero);
+}
+
+TEST_F(LateAnswers, AWindowThatWasClosedStaysClosed) {
+    makeLate();
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    giveUp();
+    showBagWnd();
+    player.rest(8);
+    EXPECT_TRUE(player.seesWindow("qyBagWnd"));
+    EXPECT_FALSE(player.seesWindow("qyLegionPartyWnd")) << "the player is elsewhere";
+}
+
+}  // namespace
