@@ -36,23 +36,23 @@ int ModeLog::longestStay(int until) const {
     return std::max(longest, until - latest);
 }
 
-Chances chancesOf(const std::vector<Bout>& bouts, double strength) {
-    constexpr std::size_t kFights = 72, kMostBouts = 12;
+Chances chancesOf(const std::vector<Bout>& bouts, double strength, std::size_t fights) {
+    constexpr std::size_t kMostBouts = 12;
     Chances sum;
     if (bouts.empty()) return sum;
-    const std::size_t chosen = std::min(bouts.size(), kMostBouts), seeds = kFights / chosen;
+    const std::size_t chosen = std::min(bouts.size(), kMostBouts), seeds = fights / chosen;
+    const double share = 1 / static_cast<double>(chosen * seeds);
     for (std::size_t i = 0; i < chosen; ++i) {
         Bout bout = bouts[i * bouts.size() / chosen];
         bout.record = withEnemies(bout.record, strength);
         for (std::size_t seed = 1; seed <= seeds; ++seed) {
             bout.record.RandomSeed = static_cast<std::int64_t>(seed);
             const BattleCourse course = fightOut(bout.record, bout.options);
-            sum.won += course.isWon();
-            sum.hurt += std::min(course.hurt, 100.0) / 100;
+            sum.won += course.isWon() * share;
+            sum.hurt += std::min(course.hurt, 100.0) / 100 * share;
         }
     }
-    const double fights = static_cast<double>(chosen * seeds);
-    return {sum.won / fights, sum.hurt / fights};
+    return sum;
 }
 
 void Outing::playModes(int visit, int day) {

@@ -36,7 +36,7 @@ struct ModeLog {
 struct Chances {
     double won = 0, hurt = 0;
 };
-Chances chancesOf(const std::vector<Bout>& bouts, double strength = 1);
+Chances chancesOf(const std::vector<Bout>& bouts, double strength = 1, std::size_t fights = 72);
 
 /// A player's fights beside the campaign, with a log for each way to play.
 class Outing {

@@ -49,3 +49,25 @@ bool isCampaignAsItShouldBe(const Journey& journey) {
     }
     return holds;
 }
+
+bool areModesAsTheyShouldBe(const Journey& journey) {
+    // Enough to tell a mode that nobody wins, or that nobody can lose.
+    constexpr std::size_t kFights = 24;
+    constexpr double kLeast = 0.2, kMuchStronger = 3.5, kMostAgainstThem = 0.85;
+    // Bosses for many fall by and by, and the convoy only loses its load.
+    constexpr std::array<std::string_view, 4> kNeverLost = {"legion bosses", "world boss", "operators' boss",
+                                                            "trial 5"};
+    bool holds = true;
+    for (const ModeLog& mode : journey.modes()) {
+        const auto isMeant = [&](std::string_view name) { return mode.name.starts_with(name); };
+        if (mode.first.empty() || std::ranges::any_of(kNeverLost, isMeant)) continue;
+        const double won = chancesOf(mode.first, 1, kFights).won;
+        const double resisted = chancesOf(mode.first, kMuchStronger, kFights).won;
+        const std::string_view fault = won < kLeast                  ? "is lost where it opens"
+                                       : resisted > kMostAgainstThem ? "hardly resists where it opens"
+                                                                     : "";
+        fmt::print("{:<32}{:>7.2f}{:>7.2f}  {}\n", mode.name, won, resisted, fault);
+        holds &= fault.empty();
+    }
+    return holds;
+}

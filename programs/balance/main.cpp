@@ -22,7 +22,7 @@ constexpr std::string_view kUsage =
   --levels                    every level, not only the chapters' sums
   --modes                     a row for each way to play beside the campaign
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
-  --check                     plays the first day, and fails unless it is as hard and as long as it should be
+  --check                     plays the first two days, and fails unless they are as they should be
   --records FOLDER            keeps each level's first fight for ./run battle, and the one of a hero alone
   --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
 )";
@@ -107,7 +107,11 @@ int main(int count, char** words) {
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
     for (int day = 0; day < wishes->days && !onlyMeets; ++day) journey.playDay();
     if (!wishes->records.empty()) keepRecords(journey, wishes->records);
-    if (wishes->check) return isCampaignAsItShouldBe(journey) ? 0 : 1;
+    if (wishes->check) {
+        const bool isCampaignRight = isCampaignAsItShouldBe(journey);
+        journey.playDay();  // more ways to play open with the next levels
+        return areModesAsTheyShouldBe(journey) && isCampaignRight ? 0 : 1;
+    }
     if (wishes->modes) {
         tellModes(journey, wishes->tune);
         return 0;

@@ -121,8 +121,8 @@ std::vector<const GameData*> castNear(int level, std::size_t count) {
 }
 
 std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
-                                      const std::vector<GameData>& among) {
-    const double strength = std::max(player.Formation.FV, 1.0);
+                                      const std::vector<GameData>& among, double share) {
+    const double strength = std::max(player.Formation.FV * share, 1.0);
     return nearest(among, count, [&](const GameData* other) {
         return std::abs(std::log(std::max(other->Formation.FV, 1.0) / strength));
     });

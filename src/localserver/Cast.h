@@ -15,9 +15,9 @@ const std::vector<GameData>& castAbroad();
 const GameData* findInCast(std::int64_t playerId);
 /// So many of them, those nearest to the level first.
 std::vector<const GameData*> castNear(int level, std::size_t count);
-/// The same by fight value: whom the player can beat, but not in their sleep.
+/// The same by fight value: whom the player can beat, but not in their sleep. They may have a share of it.
 std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
-                                      const std::vector<GameData>& among = cast());
+                                      const std::vector<GameData>& among = cast(), double share = 1);
 
 /// When one of the cast does what they do so many times a day, after `from` and up to `to`: at hours of their
 /// own, the same whoever asks. So they live on by themselves, and only `from` needs to be remembered.

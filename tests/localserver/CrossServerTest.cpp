@@ -175,6 +175,14 @@ TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
         3U);
 }
 
+TEST_F(CrossServerTest, WhoHasntRisenToTheLadderGoesOnWithMatches) {
+    enterContest(role()).Detail.SelfAchieveInfo.DanGrading = 20;
+    goToLadderRace();
+    EXPECT_EQ(base().FightType, ECrossServerFightType::Match);
+    EXPECT_TRUE(ladderFight(50, 1).isNothing());
+    EXPECT_FALSE(fight("Match", 1).isNothing());
+}
+
 TEST_F(CrossServerTest, AVipLevelSellsChallengesAndResetsOfTheLadderApart) {
     role().game.BaseInfo.VipLevel = 5;
     Base& own = enterContest(role()).Detail.SelfBaseInfo;

@@ -178,10 +178,12 @@ TEST_F(LegionWarOnTheServer, ItEndsWithAResultAndPaysOnce) {
     EXPECT_EQ(data["WinLegionList"].size() + data["FailLegionList"].size(), castLegions().size());
     const std::size_t paid = mails();
     EXPECT_GT(paid, before + 1) << "for the player and their force";
+    clock.now += 60;
+    EXPECT_EQ(state(), Normal);
+    EXPECT_EQ(mails(), paid);
     clock.now = nextStartOf(Apply);
     EXPECT_EQ(state(), Apply);
     EXPECT_EQ(data["ApplyForceId"].integer(), 0);
-    EXPECT_EQ(mails(), paid);
 }
 
 TEST_F(LegionWarOnTheServer, WhoeverLeavesInTheMiddleIsPaidWhenTheyComeBack) {

@@ -37,7 +37,9 @@ Reply start(const Request& request) {
         changeActivity(request, kKind, [&](const Value& force) -> std::optional<EErrorCode> {
             if (isBeaten(force)) return EErrorCode::IllegalRequest;
             if (force["LeftCount"].integer() <= 0) return EErrorCode::NoFightsLeft;
-            battle = battleAgainst(role, bossWave(force["BossId"].integer(), role.level()));
+            constexpr double kAgainstOne = 1.3;
+            battle = battleAgainst(role, bossWave(force["BossId"].integer(), role.level(),
+                                                  kAgainstOne * strengthOfPlayersAt(role.level())));
             const auto isFree = [&](std::int64_t id) { return mayHelp(role, force, id); };
             if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
             return std::nullopt;

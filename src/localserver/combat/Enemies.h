@@ -20,13 +20,20 @@ struct Enemy {
     bool isArmoured = true;
 };
 
+/// The value there of a curve that runs evenly between its points, each of them a place and a value.
+double onCurve(std::span<const std::pair<double, double>> points, double at);
+
+/// How many times as strong as fresh heroes those of a player are who has raised them to that level by all
+/// that was open. Opponents without a coefficient of their own are worth it.
+double strengthOfPlayersAt(int level);
+
 /// Fights with the whole kit: troops and bosses know every skill, heroes those of players' heroes of their
 /// level.
 BattleInfo::Hero enemy(const Enemy& enemy);
 
-/// A boss that a whole server or legion fights: alone in the middle, of the player's level, only twice as
-/// strong.
-BattleInfo::Wave bossWave(int templateId, int level);
+/// A boss that many fight: alone in the middle, of the player's level, twice as strong as fresh heroes if not
+/// more.
+BattleInfo::Wave bossWave(int templateId, int level, double strength = 2);
 
 /// What one of the cast deals to a boss in a fight, as it would really go. It is always the same.
 double damageInFight(const GameData& other, const BattleInfo::Wave& boss, ECombatType kind, int rounds);

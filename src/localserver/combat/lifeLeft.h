@@ -7,3 +7,8 @@
 inline double lifeLeft(double before, double taken) {
     return std::max(std::round((before - taken) * 1000) / 1000, 0.0);
 }
+
+/// The same after others have fought it. They leave enough for a last blow, which is for people.
+inline double lifeLeftByOthers(double before, double taken, double least = 0.2) {
+    return std::max(lifeLeft(before, taken), std::min(before, least));
+}

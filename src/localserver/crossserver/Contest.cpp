@@ -78,15 +78,23 @@ void beginSeason(Role& role, int number) {
     takeOffice(role, untold);
 }
 
-ECrossServerFightType phaseOf(Base& own) {
+/// The season's last days belong to the ladder, for those who have risen so high that its offices are the
+/// next. The others go on with their matches.
+bool isOnLadder(const Contest& contest) {
+    constexpr int kLowestGrade = 40;
+    return presentSeason().isLadderRace && contest.Detail.SelfAchieveInfo.DanGrading >= kLowestGrade;
+}
+
+ECrossServerFightType phaseOf(Contest& contest) {
     using enum ECrossServerFightType;
+    Base& own = contest.Detail.SelfBaseInfo;
     const auto fought = [&](ECrossServerDanRaceState result) {
         return std::ranges::count(own.DanRaceList, result) >= kFightsToDecide;
     };
     if (fought(ECrossServerDanRaceState::Win)) return DanRaceSuccess;
     if (fought(ECrossServerDanRaceState::Fail)) return DanRaceFail;
-    if (presentSeason().isLadderRace) own.DanRaceList.clear();
-    return presentSeason().isLadderRace ? LadderRace : own.DanRaceList.empty() ? Match : DanRace;
+    if (isOnLadder(contest)) own.DanRaceList.clear();
+    return isOnLadder(contest) ? LadderRace : own.DanRaceList.empty() ? Match : DanRace;
 }
 
 const OnDailyRefresh morning{[](Role& role) {
@@ -102,7 +110,7 @@ const OnHeartBeat phases{[](Role& role) {
     const Season season = presentSeason();
     const ECrossServerFightType phase = told.Detail.SelfBaseInfo.FightType;
     const bool isOver =
-        season.number != told.Season || (season.isLadderRace && (phase == Match || phase == DanRace));
+        season.number != told.Season || (isOnLadder(told) && (phase == Match || phase == DanRace));
     if (told.Season > 0 && isOver) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);
 }};
 
@@ -114,7 +122,7 @@ Contest& enterContest(Role& role) {
     const Season season = presentSeason();
     if (season.isOpen() && season.number != contest.Season) beginSeason(role, season.number);
     recoverMatches(own);
-    own.FightType = phaseOf(own);
+    own.FightType = phaseOf(contest);
     const auto& vip = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel);
     own.CombatBuyCost =
         nextPrice(m_kCrossServerCfg["combat"]["buyNumCost"], own.CombatBuyNum, vip.csCombatBuyNum);

@@ -25,9 +25,10 @@ Value expeditionAnswer(const Role& role) {
 
 // --- the run ----------------------------------------------------------------------------------------------
 
-/// The players nearest in strength, the weakest first.
+/// Players a little below the own strength, the weakest first: the last of them are harder by the settings.
 std::vector<std::int64_t> opponentsFor(const Role& role) {
-    auto others = castLike(role.game, BgzInfo::kLevels);
+    constexpr double kShare = 0.82;
+    auto others = castLike(role.game, BgzInfo::kLevels, cast(), kShare);
     std::ranges::sort(others, {}, [](const GameData* other) { return other->Formation.FV; });
     std::vector<std::int64_t> ids;
     for (const GameData* other : others) ids.push_back(other->BaseInfo.PlayerId);

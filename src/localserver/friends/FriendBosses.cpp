@@ -116,7 +116,7 @@ void letFriendsHelp(Role& role) {
         const std::int64_t since = serverTime() - (hunt.Boss.EndTm - design(hunt.Boss).time);
         const int due = static_cast<int>(std::min<std::int64_t>(since / kSecondsBetween, friends));
         for (; hunt.Helpers < due && hunt.Boss.HpPercent > kLeast; ++hunt.Helpers)
-            hunt.Boss.HpPercent = std::max(hunt.Boss.HpPercent - kTakenByOne, kLeast);
+            hunt.Boss.HpPercent = lifeLeftByOthers(hunt.Boss.HpPercent, kTakenByOne, kLeast);
     }
 }
 

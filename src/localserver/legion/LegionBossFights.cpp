@@ -45,9 +45,11 @@ Reply start(const Request& request) {
 }
 
 void hurt(Role& role, Boss& boss, double percent, double damage) {
+    /// The percentage of its life that the others take while the player fights once.
+    constexpr double kTakenByOthers = 8;
     boss.HurtHp += std::max(damage, 0.0);
     boss.LeftHp = lifeLeft(boss.LeftHp, std::clamp(percent, 0.0, 100.0));
-    if (!boss.isBeaten()) return;
+    if (!boss.isBeaten()) return takeByOthers(boss, kTakenByOthers);
     if (boss.FirstKillTm == 0) boss.FirstKillTm = serverTime();
     payPlace(role, boss);
 }

@@ -18,8 +18,9 @@ namespace {
 using Boss = LegionBosses::Boss;
 
 constexpr int kMailOfPlace = 7, kMailOfAwardLeftBehind = 8;
-/// The others have beaten so many when the player first looks, and have begun with the next one.
-constexpr int kBeatenByOthers = 4;
+/// When the player first looks, the others have beaten those who are so far below the player's level, and
+/// have begun with the next one.
+constexpr int kLevelsBelow = 5;
 constexpr double kBegunByOthers = 25;
 
 int openBosses(const Role& role) { return kLegion.of(role).limitOf(ELegionTechType::LegionBoss); }
@@ -44,10 +45,12 @@ Value told(const Role& role, const Boss& boss) {
 
 // --- the week ----------------------------------------------------------------------------------------------
 
-void takeByOthers(Boss& boss, double percent) {
-    boss.TakenByOthers = percent;
-    boss.LeftHp = lifeLeft(boss.LeftHp, percent);
-    if (boss.isBeaten() && boss.FirstKillTm == 0) boss.FirstKillTm = startOfWeek(serverWeek());
+int beatenByOthers(const Role& role) {
+    const auto isEasy = [&](const qyLegionBossRecord& boss) {
+        return boss.level <= role.level() - kLevelsBelow;
+    };
+    const auto easy = static_cast<int>(std::ranges::count_if(g_LegionBossTable.records(), isEasy));
+    return std::clamp(easy, 0, std::max(openBosses(role) - 1, 0));
 }
 
 /// What has been beaten once stays known.
@@ -63,8 +66,12 @@ void beginChain(Role& role) {
     }
     bosses.Chain = std::move(begun);
     if (kLegion.of(role).Members.size() < 2) return;
-    const int beaten = std::clamp(openBosses(role) - 1, 0, kBeatenByOthers);
-    for (Boss& boss : bosses.Chain | std::views::take(beaten)) takeByOthers(boss, 100);
+    const int beaten = beatenByOthers(role);
+    for (Boss& boss : bosses.Chain | std::views::take(beaten)) {
+        boss.TakenByOthers = 100;
+        boss.LeftHp = 0;
+        if (boss.FirstKillTm == 0) boss.FirstKillTm = startOfWeek(serverWeek());
+    }
     for (Boss& boss : bosses.Chain | std::views::drop(beaten) | std::views::take(1))
         takeByOthers(boss, kBegunByOthers);
 }
@@ -141,6 +148,12 @@ const RegisterServices services{
 };
 
 }  // namespace
+
+void takeByOthers(Boss& boss, double percent) {
+    const double before = boss.LeftHp;
+    boss.LeftHp = lifeLeftByOthers(before, percent);
+    boss.TakenByOthers += before - boss.LeftHp;
+}
 
 void payPlace(Role& role, const Boss& boss) {
     const auto hunters = huntersOf(role, boss);

@@ -53,6 +53,8 @@ struct BossHunter {
 };
 /// Who has hurt the boss; the first has done the most.
 std::vector<BossHunter> huntersOf(const Role& role, const LegionBosses::Boss& boss);
+/// The other members fight it too, and leave the last blow to the player.
+void takeByOthers(LegionBosses::Boss& boss, double percent);
 /// What the player's place in the boss's damage ranking brings: when he falls, or his week ends.
 void payPlace(Role& role, const LegionBosses::Boss& boss);
 

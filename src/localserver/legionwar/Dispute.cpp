@@ -98,21 +98,30 @@ Reply listRanks(const Request& request) {
 
 // --- fights -----------------------------------------------------------------------------------------------
 
-/// Of those who belong to a legion, the ones nearest to the player's strength.
-template <class Belongs>
-std::vector<const GameData*> champions(const Role& role, std::size_t count, const Belongs& belongs) {
-    std::vector<const GameData*> chosen;
+/// The player, and of the legion's other members those nearest to the player's strength.
+std::vector<const GameData*> championsOf(const Role& role) {
+    const auto& members = kLegion.of(role).Members;
+    std::vector<const GameData*> chosen{&role.game};
     for (const GameData* other : castLike(role.game, cast().size())) {
-        if (chosen.size() < count && belongs(*other)) chosen.push_back(other);
+        if (chosen.size() < kFighters &&
+            std::ranges::count(members, other->BaseInfo.PlayerId, &LegionMember::PlayerId) > 0)
+            chosen.push_back(other);
     }
     return chosen;
 }
 
-std::vector<const GameData*> companions(const Role& role) {
-    const auto& members = kLegion.of(role).Members;
-    return champions(role, kFighters - 1, [&](const GameData& other) {
-        return std::ranges::count(members, other.BaseInfo.PlayerId, &LegionMember::PlayerId) > 0;
-    });
+/// Each of them meets whoever of the other legion is most like them, so that neither legion decides the
+/// fight.
+std::vector<const GameData*> rivals(const std::vector<const GameData*>& fighters, const CastLegion& legion) {
+    std::vector<const GameData*> chosen;
+    for (const GameData* fighter : fighters) {
+        for (const GameData* other : castLike(*fighter, cast().size())) {
+            if (legionOf(*other) != &legion || std::ranges::count(chosen, other) > 0) continue;
+            chosen.push_back(other);
+            break;
+        }
+    }
+    return chosen;
 }
 
 const CastLegion& drawEnemy(const Request& request) {
@@ -126,7 +135,9 @@ const CastLegion& drawEnemy(const Request& request) {
 BattleInfo::Player withOffice(const auto& player) { return readAs<BattleInfo::Player>(listedPlayer(player)); }
 
 /// The player goes first, and each side fields as many.
-BattleInfo battleOfLegions(const Role& role, const CastLegion& enemy) {
+BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>& fighters,
+                           const CastLegion& enemy) {
+    constexpr double kMostOfRival = 0.7;
     BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
     battle.SelfBaseInfo = {withOffice(role)};
     battle.EnemyFormation.clear();
@@ -134,11 +145,15 @@ BattleInfo battleOfLegions(const Role& role, const CastLegion& enemy) {
         players.push_back(withOffice(member));
         waves.push_back(waveOf(member));
     };
-    const auto friends = companions(role);
-    for (const GameData* member : friends) join(battle.SelfBaseInfo, battle.SelfFormation, *member);
-    const auto isEnemy = [&](const GameData& other) { return legionOf(other) == &enemy; };
-    for (const GameData* member : champions(role, friends.size() + 1, isEnemy))
+    for (const GameData* member : fighters | std::views::drop(1))
+        join(battle.SelfBaseInfo, battle.SelfFormation, *member);
+    std::size_t place = 0;
+    for (const GameData* member : rivals(fighters, enemy)) {
         join(battle.EnemyBaseInfo, battle.EnemyFormation, *member);
+        // Legions are small: who is too strong for whom they face holds back.
+        const double most = kMostOfRival * fighters[place++]->Formation.FV;
+        battle.EnemyFormation.back().Factor = std::max(member->Formation.FV / std::max(most, 1.0), 1.0);
+    }
     return battle;
 }
 
@@ -153,8 +168,9 @@ std::optional<EErrorCode> refusalToFight(const Role& role) {
 
 Reply startFight(const Request& request) {
     if (const auto refusal = refusalToFight(request.role)) return *refusal;
+    const auto fighters = championsOf(request.role);
     const CastLegion& enemy = drawEnemy(request);
-    Reply started = startBattle(request, battleOfLegions(request.role, enemy),
+    Reply started = startBattle(request, battleOfLegions(request.role, fighters, enemy),
                                 MSG_ID::WS_LegionDispute_FightResult_Req, Value::record());
     if (started.refusal) return started;
     // An attack is used up as it begins: who leaves it has lost it, and it counts for this day.

@@ -6,7 +6,8 @@ namespace {
 
 // The city counts an hour from the last application to the battle.
 constexpr std::int64_t kApply = 15 * kMinute, kPrepare = 60 * kMinute, kFight = 80 * kMinute;
-constexpr std::int64_t kWar = 180 * kMinute;
+/// After midnight. The legions fight from eight on.
+constexpr std::int64_t kBegins = 20 * kHour - kPrepare - kApply;
 
 std::int64_t startOf(ELegionWarState phase, const WarCalendar& war) {
     switch (phase) {
@@ -23,7 +24,10 @@ std::int64_t startOf(ELegionWarState phase, const WarCalendar& war) {
 
 }  // namespace
 
-WarCalendar warCalendar() { return warCalendar(serverTime() / kWar * kWar); }
+WarCalendar warCalendar() {
+    const std::int64_t todays = startOfToday() + kBegins;
+    return warCalendar(serverTime() < todays ? todays - kSecondsADay : todays);
+}
 
 WarCalendar warCalendar(std::int64_t applyStart) {
     const std::int64_t applyEnd = applyStart + kApply, fightStart = applyEnd + kPrepare;
@@ -31,7 +35,7 @@ WarCalendar warCalendar(std::int64_t applyStart) {
             .ApplyEndTm = applyEnd,
             .FightStartTm = fightStart,
             .FightEndTm = fightStart + kFight,
-            .NextApplyStartTm = applyStart + kWar};
+            .NextApplyStartTm = applyStart + kSecondsADay};
 }
 
 ELegionWarState WarCalendar::phase() const {

@@ -1,7 +1,7 @@
 #pragma once
 #include "tables/legionwar/LegionWarEnums.h"
 
-/// When the legions' war has its phases, in the server's seconds. A new war begins every three hours.
+/// When the legions' war has its phases, in the server's seconds. There is one war a day, in the evening.
 struct WarCalendar {
     std::int64_t ApplyStartTm = 0, ApplyEndTm = 0;
     std::int64_t FightStartTm = 0, FightEndTm = 0;

@@ -9,8 +9,9 @@
 
 namespace {
 
-/// Of fighting, until somebody's merit equals their level.
-constexpr std::int64_t kSecondsPerLevel = 600;
+/// Of fighting, until somebody's merit equals their level. By the end they have earned what people earn who
+/// win as often as they lose.
+constexpr std::int64_t kSecondsPerLevel = 250;
 
 bool isMember(const Legion& legion, std::int64_t playerId) {
     return std::ranges::count(legion.Members, playerId, &LegionMember::PlayerId) > 0;
@@ -46,14 +47,18 @@ int postAt(std::int64_t time, std::int64_t playerId, int forceId) {
     return own[static_cast<std::size_t>(playerId + moves * kPostsAMove) % own.size()];
 }
 
-/// War by war others come to the front, and not always as many. So neither force wins every time.
-void chooseWhoComes(std::vector<WarFighter>& fighters, int forceId, std::int64_t war) {
-    constexpr std::int64_t kPlaces = 15, kMore = 5, kStride = 7919, kTurns = 1009;
+/// War by war others come to the front, and not always as many. So neither force wins every time. They are of
+/// about the player's level, whom nobody would let into another battle.
+void chooseWhoComes(std::vector<WarFighter>& fighters, int forceId, std::int64_t war, int level) {
+    constexpr int kLevelsBelow = 3;
+    constexpr std::int64_t kPlaces = 15, kMore = 5, kStride = 7919, kTurns = 1009, kTurnsALevel = 50;
     const auto luck = [war](std::int64_t id) { return (id * kStride + war / kHour * id) % kTurns; };
     const auto rest = std::ranges::partition(
         fighters, [forceId](const WarFighter& fighter) { return fighter.ForceId != forceId; });
-    std::ranges::sort(rest, {},
-                      [&](const WarFighter& fighter) { return luck(fighter.game->BaseInfo.PlayerId); });
+    std::ranges::sort(rest, {}, [&](const WarFighter& fighter) {
+        const BaseInfo& player = fighter.game->BaseInfo;
+        return luck(player.PlayerId) + kTurnsALevel * std::abs(player.Level - level + kLevelsBelow);
+    });
     const std::int64_t places = kPlaces + luck(forceId) % kMore;
     if (std::ssize(rest) > places)
         fighters.resize(fighters.size() - rest.size() + static_cast<std::size_t>(places));
@@ -73,7 +78,8 @@ std::vector<WarFighter> warFighters(const Role& role) {
         fighter.DKP = static_cast<int>(other.BaseInfo.Level * fought / kSecondsPerLevel);
         fighters.push_back(std::move(fighter));
     }
-    for (const int force : {kRedForce, kBlueForce}) chooseWhoComes(fighters, force, war.ApplyStartTm);
+    for (const int force : {kRedForce, kBlueForce})
+        chooseWhoComes(fighters, force, war.ApplyStartTm, role.level());
     if (war.ForceId != 0)
         fighters.push_back({&role.game, kLegion.of(role).LegionName, war.ForceId, war.Self.DKP});
     return fighters;

@@ -9,7 +9,8 @@
 namespace {
 
 constexpr int kLowest = 1001;
-constexpr int kVeteran = 1024;
+/// High enough for the ladder between the servers.
+constexpr int kVeteran = 1042;
 
 Reply paySalary(const Request& request) {
     OfficeInfo& office = kOffice.of(request.role);

@@ -19,6 +19,13 @@ namespace {
 
 constexpr int kPlaces = 3;
 
+/// In the middle of the tower the design's coefficients rise sooner than players do who have just come there.
+double strengthOn(const qyPataMatchBossRecord& match) {
+    constexpr std::pair<double, double> kShares[] = {{9, 1},     {14, 0.67}, {20, 0.5}, {28, 0.45},
+                                                     {60, 0.45}, {120, 0.8}, {190, 1}};
+    return match.rate * onCurve(kShares, match.rate);
+}
+
 Value opponentOn(int layer) {
     constexpr std::size_t kCandidates = 3;
     const auto near = castNear(g_PataMatchBossTable.getOrEmpty(layer).level, kCandidates);
@@ -98,8 +105,8 @@ BattleInfo::Wave towerWave(const GameData& other, int layer) {
     const qyPataMatchBossRecord& match = g_PataMatchBossTable.getOrEmpty(layer);
     BattleInfo::Wave wave = waveOf(other);
     for (BattleInfo::Hero& hero : wave.HeroList) {
-        const BattleInfo::Hero wanted =
-            enemy({hero.HeroBaseInfo.TemplateId, match.level, hero.HeroBaseInfo.Index, false, match.rate});
+        const BattleInfo::Hero wanted = enemy(
+            {hero.HeroBaseInfo.TemplateId, match.level, hero.HeroBaseInfo.Index, false, strengthOn(match)});
         hero.HeroAttr = wanted.HeroAttr;
         hero.HeroBaseInfo.FV = wanted.HeroBaseInfo.FV;
     }

@@ -49,20 +49,37 @@ std::optional<EErrorCode> refusal(Role& role, const TrialChoice& choice) {
 
 // --- the enemy --------------------------------------------------------------------------------------------
 
-BattleInfo::Wave waveOfMonsters(int formatId) {
+/// What players of the level that opens a difficulty can stand of its coefficients, by trial. The mirror has
+/// a share of the player's own strength instead.
+constexpr std::array<std::array<double, 6>, 5> kShares = {{{1.3, 0.5, 0.65, 0.11, 0.065, 0.07},
+                                                           {6, 1.1, 1.3, 0.55, 0.35, 0.3},
+                                                           {0.8, 0.84, 0.88, 0.92, 0.95, 0.98},
+                                                           {4, 0.62, 0.75, 0.28, 0.19, 0.17},
+                                                           {0.8, 0.2, 0.22, 0.08, 0.05, 0.04}}};
+
+double shareOf(const TrialChoice& choice) {
+    return kShares[static_cast<std::size_t>(choice.id() - 1)][static_cast<std::size_t>(choice.Level - 1)];
+}
+
+BattleInfo::Wave waveOfMonsters(int formatId, double share) {
     BattleInfo::Wave wave;
     for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList) {
         if (monster.monsterId == 0) continue;
-        wave.HeroList.push_back(
-            enemy({monster.monsterId, monster.level, monster.position, monster.isBoss, monster.difficulty}));
+        wave.HeroList.push_back(enemy({monster.monsterId, monster.level, monster.position, monster.isBoss,
+                                       monster.difficulty * share}));
     }
     return wave;
 }
 
 std::vector<BattleInfo::Wave> enemiesOf(const Role& role, const TrialChoice& choice) {
-    if (choice.TrialType == ETrialType::ImageFight) return {waveOf(role.game)};
     std::vector<BattleInfo::Wave> waves;
-    for (const int formatId : choice.record()->formatId) waves.push_back(waveOfMonsters(formatId));
+    if (choice.TrialType == ETrialType::ImageFight) {
+        waves = {waveOf(role.game)};
+        waves.front().Factor = 1 / shareOf(choice);
+        return waves;
+    }
+    for (const int formatId : choice.record()->formatId)
+        waves.push_back(waveOfMonsters(formatId, shareOf(choice)));
     return waves;
 }
 

@@ -27,7 +27,7 @@ const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
 constexpr int kRounds = 10, kPlacesTold = 50;
 /// The percentage of its life that the others take while the player fights once.
-constexpr double kTakenByOthers = 12;
+constexpr double kTakenByOthers = 25;
 
 const Value& settings() { return m_kWorldBossCfg; }
 
@@ -145,12 +145,15 @@ Reply start(const Request& request) {
 /// Answers whether the player struck the last blow.
 bool hurt(Role& role, double percent) {
     WorldBoss& boss = kWorldBoss.of(role);
-    const bool isKilled = lifeLeft(boss.BossInfo.HpPercent, percent) <= 0;
-    boss.BossInfo.HpPercent = lifeLeft(boss.BossInfo.HpPercent, percent + kTakenByOthers);
-    if (boss.BossInfo.HpPercent > 0) return false;
+    double& life = boss.BossInfo.HpPercent;
+    life = lifeLeft(life, percent);
+    if (life > 0) {
+        life = lifeLeftByOthers(life, kTakenByOthers);
+        return false;
+    }
     boss.BossInfo.DeadTm = serverTime();
     settle(role, EWorldBossAwardState::DeadAndPartInAward);
-    return isKilled;
+    return true;
 }
 
 Reply finish(const Request& request) {

@@ -48,7 +48,7 @@ RECIPES = {
 
 
 def bonus(attribute, share=1):
-    value, growth = VALUE.get(attribute, (10, 1))
+    value, growth = VALUE.get(attribute, (10, 5))
     return [attribute, 1, round(value * share), max(round(growth * share), 1)]
 
 

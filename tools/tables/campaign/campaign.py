@@ -16,7 +16,7 @@ VICTORY_GOLD = {1: 500, 10: 2500, 20: 6000, 30: 8000, 100: 12000}
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
 # How many times as strong as a fresh hero of their level the enemies are, by chapter: as players grow who follow the tasks.
 # `./run balance --tune` tells how much room these numbers leave.
-STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 4.7, 6: 4.7, 8: 6.5, 9: 8.6, 12: 11.2, 14: 12.6, 16: 15, 18: 19.5, 20: 21, 22: 27, 24: 35.5, 26: 46, 28: 60, 36: 100}
+STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 4.7, 6: 4.7, 8: 6.5, 9: 8.6, 12: 11.2, 14: 15, 16: 19.5, 18: 29, 20: 33, 22: 38, 24: 42, 26: 47, 28: 53, 36: 100}
 # The harder difficulties on top of that. Whoever meets those of the first chapters has grown meanwhile.
 HARDER = {NORMAL: {1: 1, 36: 1}, ELITE: {1: 2.5, 2: 1.5, 3: 1.38, 5: 1.3, 8: 1.2, 12: 1.1, 36: 1.1},
           NIGHTMARE: {1: 2.8, 3: 1.65, 5: 1.45, 8: 1.35, 12: 1.15, 36: 1.15}}

@@ -1,7 +1,7 @@
 """The player's levels and head frames."""
 from tables import curve, read, write, write_with_texts
 
-PLAYER_EXP = {1: 10, 10: 120, 20: 800, 40: 8000, 60: 50000, 80: 180000, 99: 500000, 100: 800000, 110: 800000}
+PLAYER_EXP = {1: 10, 10: 120, 20: 800, 40: 8000, 60: 18000, 80: 28000, 90: 90000, 99: 500000, 100: 800000, 110: 800000}
 
 
 def borders(texts):
