@@ -64,14 +64,18 @@ WALK(formation_helpers, Veteran) {
     touch(engine::TouchPhase::Ended, *player.find("btnMyFormation"));
 
     Battle& battle = *g_CombatSystem->battle();
-    for (qyHero* hero : battle.getHeros(ForceType::Left)) hero->addHp(nullptr, -hero->maxHp);
+    // Some of them rise once.
     player.waitFor(
-        "the first helper's blow",
+        "the first helper",
         [&] {
-            return battle.leftPlayer.getCurSection() == 2 &&
-                   std::ranges::any_of(battle.getHeros(ForceType::Left), &qyHero::damageStat);
+            if (battle.leftPlayer.getCurSection() == 2) return true;
+            for (qyHero* hero : battle.getHeros(ForceType::Left)) hero->addHp(nullptr, -hero->maxHp);
+            return false;
         },
         60);
+    player.waitFor(
+        "the first helper's blow",
+        [&] { return std::ranges::any_of(battle.getHeros(ForceType::Left), &qyHero::damageStat); }, 60);
     picture("helper");
     player.waitForWindow("qyBalanceWinWnd", 300);
     CHECK_EQ(game.sent(MSG_ID::WS_GameLevel_FightResult_Req).back()["TeamList"].size(), 2U);
