@@ -20,7 +20,7 @@ struct RoleNotes {
     std::int64_t Day = 0;
     int LastEquipId = 0;
     ::Fight Fight;
-    /// What the god's weapon has left over from the last battle.
+    /// What the battle treasure has left over from the last battle.
     double GodEnergy = 0;
     /// The last battle result that was reported, and its answer.
     Value LastResult;

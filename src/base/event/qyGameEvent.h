@@ -229,7 +229,7 @@ enum class qyGameEvent {
     Event_RobTreasure_Ack,
     Event_RobTreasureBox_Ack,
 
-    // Heroes, equipment, gods and artifacts
+    // Heroes, equipment, battle treasures and artifacts
     Event_HeroAtlas_Ack,
     Event_HeroChuangongSuccess,
     Event_HeroDecomposeSuccess,

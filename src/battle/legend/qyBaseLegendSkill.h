@@ -59,7 +59,7 @@ struct LegendGift {
     By by;
 };
 
-/// Knows the treasures by their god. Their files add themselves:
+/// Knows the treasures by their number. Their files add themselves:
 ///
 ///     const bool added = qyLegendSkillSystem::add<qyChuanguoyuxi>(1, {{2, Allies, magicAttack, Points},
 ///     ...});
@@ -75,7 +75,7 @@ public:
         return add(godId, {[]() -> std::unique_ptr<qyBaseLegendSkill> { return std::make_unique<Skill>(); },
                            std::move(gifts)});
     }
-    /// Nothing for a god without one.
+    /// Nothing for a number without one.
     static const Treasure* find(int godId);
 
 private:

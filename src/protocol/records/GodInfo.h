@@ -1,7 +1,7 @@
 #pragma once
 #include "base/data/Described.h"
 
-/// The player's gods: one level, star and power for all of them.
+/// The player's battle treasures: one level, star and power for all of them.
 struct GodInfo {
     struct Skill {
         /// The place, 1 to 9.
@@ -13,10 +13,10 @@ struct GodInfo {
         int Bless = 0;
     };
 
-    /// The god in the line-up, 0 for none.
+    /// The treasure in the line-up, 0 for none.
     int GodId = 0;
     std::vector<int> GodList;
-    /// 0 while there are no gods yet.
+    /// 0 while there are none yet.
     int Level = 0;
     double Exp = 0;
     int Star = 0;
