@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-/// The ids of all messages, in the order of Messages.def. They stay inside a program: names travel on the
-/// wire.
+/// The ids of all messages, in the order of Messages.def. They stay inside a program: protocol/WireIds.h has
+/// what travels.
 enum class MSG_ID : std::uint16_t {
     None,
 #define MESSAGE(name, ...) name##_Req, name##_Ack,
