@@ -53,7 +53,8 @@ function(add_layer_tests layer)
   list(FILTER benches INCLUDE REGEX "Bench.cpp$")
   add_binary(${layer}_tests ${TESTS_HEADERS} "${sources}" ${layer} ${TESTS_LINKS} test_main)
   if(benches)
-    add_binary(${layer}_bench ${TESTS_HEADERS} "${benches}" ${layer} ${TESTS_LINKS} benchmark::benchmark_main)
+    add_binary(${layer}_bench ${TESTS_HEADERS} "${benches}" ${layer} ${TESTS_LINKS} GTest::gmock
+               benchmark::benchmark_main)
   endif()
 
   if(NOT TESTS_SHARDS)

@@ -75,6 +75,7 @@ private:
         Role* find(std::int64_t id) override { return own->game.BaseInfo.PlayerId == id ? own : nullptr; }
         std::vector<Role*> online() override { return {own}; }
         std::vector<const Role*> everybody() override { return {own}; }
+        std::vector<std::int64_t> named(std::string_view, int) override { return {}; }
     };
 
     LocalServer& server_;

@@ -133,7 +133,7 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     // The client sends a result again until it hears of it: it is paid once.
     if (isResult && role.notes.LastResult == body) return role.notes.LastAnswer;
 
-    const Role before(meet(session.account->UserId, role));
+    const Role& before = meet(session.account->UserId, role);
     catchUpWithTheDay(role);
     Reply reply = service({id, role, body, test, *this});
     if (reply.refusal) return reply;
@@ -151,19 +151,17 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     return reply;
 }
 
-Value GameServer::meet(const std::string& userId, Role& role) {
-    const Value stored = role.document();
-    if (!met_.emplace(userId, stored).second) return stored;
-    database_.onRollback([&role, stored, outdated = role.outdated, notices = role.notices] {
-        role = Role(stored);
-        role.outdated = outdated;
-        role.notices = notices;
-    });
-    return stored;
+const Role& GameServer::meet(const std::string& userId, Role& role) {
+    const auto [met, isNew] = met_.emplace(userId, role);
+    Role& before = met->second;
+    if (!isNew) return before;
+    before.server = nullptr;
+    database_.onRollback([&] { role = before; });
+    return before;
 }
 
 void GameServer::saveMet() {
-    for (const auto& [userId, stored] : met_) roles_.save(userId, stored);
+    for (const auto& [userId, before] : met_) roles_.save(userId, before);
 }
 
 Role* GameServer::find(std::int64_t playerId) {
@@ -201,6 +199,10 @@ std::vector<const Role*> GameServer::everybody() {
         }
     }
     return people;
+}
+
+std::vector<std::int64_t> GameServer::named(std::string_view part, int most) {
+    return roles_.named(part, most);
 }
 
 Role* GameServer::findRole(const std::string& userId) { return roles_.find(userId); }

@@ -48,17 +48,18 @@ private:
     void sendNotices();
     Role& roleOf(const Account& account);
     /// From now on the request may change the role. Answers it as it was.
-    Value meet(const std::string& userId, Role& role);
+    const Role& meet(const std::string& userId, Role& role);
     void saveMet();
     bool isConnected(const std::string& userId) const;
     Role* find(std::int64_t playerId) override;
     std::vector<Role*> online() override;
     std::vector<const Role*> everybody() override;
+    std::vector<std::int64_t> named(std::string_view part, int most) override;
 
     Database& database_;
     Accounts accounts_{database_};
     Roles roles_{database_};
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
     /// Whom the current request has met, by user id, as they were before.
-    std::map<std::string, Value> met_;
+    std::map<std::string, Role> met_;
 };

@@ -15,6 +15,8 @@ public:
     virtual std::vector<Role*> online() = 0;
     /// Everybody, connected or not, to look at: as they were when they were here last.
     virtual std::vector<const Role*> everybody() = 0;
+    /// The ids of those whose names have that part, and no more than so many.
+    virtual std::vector<std::int64_t> named(std::string_view part, int most) = 0;
 
     /// What concerns all of them, such as what was said last. Forgotten when the server ends.
     Notebook common;

@@ -10,6 +10,12 @@ Value Role::document() const {
         {{"Game", game.written()}, {"Notes", toValue(notes)}, {"Notebook", notebook.written()}});
 }
 
+Value Role::changesSince(const Role& before) const {
+    return Value::record({{"Game", game.writtenSince(before.game)},
+                          {"Notes", changedMembers(before.notes, notes)},
+                          {"Notebook", notebook.writtenSince(before.notebook)}});
+}
+
 void Role::earn(ECommonAwardType currency, double amount) {
     game.Wealth.set(currency, game.Wealth[currency] + amount);
 }

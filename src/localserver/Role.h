@@ -30,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(RoleNotes, (), (Day, LastEquipId, Fight, GodEnergy, LastRe
 
 class Players;
 
-/// One player's role, kept as one document.
+/// One player's role. Copies are cheap: they share whatever neither side changes.
 struct Role {
     GameData game;
     RoleNotes notes;
@@ -45,6 +45,8 @@ struct Role {
     Role() = default;
     explicit Role(const Value& document);
     Value document() const;
+    /// Of that document, what has changed since a copy was taken.
+    Value changesSince(const Role& before) const;
 
     int level() const { return game.BaseInfo.Level; }
 

@@ -2,28 +2,10 @@
 
 namespace {
 
-bool isSame(const AttributeValue& one, const AttributeValue& other) {
-    return std::tie(one.type, one.addition, one.value) == std::tie(other.type, other.addition, other.value);
-}
-
-/// Most entries are as they were: writing them all down to see it took much of each request's time.
-template <class T>
-bool isSame(const T& one, const T& other) {
-    if constexpr (Described<T>) {
-        bool all = true;
-        forEachMember<T>(
-            [&](auto member) { all = all && isSame(one.*member.pointer, other.*member.pointer); });
-        return all;
-    } else if constexpr (IsVector<T>::value) {
-        return std::ranges::equal(one, other, [](const auto& a, const auto& b) { return isSame(a, b); });
-    } else {
-        return one == other;
-    }
-}
-
 template <class Entry>
 Value changes(const OwnedList<Entry>& before, const OwnedList<Entry>& after) {
     Value lists = Value::record();
+    if (before == after) return lists;
     for (const Entry& entry : after) {
         const Entry* earlier = before.find(entry.id());
         if (!earlier || !isSame(*earlier, entry))
@@ -49,7 +31,6 @@ void tellChanges(const GameData& before, const GameData& after, Value& answer) {
     tell("BagEquip", &GameData::BagEquipList);
     tell("Hero", &GameData::HeroList);
 
-    const Value wealth = after.Wealth.written();
     if (!change.empty()) answer.set("DataChange", change);
-    if (!change.empty() || !(wealth == before.Wealth.written())) answer.set("Wealth", wealth);
+    if (!change.empty() || !(after.Wealth == before.Wealth)) answer.set("Wealth", after.Wealth.written());
 }

@@ -6,4 +6,5 @@ struct Nobody : Players {
     Role* find(std::int64_t) override { return nullptr; }
     std::vector<Role*> online() override { return {}; }
     std::vector<const Role*> everybody() override { return {}; }
+    std::vector<std::int64_t> named(std::string_view, int) override { return {}; }
 };

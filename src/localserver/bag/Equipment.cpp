@@ -67,8 +67,7 @@ void dress(Role& role, HeroEntry& hero, EEquipType slot, double choice, int leve
 
 EquipEntry* pieceAt(Role& role, const EquipSlot& slot) {
     const EquipEntry::Id id = EquipEntry::idIn(slot.EquipId);
-    if (slot.SlotType != EEquipSlotType::Hero)
-        return const_cast<EquipEntry*>(role.game.BagEquipList.find(id));
+    if (slot.SlotType != EEquipSlotType::Hero) return role.game.BagEquipList.change(id);
     HeroEntry* hero = ownedHero(role, slot.HeroTid);
     if (!hero) return nullptr;
     for (HeroEntry::Worn& worn : hero->EquipList) {

@@ -1,7 +1,6 @@
 #include "localserver/Cast.h"
 #include "localserver/Dice.h"
 #include "localserver/NewDay.h"
-#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
 #include "tables/friends/FriendSettings.h"
@@ -98,17 +97,20 @@ Reply refuseAll(const Request& request) {
 
 // --- looking for them ------------------------------------------------------------------------------------
 
-/// As many as a player looks through.
+/// People first.
 Reply search(const Request& request) {
-    constexpr std::size_t kMostFound = 20;
+    constexpr int kMostFound = 20;
     const std::string name = request.body["RoleName"].text();
-    Value found = Value::list();
-    if (name.empty()) return Value::record({{"SearchList", found}});
-    for (const Resident& player : residents(request.role)) {
-        if (found.size() == kMostFound) break;
-        if (player.role != &request.role && player.game->BaseInfo.RoleName.find(name) != std::string::npos)
-            found.push(playerInfo(request.players, player.id()));
+    std::vector<std::int64_t> ids;
+    if (!name.empty()) ids = request.players.named(name, kMostFound + 1);
+    std::erase(ids, ownId(request));
+    for (const GameData& other : cast()) {
+        if (!name.empty() && other.BaseInfo.RoleName.find(name) != std::string::npos)
+            ids.push_back(other.BaseInfo.PlayerId);
     }
+    if (ids.size() > kMostFound) ids.resize(kMostFound);
+    Value found = Value::list();
+    for (const std::int64_t id : ids) found.push(playerInfo(request.players, id));
     return Value::record({{"SearchList", found}});
 }
 

@@ -75,9 +75,7 @@ void openSkills(HeroEntry& hero) {
     }
 }
 
-HeroEntry* ownedHero(Role& role, int templateId) {
-    return const_cast<HeroEntry*>(role.game.HeroList.find(templateId));
-}
+HeroEntry* ownedHero(Role& role, int templateId) { return role.game.HeroList.change(templateId); }
 
 int addHeroExp(Role& role, int templateId, double exp) {
     HeroEntry* hero = ownedHero(role, templateId);

@@ -49,16 +49,22 @@ std::vector<AttributeValue> partnersShares(const HeroEntry& hero, const GameData
     return shares;
 }
 
-void recount(HeroEntry& hero, const Role& role) {
-    hero.PartnerInfo.PartnerAttr = partnersShares(hero, role.game);
+void recount(const HeroEntry& hero, Role& role) {
+    auto shares = partnersShares(hero, role.game);
     AttributeGains gains;
     gains.add(hero.WashInfo.MAttr);
-    gains.add(hero.PartnerInfo.PartnerAttr);
+    gains.add(shares);
     addEquipment(hero, gains);
     addFates(hero, role.game, gains);
     HeroStrength::run(role, hero, gains);
-    hero.HeroAttr = attributesOf(hero.HeroBaseInfo, gains);
-    hero.HeroBaseInfo.FV = fightValueOf(hero);
+    auto attributes = attributesOf(hero.HeroBaseInfo, gains);
+    const bool isAsCounted = shares == hero.PartnerInfo.PartnerAttr && attributes == hero.HeroAttr &&
+                             fightValueOf(hero) == hero.HeroBaseInfo.FV;
+    if (isAsCounted) return;  // most are, and what isn't touched needn't be copied and saved
+    HeroEntry& counted = *ownedHero(role, hero.id());
+    counted.PartnerInfo.PartnerAttr = std::move(shares);
+    counted.HeroAttr = std::move(attributes);
+    counted.HeroBaseInfo.FV = fightValueOf(counted);
 }
 
 }  // namespace
@@ -67,7 +73,7 @@ void recountHeroes(Role& role) {
     // Those who serve come first: their masters live on their fight value.
     for (const bool serves : {true, false}) {
         for (const HeroEntry& hero : role.game.HeroList) {
-            if ((hero.PartnerInfo.MasterTid != 0) == serves) recount(*ownedHero(role, hero.id()), role);
+            if ((hero.PartnerInfo.MasterTid != 0) == serves) recount(hero, role);
         }
     }
     recountLineUp(role.game);

@@ -26,6 +26,15 @@ std::vector<std::string> Roles::userIds() {
     return ids;
 }
 
+std::vector<std::int64_t> Roles::named(std::string_view part, int most) {
+    std::vector<std::int64_t> ids;
+    for (const auto& row : database_.query("SELECT user_id FROM players WHERE instr(base_info ->> "
+                                           "'RoleName', ?1) LIMIT CAST(?2 AS INTEGER)",
+                                           {part, std::to_string(most)}))
+        ids.push_back(static_cast<std::int64_t>(toNumber(row[0])));
+    return ids;
+}
+
 Role* Roles::load(const std::string& userId) {
     const auto row = database_.run(
         "SELECT document, (SELECT max(revision) FROM role_parts WHERE user_id = ?1) FROM roles "
@@ -60,16 +69,15 @@ Role& Roles::add(const std::string& userId, Role role) {
     return played.role;
 }
 
-void Roles::save(const std::string& userId, const Value& before) {
+void Roles::save(const std::string& userId, const Role& before) {
     Played& played = played_.at(userId);
     database_.onRollback([&played, revision = played.revision] { played.revision = revision; });
-    write(userId, played.role.document(), before);
+    write(userId, played.role.changesSince(before));
 }
 
-void Roles::write(const std::string& userId, const Value& document, const Value& before) {
+void Roles::write(const std::string& userId, const Value& document) {
     for (const auto& [area, parts] : document.members()) {
         for (const auto& [name, part] : parts.members()) {
-            if (before[area][name] == part) continue;
             const std::string text = writeJson(part);
             if (!canBeReadBack(text))
                 throw StorageFault(EErrorCode::IllegalRequest,

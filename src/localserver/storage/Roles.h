@@ -13,11 +13,13 @@ public:
     // Within a transaction:
     /// Of all roles there are.
     std::vector<std::string> userIds();
+    /// The first of those whose names have that part. None of them is read for it.
+    std::vector<std::int64_t> named(std::string_view part, int most);
     /// Read anew only when another server has changed it. Null when the account has none yet.
     Role* load(const std::string& userId);
     Role& add(const std::string& userId, Role role);
-    /// Writes the parts of a role that was loaded or added which are no longer as in that earlier document.
-    void save(const std::string& userId, const Value& before);
+    /// Writes the parts of a role that was loaded or added which have changed since a copy was taken.
+    void save(const std::string& userId, const Role& before);
 
 private:
     struct Played {
@@ -25,7 +27,7 @@ private:
         std::string revision;  ///< of the newest part that the database has
     };
     Role read(const std::string& userId);
-    void write(const std::string& userId, const Value& document, const Value& before = {});
+    void write(const std::string& userId, const Value& document);
 
     Database& database_;
     std::map<std::string, Played> played_;

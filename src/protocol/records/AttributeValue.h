@@ -14,4 +14,5 @@ struct AttributeValue {
         value = triple[2].number();
     }
     Value written() const { return Value::list({type, addition, value}); }
+    bool operator==(const AttributeValue&) const = default;
 };

@@ -31,3 +31,11 @@ Value GameData::written() const {
     forEachMember<GameData>([&](auto member) { login.set(member.name, toValue(this->*member.pointer)); });
     return login;
 }
+
+Value GameData::writtenSince(const GameData& before) const {
+    Value changed = changedMembers(before, *this);
+    for (const auto& [name, record] : others_.members()) {
+        if (!(before.others_[name] == record)) changed.set(name, record);
+    }
+    return changed;
+}

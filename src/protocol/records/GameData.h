@@ -42,6 +42,8 @@ struct GameData {
     void storeAll(const Value& login);
     /// The record of a game login.
     Value written() const;
+    /// Of that record, the members that have changed since a copy was taken.
+    Value writtenSince(const GameData& before) const;
 
 private:
     Value others_ = Value::record();

@@ -1,46 +1,45 @@
 #pragma once
 #include <list>
 
-#include "base/data/Described.h"
+#include "base/data/Changes.h"
+#include "base/data/Shared.h"
 
 /// The things of one kind that a player owns, one of each id, in the order of arrival and last change. An
-/// entry stays where it is in memory until it is replaced or removed itself.
+/// entry stays where it is in memory until it is replaced or removed itself. Copies cost nothing until either
+/// side changes.
 template <class Entry>
 class OwnedList {
 public:
     using Id = typename Entry::Id;
 
-    OwnedList() = default;
-    OwnedList(OwnedList&&) = default;
-    OwnedList& operator=(OwnedList&&) = default;
-
     /// Null for what isn't owned.
     const Entry* find(const Id& id) const {
-        const auto found = places_.find(id);
-        return found == places_.end() ? nullptr : &*found->second;
+        const auto found = held_->places.find(id);
+        return found == held_->places.end() ? nullptr : &*found->second;
     }
-    auto begin() const { return entries_.begin(); }
-    auto end() const { return entries_.end(); }
-    std::size_t size() const { return entries_.size(); }
-    bool empty() const { return entries_.empty(); }
+    /// The same, to be changed in place.
+    Entry* change(const Id& id) { return find(id) ? &*held_.change().places.at(id) : nullptr; }
+    auto begin() const { return held_->entries.cbegin(); }
+    auto end() const { return held_->entries.cend(); }
+    std::size_t size() const { return held_->entries.size(); }
+    bool empty() const { return held_->entries.empty(); }
 
     /// Puts an entry last, in place of the one with its id.
     void put(Entry entry) {
         const Id id = entry.id();
         remove(id);
-        places_[id] = entries_.insert(entries_.end(), std::move(entry));
+        Held& held = held_.change();
+        held.places[id] = held.entries.insert(held.entries.end(), std::move(entry));
     }
     bool remove(const Id& id) {
-        const auto found = places_.find(id);
-        if (found == places_.end()) return false;
-        entries_.erase(found->second);
-        places_.erase(found);
+        if (!find(id)) return false;
+        Held& held = held_.change();
+        const auto found = held.places.find(id);
+        held.entries.erase(found->second);
+        held.places.erase(found);
         return true;
     }
-    void clear() {
-        entries_.clear();
-        places_.clear();
-    }
+    void clear() { held_ = Shared<Held>(); }
 
     void readFrom(const Value& list) {
         clear();
@@ -50,11 +49,24 @@ public:
     }
     Value written() const {
         Value::List list;
-        for (const Entry& entry : entries_) list.push_back(toValue(entry));
+        for (const Entry& entry : *this) list.push_back(toValue(entry));
         return list;
     }
 
+    friend bool operator==(const OwnedList& one, const OwnedList& other) {
+        return one.held_.isSharedWith(other.held_) || std::ranges::equal(one, other, isSame<Entry>);
+    }
+
 private:
-    std::list<Entry> entries_;
-    std::unordered_map<Id, typename std::list<Entry>::iterator> places_;
+    struct Held {
+        Held() = default;
+        Held(Held&&) = default;
+        Held(const Held& other) : entries(other.entries) {
+            for (auto entry = entries.begin(); entry != entries.end(); ++entry) places[entry->id()] = entry;
+        }
+
+        std::list<Entry> entries;
+        std::unordered_map<Id, typename std::list<Entry>::iterator> places;
+    };
+    Shared<Held> held_;
 };

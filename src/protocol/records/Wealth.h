@@ -27,6 +27,7 @@ public:
         }
         return record;
     }
+    bool operator==(const Wealth&) const = default;
 
 private:
     std::map<ECommonAwardType, double> amounts_;

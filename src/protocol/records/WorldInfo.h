@@ -59,6 +59,7 @@ struct WorldInfo {
 
         void readFrom(const Value& from) { NodeId = (from.isRecord() ? from["NodeId"] : from).integer(); }
         Value written() const { return NodeId; }
+        bool operator==(const AwardBox&) const = default;
     };
     /// A trail to the tombs. 0 for the place where there is none.
     struct BgzClue {
