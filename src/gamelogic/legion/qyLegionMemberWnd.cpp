@@ -198,7 +198,9 @@ private:
             if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
         });
         on(Event_LegionTickOutAck, [this] { hide(); });
-        onWhileShown(Event_Daily_Ack, [this] { refreshPage(); });
+        onWhileShown(Event_Daily_Ack, [this] {
+            if (legion().isInLegion()) refreshPage();
+        });
         initTab(3);
     }
 };
