@@ -156,7 +156,7 @@ TEST_F(LoginTest, RemembersOnlyAccountsWithANameOfTheirOwn) {
     EXPECT_THAT(savedNames(), ElementsAre());
     login->setBindInfo(Value::record({{"bind_phone", "138"}}));
     login->saveAccountInfo();
-    EXPECT_THAT(savedNames(), ElementsAre("visitor100001"));
+    EXPECT_THAT(savedNames(), ElementsAre("138")) << "the account platform knows no other name";
     restart();
     EXPECT_EQ(login->pwd, "secret word");
 }
