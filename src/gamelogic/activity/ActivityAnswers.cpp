@@ -37,8 +37,7 @@ std::vector<AckStep> after(AckStep first, std::vector<AckStep> others) {
 std::vector<AckStep> sevenDays() { return {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}; }
 
 void takeDayAward(const Answer& answer) {
-    const Value& days =
-        activities().getInfoByActId("LoginDailySum", answer.asked["ActId"].integer())["DayList"];
+    const Value& days = activities().getInfoByActId("LoginDailySum", answer.asked["ActId"])["DayList"];
     changeAndReveal(answer,
                     heroAmong(readAwards(days.entryWith("Day", answer.asked["Day"].number())["AwardList"])));
 }

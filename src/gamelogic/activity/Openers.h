@@ -14,7 +14,8 @@ OPENER(showGmTimeCatcherWnd, qyGmTimeCatcherWnd, refresh, Covers);
 WND_CALL(loseTimeCatch, qyGmTimeCatcherWnd, loseCatch, void);
 OPENER(showGmTimeCatcherAwardWnd, qyGmTimeCatcherAwardWnd, refresh, Plain, Value dropList);
 OPENER(showGmInfiniteGiftWnd, qyGmInfiniteGiftWnd, refresh, Plain);
-OPENER(showGmShopBuyConfirm, qyGmShopBuyConfirmWnd, refresh, Free30, Value goods, int activityId, int count);
+OPENER(showGmShopBuyConfirm, qyGmShopBuyConfirmWnd, refresh, Free30, Value goods, Value activityId,
+       int count);
 OPENER(showGmSevenDaysWnd, qyGmSevenDaysWnd, refresh, Free30);
 OPENER(showGmSevenDaysActiveWnd, qyGmSevenDaysActiveWnd, refresh, Free30);
 OPENER(showWawajiWnd, qyWawajiWnd, refresh, Free30 | Covers);

@@ -29,7 +29,7 @@ void showOffer(Row& row, const Value& offer, const Value& event) {
                          .isReminded = activities().isScoreReminded(index),
                          .remind = [index](bool reminded) { activities().setScoreReminded(index, reminded); },
                          .choose =
-                             [offer, award, id = event["ActId"].integer()](int most) {
+                             [offer, award, id = event["ActId"]](int most) {
                                  showItemBatchWnd(EBatchType::E_GMSEVENDAYS, offer, most, id, toValue(award));
                              }});
 }

@@ -49,7 +49,7 @@ class qyGmShopBuyConfirmWnd : public qyBaseWnd {
 public:
     qyGmShopBuyConfirmWnd() : qyBaseWnd("activity/shop_confirm") {}
 
-    void refresh(Value goods, int activityId, int count) {
+    void refresh(Value goods, const Value& activityId, int count) {
         const Award award = readAward(goods["AwardList"][0]);
         total_ = goods["SalePrice"].number() * count;
         onTap("btnBuy", [this, activityId, index = goods["Index"], count] { buy(activityId, index, count); });
@@ -87,7 +87,7 @@ private:
         setText(label, text);
     }
 
-    void buy(int activityId, const Value& index, int count) const {
+    void buy(const Value& activityId, const Value& index, int count) const {
         if (!hasDiamondsOrTell(total_)) return;
         g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
     }

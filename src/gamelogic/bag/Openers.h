@@ -47,9 +47,9 @@ OPENER(showOtherCountSelcetWnd, qyItemCountSelectWnd, refreshOther, Free30, int 
 OPENER(showMagnifierCountSelcetWnd, qyItemCountSelectWnd, refreshMagnifier, Free30, int count, int chapterId,
        ELevelType levelType);
 OPENER(showItemBatchWnd, qyItemBatchWnd, refresh, Free30, EBatchType batchType, Value data,
-       OrNone<int> maxCount, OrNone<int> activityId, OrNone<Value> extra);
+       OrNone<int> maxCount, OrNone<Value> activityId, OrNone<Value> extra);
 OPENER(showItemBatchConfirmWnd, qyItemBatchConfirmWnd, refresh, Free30, EBatchType batchType, Value data,
-       int activityId, int count);
+       Value activityId, int count);
 OPENER(showItemCanSelcetWnd, qyItemCanSelectWnd, refresh, Free30, std::vector<Award> awards, ItemEntry item);
 OPENER(showDecomposeList, qyDecomposeListWnd, refresh, Covers, OrNone<EDecomposeTab> tab);
 WND_CALL(showResetReturns, qyDecomposeListWnd, refreshResetItems, void, std::vector<Award> returns);

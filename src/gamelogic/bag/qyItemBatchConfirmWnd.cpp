@@ -15,7 +15,7 @@ std::string describe(const std::vector<Award>& awards) {
     return descriptionOf(awards.front());
 }
 
-void exchange(EBatchType mode, int actId, const Value& index, int count) {
+void exchange(EBatchType mode, const Value& actId, const Value& index, int count) {
     if (mode == EBatchType::E_JIZI) g_WsMsgHandler->WS_ActivityGm_JiZiGet_Req(actId, index, count);
     if (mode == EBatchType::E_EXCHANGE) g_WsMsgHandler->WS_ActivityGm_ItemExchange_Req(actId, index, count);
     if (mode == EBatchType::E_MutualExchange)
@@ -27,7 +27,7 @@ class qyItemBatchConfirmWnd : public qyBaseWnd {
 public:
     qyItemBatchConfirmWnd() : qyBaseWnd("bag/item_batch_confirm") {}
 
-    void refresh(EBatchType mode, Value entry, int actId, int count) {
+    void refresh(EBatchType mode, Value entry, const Value& actId, int count) {
         if (entry.isNothing()) return;
         const auto awards =
             readAwards(entry[mode == EBatchType::E_MutualExchange ? "ExchangeList" : "AwardList"]);

@@ -61,10 +61,10 @@ public:
     qyItemBatchWnd() : qyBaseWnd("bag/item_batch") {}
 
     /// `data` is the caller's entry, or for a currency the count to begin with.
-    void refresh(EBatchType mode, Value data, int numAll, int actId, Value extra) {
+    void refresh(EBatchType mode, Value data, int numAll, const Value& actId, Value extra) {
         mode_ = mode;
         data_ = std::move(data);
-        if (actId != 0) actId_ = actId;
+        if (!actId.isNothing()) actId_ = actId;
         if (!extra.isNothing()) extra_ = std::move(extra);
         const auto* found = std::ranges::find(kPurchases, mode, &Purchase::mode);
         purchase_ = found == std::end(kPurchases) ? nullptr : found;
@@ -199,7 +199,7 @@ private:
     const Purchase* purchase_ = nullptr;
     Value data_, extra_;
     int numAll_ = 1;
-    int actId_ = 1;
+    Value actId_ = 1;
 };
 
 const RegisterWnd<qyItemBatchWnd> registered(showItemBatchWnd);

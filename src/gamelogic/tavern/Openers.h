@@ -10,7 +10,7 @@ WND_CALL(setBarButtonEnabled, qyBarWnd, setButtonEnabled, void, bool enabled);
 WND_CALL(drawInBar, qyBarWnd, drawAgain, bool, int count);
 OPENER(showBarRateWnd, qyBarRateWnd, refresh, Free30);
 OPENER(showBarPreviewWnd, qyBarPreviewWnd, refresh, Free30, EBarTab tab);
-OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Free30, int actId);
+OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Free30, Value actId);
 OPENER(showBarCountryWnd, qyBarCountryWnd, refresh, Free30);
 OPENER(showPubGetItemWnd, qyPubGetItemWnd, refresh, Free30, Award award);
 OPENER(showPubGetHeroWnd, qyPubGetHeroWnd, refresh, Free30, Award hero,

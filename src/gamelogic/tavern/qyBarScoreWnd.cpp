@@ -19,9 +19,9 @@ class qyBarScoreWnd : public qyBaseWnd {
 public:
     qyBarScoreWnd() : qyBaseWnd("tavern/bar_score") {}
 
-    void refresh(int actId) {
-        actId_ = actId;
-        const auto hero = g_Self->kGmActivityHandler->getTimeHeroInfoByActId(actId);
+    void refresh(Value actId) {
+        actId_ = std::move(actId);
+        const auto hero = g_Self->kGmActivityHandler->getTimeHeroInfoByActId(actId_);
         if (!hero) return hide();
         setDigits("lbTotalScore", hero->TotalScore);
         setDigits("lbLeftScore", hero->LeftScore);
@@ -55,7 +55,7 @@ private:
             });
     }
 
-    int actId_ = 0;
+    Value actId_;
 };
 
 const RegisterWnd<qyBarScoreWnd> registered(showBarScoreWnd);

@@ -33,7 +33,7 @@ struct InfiniteGift {
         bool areAllTaken = false;
     };
 
-    int ActId = 0;
+    Value ActId;
     int BuyCount = 0;
     int TotalScore = 0;
     /// The part of the chain that the server tells: it begins with the gift to take now, or with the one

@@ -19,7 +19,7 @@ BOOST_DESCRIBE_STRUCT(ScoreExchange, (), (Index, Score, LimitNum, ExchangeNum, A
 
 /// A hero whom the tavern offers for a while. Draws bring score too.
 struct TimeHero {
-    int ActId = 0;
+    Value ActId;
     int TemplateId = 0;
     /// When the next free draw comes; below 0 where there is none.
     std::int64_t FreeTm = -1;

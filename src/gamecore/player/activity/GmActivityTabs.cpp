@@ -151,7 +151,7 @@ bool isNew(const Kind& kind, const GmTab& tab) {
     if (kind.isNews && qyGmActivityHandler::isRunning(tab.activity))
         return !std::ranges::count(g_Self->kGmActivityHandler->openedNews, tab);
     return kind.mark != EGmActivityType{} &&
-           g_Self->kSetHandler->getGmFirstRedType(kind.mark, tab.activity["ActId"].integer());
+           g_Self->kSetHandler->getGmFirstRedType(kind.mark, tab.activity["ActId"]);
 }
 
 bool isLit(const Kind& kind, const GmTab& tab) {
@@ -200,7 +200,7 @@ void qyGmActivityHandler::setOpened(const GmTab& tab) {
     const Kind& kind = kindNamed(tab.kind);
     if (kind.isNews && !std::ranges::count(openedNews, tab)) openedNews.push_back(tab);
     if (kind.mark != EGmActivityType{})
-        g_Self->kSetHandler->setGmFirstRedType(kind.mark, tab.activity["ActId"].integer());
+        g_Self->kSetHandler->setGmFirstRedType(kind.mark, tab.activity["ActId"]);
 }
 
 bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {

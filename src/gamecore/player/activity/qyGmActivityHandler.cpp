@@ -24,8 +24,11 @@ bool qyGmActivityHandler::isRunning(const Value& entry) {
     return entry.isTable() && isShowTime(times["ActStartTm"].number(), times["ActEndTm"].number());
 }
 
-const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, int actId) const {
-    return g_GameData["ActivityGm"][kind].entryWith("ActId", actId);
+const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const Value& actId) const {
+    static const Value nothing;
+    const Value::List& all = g_GameData["ActivityGm"][kind].items();
+    const auto found = std::ranges::find(all, actId, [](const Value& entry) { return entry["ActId"]; });
+    return actId.isNothing() || found == all.end() ? nothing : *found;
 }
 
 const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
@@ -77,7 +80,7 @@ std::vector<TimeHero> qyGmActivityHandler::getTimeHeroes() const {
     return running;
 }
 
-std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(int actId) const {
+std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(const Value& actId) const {
     const Value& hero = getInfoByActId("LimitTimeHero", actId);
     return hero.isTable() ? std::optional(readAs<TimeHero>(hero)) : std::nullopt;
 }

@@ -22,7 +22,7 @@ public:
     static bool isShowTime(double start, double end);
     static bool isRunning(const Value& entry);
     /// The activity of a kind that has that id, whether it runs or not; nothing when the server has none.
-    const Value& getInfoByActId(std::string_view kind, int actId) const;
+    const Value& getInfoByActId(std::string_view kind, const Value& actId) const;
     /// The first entry of a kind while it runs, else nothing.
     const Value& getRunning(std::string_view kind) const;
     /// Takes over what a purchase changed: each entry replaces the one of its `ActId` and goes last.
@@ -54,7 +54,7 @@ public:
 
     // The tavern's limited-time heroes: those that run, and one by its id, which may be over.
     std::vector<TimeHero> getTimeHeroes() const;
-    std::optional<TimeHero> getTimeHeroInfoByActId(int actId) const;
+    std::optional<TimeHero> getTimeHeroInfoByActId(const Value& actId) const;
     /// What the last draw of one brought.
     std::vector<Award> TimeHeroAwardList;
 
@@ -89,10 +89,6 @@ public:
     /// Who has turned the turntable most: `RankList`.
     Value localTurntableRankAckData;
 
-    // What a page has just claimed, for the answer to tell: a hero by its template id, experience of the
-    // seven days.
-    int lastTemplateId = 0;
-    int lastExp = 0;
     /// The timed boss that the player is about to fight.
     Value timeForceInfo;
 };

@@ -16,7 +16,4 @@ public:
     bool hasPowerGift() const;
     bool hasChargeGift() const;
     bool hasSevenGift() const;
-
-    /// The hero in the level award that the player is claiming, 0 for none.
-    int lastTemplateId = 0;
 };

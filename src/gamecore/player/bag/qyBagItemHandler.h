@@ -51,9 +51,6 @@ public:
     /// The gold that a piece is worth with all its levels, or one fragment of it.
     static double getItemDecomposeReturnPrice(const EquipEntry* equip, bool isFrag);
 
-    /// The request to open boxes on its way takes the whole stack: the box window has nothing left to show.
-    bool needHideOpenBoxWnd = false;
-
 private:
     using Matches = std::function<bool(const qyItemRecord& record)>;
     List find(const Matches& matches) const;

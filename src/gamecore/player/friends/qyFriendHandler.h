@@ -51,8 +51,6 @@ public:
     /// The boss that the player fights or fought last, and the damage done.
     Value curBossInfo;
     double hitStat = 0;
-    /// The player waits for the list of bosses.
-    bool openFriendBoss = false;
 
     void updateFriendBossinfo(const Value& answer);
     void addFriendBossinfo(const Value& answer);

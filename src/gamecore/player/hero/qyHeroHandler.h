@@ -85,7 +85,6 @@ public:
     bool setCommentThumb(const Value& uuid, bool given);
 
     // What screens leave for each other.
-    int lastTemplateId = 0;   ///< the hero that last rose in star or quality, or awoke
     std::set<int> isNewHero;  ///< gained since the login, and not yet touched in the list
     bool bAutoNext = false;   ///< the campaign goes on to the next level by itself
 };

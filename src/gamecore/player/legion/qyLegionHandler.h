@@ -91,8 +91,6 @@ public:
     // --- what windows leave for each other -----------------------------------------------------------------
     /// Chosen for a new legion or the own one; -1 for none.
     int selIconId = 1011;
-    /// The next line-up of another player that arrives is a member's.
-    bool bLegionMemBaseFormationInfoReq = false;
     /// The signature was shown when the player first came into the legion.
     bool firstOpenLegion = false;
 

@@ -72,13 +72,13 @@ bool qySetHandler::getDecomposeQuality(EItemQuality quality) const {
 void qySetHandler::setGemLevel(int level) { write(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY, level); }
 int qySetHandler::getGemLevel() const { return Value(read(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY)).integer(); }
 
-void qySetHandler::setGmFirstRedType(EGmActivityType kind, int actId) {
+void qySetHandler::setGmFirstRedType(EGmActivityType kind, const Value& actId) {
     const auto key = kGmKeys.find(kind);
     if (key != kGmKeys.end()) write(onThisServer(key->second), actId);
 }
-bool qySetHandler::getGmFirstRedType(EGmActivityType kind, int actId) const {
+bool qySetHandler::getGmFirstRedType(EGmActivityType kind, const Value& actId) const {
     const auto key = kGmKeys.find(kind);
-    return key != kGmKeys.end() && read(onThisServer(key->second)) != std::to_string(actId);
+    return key != kGmKeys.end() && read(onThisServer(key->second)) != actId.text();
 }
 
 void qySetHandler::setCSFirstRedType(ECSType kind) {

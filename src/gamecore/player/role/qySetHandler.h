@@ -36,8 +36,8 @@ public:
 
     // First visits: each `get` answers whether the badge is still due. An operator activity is new once for
     // each id, the others are once a day.
-    void setGmFirstRedType(EGmActivityType kind, int actId);
-    bool getGmFirstRedType(EGmActivityType kind, int actId) const;
+    void setGmFirstRedType(EGmActivityType kind, const Value& actId);
+    bool getGmFirstRedType(EGmActivityType kind, const Value& actId) const;
     void setCSFirstRedType(ECSType kind);
     bool getCSFirstRedType(ECSType kind) const;
     void setBarCountryFirstRed();

@@ -32,8 +32,6 @@ public:
     bool worldhasNotify = false;
     /// Seconds until everything can be gathered at once again.
     int fastgetResCoolTm = 0;
-    /// The next line-up of another player that arrives is that of a horse caravan's owner.
-    bool bworldHorseBaseFormationInfoReq = false;
     /// The heroes that are to go on the next task.
     std::vector<int> wndTaskHeroSelList;
 
