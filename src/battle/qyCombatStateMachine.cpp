@@ -98,8 +98,12 @@ void qyCombatStateMachine::endSection(ForceType loser) {
 }
 
 bool qyCombatStateMachine::isFightOver() const {
-    return battle_.round.isTimeOver() || isTimeUp() || battle_.leftPlayer.isOver() ||
-           battle_.rightPlayer.isOver();
+    if (battle_.round.isTimeOver() || isTimeUp()) return true;
+    // Where both sides lie dead, one may still rise and win.
+    const auto mayRise = [](const qyCombatPlayer& side) { return side.isAllDied() && !side.isBeaten(); };
+    const qyCombatPlayer& left = battle_.leftPlayer;
+    const qyCombatPlayer& right = battle_.rightPlayer;
+    return (left.isOver() && !mayRise(right)) || (right.isOver() && !mayRise(left));
 }
 
 bool qyCombatStateMachine::hasTimeLimit() const {

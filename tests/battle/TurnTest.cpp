@@ -162,6 +162,16 @@ TEST(Reactions, ComeInTheOrderOfTheHits) {
     EXPECT_EQ(order, "321111") << "after the blow, after both answers, and at the end of the turn";
 }
 
+TEST(Turns, LetWhoRisesWinWhereBothSidesLieDead) {
+    Fight fight("3016", "1");
+    fight.beginQuietly();
+    fight.right(1).addHp(nullptr, -1e9);
+    fight.runFor(0.5_s);
+    fight.left(1).addHp(nullptr, -1e9);
+    fight.runUntil([] { return false; });
+    EXPECT_TRUE(fight.battle.result.isWon());
+}
+
 TEST(Turns, EndACastWithItsUnit) {
     struct Storm final : qyBaseSkill {
         void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
