@@ -296,3 +296,18 @@ TEST(Casts, UltimatesFreezeTheOthers) {
     EXPECT_EQ(fight.said("left 2 Daobing hits").size(), 3);
     EXPECT_LT(fight.left(1).casting.due(), fight.battle.clock.now() + 1_s);
 }
+
+/// Whoever throws at each by itself, too.
+TEST(Casts, GoToTheLivingWhenTheirTargetsHaveFallen) {
+    for (const auto& [unit, slot] : {std::pair("3006", 0), {"1107", 0}, {"2007", 1}}) {
+        Fight fight(unit, "991,991,991,991,991");
+        fight.beginQuietly();
+        qyBaseSkill& skill = *fight.left(1).skill(slot);
+        skill.execSkill();
+        for (qyHero* target : HeroList(skill.targetList)) target->addHp(nullptr, -1e9);
+        const HeroList living = fight.battle.getLivedHeros(ForceType::Right);
+        playOut(fight.battle);
+        EXPECT_TRUE(std::ranges::any_of(living, [](const qyHero* each) { return each->behitStat > 0; }))
+            << unit;
+    }
+}

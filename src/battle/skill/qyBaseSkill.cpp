@@ -287,6 +287,12 @@ HeroList qyBaseSkill::heeding(const HeroList& chosen) const {
     return qyTargetHandler::heed(*hero, *this, chosen);
 }
 
+qyHero& qyBaseSkill::whoStandsFor(qyHero& meant) const {
+    if (!meant.isDie() || srcSkill->isQteRedo_) return meant;
+    const HeroList standing = targetList.where(std::not_fn(&qyHero::isDie));
+    return standing.empty() ? meant : *standing.first();
+}
+
 HeroList qyBaseSkill::selectAllies(ETargetType target) {
     const ESideType own = std::exchange(sideType, ESideType::Self);
     const HeroList found = selectTarget(ESideType::Self, target);

@@ -179,6 +179,9 @@ protected:
     /// Those that a skill has chosen for itself, unless its unit must strike somebody else: whom a combo or a
     /// duel holds it to, whom the player marked, or who taunts it.
     HeroList heeding(const HeroList& chosen) const;
+    /// Whom a shot reaches that was meant for that one: somebody else of the targets if it has fallen
+    /// meanwhile.
+    qyHero& whoStandsFor(qyHero& meant) const;
     /// Of its own side, whomever a duel or a combo holds its blows to.
     HeroList selectAllies(ETargetType);
     /// The living of the unit's own side, itself among them, and of the other.

@@ -48,8 +48,9 @@ class qyDianweiSP_0 final : public qyBaseSkill {
         axesDue_ = targetList.size();
         cast.rise();
         for (std::size_t axe = 0; axe < axesDue_; ++axe)
-            cast.at(axe == 0 ? 9_f : 16_f).volley([this, target = targetList[axe]] {
-                launch(*target, *hero);
+            cast.at(axe == 0 ? 9_f : 16_f).volley([this, axe, target = targetList[axe]] {
+                // He may have had to choose anew.
+                launch(whoStandsFor(axe < targetList.size() ? *targetList[axe] : *target), *hero);
             });
         cast.at(16_f).rest().retreat().finishMissile(ECastEnd::LastMissile);
     }

@@ -37,7 +37,7 @@ class qyLuxun_0 final : public LuxunAttack {
         cast.aim();
         qyHero* target = targetList.first();
         for (int shots = 1; target; ++shots) {
-            cast.rise().at(0.4_s).volley([this, target] { launch(*target, *hero); }).rest();
+            cast.rise().at(0.4_s).volley([this, target] { launch(whoStandsFor(*target), *hero); }).rest();
             const bool goesOn = shots < 3 && target->intelligence < hero->intelligence;
             target = goesOn ? selectTarget(sideType, targetType).first() : nullptr;
         }

@@ -26,7 +26,8 @@ class qyMachao_1 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().opening().rise().at(20_f);
-        for (qyHero* target : spears_) cast.wait(5_f).volley([this, target] { launch(*target, *hero); });
+        for (qyHero* target : spears_)
+            cast.wait(5_f).volley([this, target] { launch(whoStandsFor(*target), *hero); });
         cast.rest().undark().retreat().finishMissile(ECastEnd::LastMissile);
     }
     void onHurt(const Hit& hit) override {

@@ -75,8 +75,7 @@ class qyMachaoSP_1 final : public qyBaseSkill {
             .move(target.getBeattackPosition(*hero, skillSeqIndex), 0_f);
         cast.run([this, &target, effectId] { effect(target, effectId); });
         return cast.at(hitAt).sound("audio/sound/vo_male.mp3").strike([this, &target] {
-            const HeroList standing = targetList.where(std::not_fn(&qyHero::isDie));
-            return HeroList{target.isDie() && !standing.empty() ? standing.first() : &target};
+            return HeroList{&whoStandsFor(target)};
         });
     }
 };

@@ -154,8 +154,15 @@ class qySunhaoSP_0 final : public qySunhaoSPBlow {
                 : aimAt(ESideType::Self, ETargetType::Random_1_EXCLUDESELF);
         hero->look.turned = false;
         cast.aim().run([this, atEnemy] { hero->look.turned = !atEnemy; });
-        cast.rise({.effect = false}).charge(16_f).riseEffect().at(43_f).strike().rest().retreat();
+        cast.rise({.effect = false}).charge(16_f).riseEffect().at(43_f);
+        cast.strike([this] { return whoeverStands(); }).rest().retreat();
         cast.run([this] { turnBack(); }).offer<qySunhaoSP_1>([this] { return isStoreFull(); }).finish();
+    }
+    /// The friend whom he chose may have fallen meanwhile.
+    HeroList whoeverStands() {
+        if (!targetList.first()->isDie() || isQteRedoing()) return targetList;
+        if (const HeroList others = chooseTargets(); !others.empty()) targetList = others;
+        return targetList;
     }
     void turnBack() {
         hero->look.turned = false;
