@@ -12,6 +12,8 @@ class qyYuji_3 final : public qyYikongSkill {
         damageRatio = 0;
         hero->accumulator.max = std::max(hero->magicAttack * 10, 1.0);
         changesHit(EHitStep::Untouchable, EHitRole::Target, [this](double nothing, Hit& hit) {
+            // Embers aren't a blow to answer.
+            if (hit.isBurn) return nothing;
             hero->lastAttacker = &hit.attacker;
             hit.skill.addHitedTarget(*hero);
             return nothing;
