@@ -9,7 +9,9 @@ struct Ear final : qyBaseSkill {
     void initMy() override { passiveTriggerType = EPassiveTriggerType::DeathAttack; }
     void action(Cast&) override { deathsHeard += hero->isDie() ? 1 : 0; }
     void onBeaten() override {
-        isUncalledFor |= strikers.empty() && !hero->is(EStatus::AnswersControl);
+        isUncalledFor |=
+            strikers.empty() && !std::exchange(isOneDue, false) && !hero->is(EStatus::AnswersControl);
+        isUnsureWho = strikers.size() > 1;
         if (!strikers.empty()) strikers.erase(strikers.begin());
         blowSince = kNever;
     }
@@ -23,6 +25,9 @@ struct Ear final : qyBaseSkill {
     bool isUncalledFor = false;
     /// The casts that have hit it. Each asks once.
     std::set<const qyBaseSkill*> strikers;
+    /// The last to ask was one of several: who strikes again may be that one, and then another is still due.
+    bool isUnsureWho = false;
+    bool isOneDue = false;
     /// One that did damage, and must be answered.
     BattleTime blowSince = kNever;
 };
@@ -106,7 +111,8 @@ struct Referee final : BattleView {
 
     // Who strikes, and whom.
     void mpChanged(const qyHero& hero, double change) override {
-        if (change == -hero.maxMp) notes[&hero].paidAt = hero.battle.clock.now();
+        // All that it has: somebody may have taken some in the same moment.
+        if (change < 0 && hero.curMp == 0) notes[&hero].paidAt = hero.battle.clock.now();
     }
     void skillBegan(const qyBaseSkill& skill) override {
         Notes& its = notes.at(skill.hero);
@@ -144,7 +150,7 @@ struct Referee final : BattleView {
         if (!hit.isBurn && !lands) aim(hit.skill, hit.target);
         if (hit.isBurn) return;
         Ear& ear = *notes.at(&hit.target).ear;
-        ear.strikers.insert(hit.skill.srcSkill);
+        if (!ear.strikers.insert(hit.skill.srcSkill).second) ear.isOneDue |= ear.isUnsureWho;
         if (hit.damage > hit.absorbed) ear.blowSince = std::min(ear.blowSince, now);
     }
     /// The first blows of a cast fall together, or in one sweep.
@@ -155,9 +161,9 @@ struct Referee final : BattleView {
         first.at = std::min(first.at, now);
         if (now - first.at > kSweep) return;
         if (now == first.at)
-            first.isAnybodyLeft |=
-                std::ranges::any_of(battle->getLivedHeros(target.forceType),
-                                    [](const qyHero* each) { return !each->is(EStatus::Linghun); });
+            first.isAnybodyLeft |= std::ranges::any_of(
+                battle->getLivedHeros(target.forceType),
+                [&](const qyHero* each) { return each != skill.hero && !each->is(EStatus::Linghun); });
         first.isAtTheLiving |= notes.at(&target).diedAt >= first.at;
     }
     static constexpr BattleTime kSweep = 0.6_s;
