@@ -111,6 +111,8 @@ void qyHero::answerDeath() {
         return;
     }
     isDeathAnswered = true;
+    // Its side may be beaten by that.
+    battle.clock.stir();
     for (const auto& each : skillList) {
         if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && !each->deathActionDue())
             each->execSkill();

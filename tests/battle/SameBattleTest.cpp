@@ -61,6 +61,23 @@ TEST(SameBattle, HoweverItIsWatched) {
     }
 }
 
+/// Both sides fall as another wave is due: nobody acts any more, and still the battle comes to its end.
+TEST(SameBattle, EndsAtOnceWhereNobodyRises) {
+    const auto length = [](bool headless) {
+        BattleView view;
+        Battle battle(recordOf({"1"}, {"1", "1"}), {.combatType = COMBAT_TYPE_LEVEL}, view);
+        const auto fells = [&](ForceType side) {
+            return [&battle, side] { battle.getHeros(side).first()->addHp(nullptr, -1e9); };
+        };
+        battle.later(6_s, fells(ForceType::Right));
+        battle.later(6.5_s, fells(ForceType::Left));
+        if (headless) battle.run();
+        while (!battle.isFinished()) battle.advance();
+        return toSeconds(battle.clock.tick());
+    };
+    EXPECT_EQ(length(true), length(false));
+}
+
 TEST(SameBattle, WithTheSameOrders) {
     const BattleOptions options{.combatType = COMBAT_TYPE_LEVEL, .withCombos = true};
     int changed = 0;

@@ -232,6 +232,8 @@ void qyBaseSkill::settleHit(qyHero& struck) {
     if (!struck.isDie()) {
         if (mayAnswer(struck)) struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
     } else if (!std::exchange(struck.isDeathAnswered, true)) {
+        // Its side may be beaten by that.
+        battle().clock.stir();
         struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
         battle().formula.tell(EHitStep::KillSettled, *this, struck);
     }
