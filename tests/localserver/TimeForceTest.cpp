@@ -33,7 +33,9 @@ protected:
 
 TEST_F(TimeForceTest, TheBossFallsInSeveralFightsAndItsChestOpensOnce) {
     EXPECT_TRUE(act("GetAward").has("RetCode"));
+    role().notes.GodEnergy = 80;
     const Value first = finish(start()["RetData"], 60.5);
+    EXPECT_EQ(role().notes.GodEnergy, 80) << "its report doesn't tell of the treasure";
     EXPECT_EQ(first["Result"].integer(), 0);
     EXPECT_EQ(force()["LeftHpPercent"].number(), 39.5);
     EXPECT_EQ(first["LimitTimeForce"][0]["LeftCount"].integer(), 2);

@@ -28,13 +28,12 @@ bool reports(const Request& request, const Fight& fight) {
 }
 
 /// Between players treasures begin with the same energy, whatever was gathered: what the player has saved for
-/// the campaign and for bosses stays.
+/// the campaign and for bosses stays. So it does where a report doesn't tell of it, as those of most bosses.
 bool treasureGathersIn(MSG_ID report) {
     using enum MSG_ID;
     static const std::set<MSG_ID> againstTheServer = {
-        WS_GameLevel_FightResult_Req,     WS_Trial_FightResult_Req,       WS_Pata_FightResult_Req,
-        WS_Bgz_FightResult_Req,           WS_FriendsBoss_FightResult_Req, WS_LegionBoss_FightResult_Req,
-        WS_LegionWar_BossFightResult_Req, WS_WorldBoss_FightResult_Req,   WS_ActivityGm_ForceFightResult_Req,
+        WS_GameLevel_FightResult_Req, WS_Trial_FightResult_Req,      WS_Pata_FightResult_Req,
+        WS_Bgz_FightResult_Req,       WS_LegionBoss_FightResult_Req, WS_LegionWar_BossFightResult_Req,
     };
     return againstTheServer.contains(report);
 }
