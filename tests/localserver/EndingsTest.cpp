@@ -567,4 +567,20 @@ TEST_F(Endings, AClockThatWasWrongStopsNoDay) {
     }
 }
 
+TEST_F(Endings, WhatWasOrderedOnTheLastEveningCountsForThatDay) {
+    constexpr int kDailyPack = 40001;
+    const Value pack = Value::record({{"GoodsId", kDailyPack}});
+    enter(Start::Newcomer);
+    pass(6 * kDay);
+    const Value order = ask(WS_Vip_CreateOrder_Req, pack);
+    toNextDay();
+    pass(kRefreshTime);
+    EXPECT_FALSE(isMailed({Item, 2021001, 20}));
+    ask(WS_Vip_VerifyOrder_Req, Value::record({{"GameOrderId", order["GameOrderId"]}}));
+    ask(WS_Vip_SuccessOrder_Req);
+    EXPECT_TRUE(isMailed({Item, 2021001, 20})) << "of the recharges' activities, which are over";
+    ask(WS_Vip_LimitAward_Req, pack);
+    ask(WS_Vip_CreateOrder_Req, pack);
+}
+
 }  // namespace

@@ -2,6 +2,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Served.h"
 #include "localserver/activity/GmActivities.h"
+#include "localserver/vip/Purchase.h"
 #include "tables/common/ClaimState.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -73,14 +74,31 @@ void countDeed(Role& role, Deed deed, int more) {
 }
 
 /// A day counts as soon as enough has been recharged on it.
+void rechargeToday(Value& activity, int diamonds) {
+    const int before = activity["Diamond"].integer(), need = activity["NeedDiamond"].integer();
+    const int now = add(activity, "Diamond", diamonds);
+    if (before < need && now >= need) count(activity, kindOf("RechargeDaily"), 1);
+}
+
 void countRechargeDay(Role& role, Deed deed, int diamonds) {
     if (deed != Deed::Recharge) return;
-    changeRunning(role, "RechargeDaily", [&](Value& activity) {
-        const int before = activity["Diamond"].integer(), need = activity["NeedDiamond"].integer();
-        const int now = add(activity, "Diamond", diamonds);
-        if (before < need && now >= need) count(activity, kindOf("RechargeDaily"), 1);
-        return true;
-    });
+    changeRunning(role, "RechargeDaily",
+                  [&](Value& activity) { return rechargeToday(activity, diamonds), true; });
+}
+
+/// An activity that has ended since the order was accepted counts it for its last day.
+void countLateOrder(Role& role, Purchase& purchase) {
+    const int diamonds = rechargeFor(purchase.goods);
+    const auto countIn = [&](std::string_view kind, const auto& counted) {
+        changeOrdered(role, kind, purchase.orderedTm, [&](Value& activity) {
+            if (!isRunning(activity)) counted(activity);
+        });
+    };
+    for (const StepKind& kind : kKinds) {
+        if (kind.deed == Deed::Recharge)
+            countIn(kind.name, [&](Value& activity) { count(activity, kind, diamonds); });
+    }
+    countIn("RechargeDaily", [&](Value& activity) { rechargeToday(activity, diamonds); });
 }
 
 void countNewHeroes(const Role& before, Role& role, const Value&) {
@@ -119,6 +137,7 @@ void startAnew(Role& role) {
 
 const OnDeed deeds{countDeed};
 const OnDeed rechargeDays{countRechargeDay};
+const OnPurchase lateOrders{countLateOrder};
 const OnServed heroes{countNewHeroes};
 const OnDayOver mailed{collectLeft};
 const OnNewDay freshDay{startAnew};

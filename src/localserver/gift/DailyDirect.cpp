@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
@@ -43,7 +44,9 @@ const OnSale limited{[](const Role& role, const qyVipShopRecord& goods, auto& re
     if (role.level() < offered->LimitLevel) refusal = EErrorCode::LevelLocked;
 }};
 
+/// What was ordered before midnight takes none of the new day's.
 const OnPurchase counted{[](Role& role, Purchase& purchase) {
+    if (purchase.orderedTm < startOfToday()) return;
     DailyDirect offer = offerTo(role);
     PaidGoods* bought = offer.find(purchase.goods.id);
     if (!bought) return;

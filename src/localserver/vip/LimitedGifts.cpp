@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
@@ -63,7 +64,9 @@ const OnSale once{[](const Role& role, const qyVipShopRecord& goods, auto& refus
 
 const OnPurchase packed{[](Role& role, Purchase& purchase) {
     if (!shelfOf(purchase.goods)) return;
-    setState(role, purchase.goods, Waiting, 0);
+    const bool isTodays = kCalendar.dayOf(purchase.orderedTm - kRefreshTime) == dayOfRefresh();
+    const bool isSoldAfterIt = purchase.goods.goodsType == EVipGoodsType::DailyLimit && !isTodays;
+    setState(role, purchase.goods, Waiting, isSoldAfterIt ? 1 : 0);
     purchase.contents.clear();
 }};
 
