@@ -583,4 +583,15 @@ TEST_F(Endings, WhatWasOrderedOnTheLastEveningCountsForThatDay) {
     ask(WS_Vip_CreateOrder_Req, pack);
 }
 
+TEST_F(Endings, WhatAWrongClockNotedIsntTrusted) {
+    const Value words = Value::record({{"ChatType", 1}, {"ChatMsg", "hello"}});
+    enter();
+    serverClock.now += 365 * kDay;
+    const Value offered = ask(WS_Shop_GetShopItems_Req)["AllShopInfo"];
+    ask(WS_Chat_Send_Req, words);
+    serverClock.now -= 365 * kDay;
+    EXPECT_NE(ask(WS_Shop_GetShopItems_Req)["AllShopInfo"], offered);
+    ask(WS_Chat_Send_Req, words);
+}
+
 }  // namespace

@@ -74,7 +74,8 @@ constexpr Channel kChannels[] = {
 
 std::optional<EErrorCode> takeTurn(Role& role, const Channel& channel) {
     const std::int64_t pause = qyDataConfig::m_kCommonCfg["chat"][channel.pause].whole();
-    if (serverTime() - role.game["CDInfo"][channel.spoken].whole() < pause) return EErrorCode::CoolingDown;
+    const std::int64_t since = serverTime() - role.game["CDInfo"][channel.spoken].whole();
+    if (since >= 0 && since < pause) return EErrorCode::CoolingDown;
     role.game.store(fmt::format("CDInfo.{}", channel.spoken), serverTime());
     return {};
 }

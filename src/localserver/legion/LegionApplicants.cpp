@@ -49,7 +49,7 @@ void letSomebodyCome(Role& role) {
 
 void letTimePass(Role& role) {
     if (refusalBelow(role, ELegionOffice::Adviser)) return;
-    if (serverTime() - kLastVisit.of(role) < kPause) return;
+    if (std::abs(serverTime() - kLastVisit.of(role)) < kPause) return;
     kLastVisit.of(role) = serverTime();
     letSomebodyCome(role);
 }

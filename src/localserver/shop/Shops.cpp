@@ -55,7 +55,9 @@ void fill(const Role& role, Stock& stock, Dice& dice) {
 bool isOutdated(const Stock& stock) {
     const double now = static_cast<double>(serverTime());
     const auto sinceRenewal = sinceShopRenewal(stock.Shop.ShopType, now + kServerTimeZone * kHour);
-    return stock.FilledAt == 0 || (sinceRenewal && now - static_cast<double>(stock.FilledAt) > *sinceRenewal);
+    const bool isOfWrongClock = stock.FilledAt > serverTime();
+    return stock.FilledAt == 0 || isOfWrongClock ||
+           (sinceRenewal && now - static_cast<double>(stock.FilledAt) > *sinceRenewal);
 }
 
 Stock* openShop(const Request& request, EShopType shop) {
