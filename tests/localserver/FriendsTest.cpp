@@ -131,6 +131,7 @@ TEST_F(FriendsTest, TheGiftsOfSeveralDaysAllArrive) {
 
     clock.now += kSecondsADay;
     give();
+    kFriends.of(caocao.role()).FriendPointCount = 1000;  // more than a day allows
     liubei.ask(WS_Friends_Delete_Req, of(caocao));
     const MailEntry& last = kMailbox.of(caocao.role()).MailList.back();
     EXPECT_EQ(readAwards(last.AwardList), (std::vector<Award>{{ECommonAwardType::FriendPoint, 0, 10}}));

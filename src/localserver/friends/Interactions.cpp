@@ -47,7 +47,7 @@ bool give(const Request& request, Friend& to) {
 
 /// All that wait from one friend.
 int takePoints(Role& role, Friend& from) {
-    if (from.FriendsBaseData.GetFriendPoint != EFriendGift::Waiting || hasAllPoints(role)) return 0;
+    if (from.FriendsBaseData.GetFriendPoint != EFriendGift::Waiting) return 0;
     from.FriendsBaseData.GetFriendPoint = EFriendGift::Taken;
     const int points = kPointsOfAGift * std::max(std::exchange(from.Gifts, 0), 1);
     kFriends.of(role).FriendPointCount += points;
@@ -55,11 +55,12 @@ int takePoints(Role& role, Friend& from) {
 }
 
 bool take(Role& role, Friend& from) {
-    const int points = takePoints(role, from);
+    const int points = hasAllPoints(role) ? 0 : takePoints(role, from);
     role.earn(ECommonAwardType::FriendPoint, points);
     return points > 0;
 }
 
+/// Also to who has had all of today's points: there is no other day for it.
 const OnFriendParted lastGift{[](Role& role, Friend& from, std::vector<Award>& left) {
     if (const int points = takePoints(role, from)) left.push_back({ECommonAwardType::FriendPoint, 0, points});
 }};
