@@ -38,11 +38,12 @@ const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {.TakenDay = kPar
 
 const Value& design() { return m_kLegionBaseCfg["dinner"]; }
 
-/// Seconds in the server's zone, counted from the hour at which parties begin.
-std::int64_t partyTime() { return serverTime() + (kServerTimeZone - design()["startHour"].whole()) * kHour; }
-std::int64_t partyDay() { return partyTime() / kSecondsADay; }
+/// Its days begin at the hour of the party.
+std::int64_t partyTime() { return serverTime() - design()["startHour"].whole() * kHour; }
+std::int64_t partyDay() { return kCalendar.dayOf(partyTime()); }
+std::int64_t sinceParty() { return kCalendar.timeOfDay(partyTime()); }
 bool isPartyHour() {
-    return partyTime() % kSecondsADay < (design()["endHour"].whole() - design()["startHour"].whole()) * kHour;
+    return sinceParty() < (design()["endHour"].whole() - design()["startHour"].whole()) * kHour;
 }
 
 /// An officer; the player where there is no other.
@@ -62,8 +63,7 @@ Party partyOf(const Role& role) {
                 .TakenDay = last.TakenDay,
                 .LeftTili = kLegion.of(role).limitOf(ELegionTechType::DinnerOpen),
                 .Log = last.Log};
-    today.note(ELegionLogType::Dinner, hostOf(role).BaseInfo.RoleName,
-               serverTime() - partyTime() % kSecondsADay);
+    today.note(ELegionLogType::Dinner, hostOf(role).BaseInfo.RoleName, serverTime() - sinceParty());
     return today;
 }
 
