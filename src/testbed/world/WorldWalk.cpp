@@ -13,6 +13,8 @@ namespace {
 
 constexpr int kFarm = 20, kGoldMine = 22, kTask = 11;
 constexpr int kCaravan = 2, kGame = 3, kClue = 48;
+/// So often nobody loses in a row.
+constexpr int kPatience = 100;
 
 qyWorldHandler& world() { return *g_Self->kWorldHandler; }
 
@@ -154,7 +156,8 @@ WALK(world_caravan_let_go, Veteran, placeFinds) {
 WALK(world_finger_game, Veteran, placeFinds) {
     openMap(player);
     visit(player, kGame);
-    while (!world().getFaceDataById(kGame)->isDecided()) {
+    for (int games = 0; !world().getFaceDataById(kGame)->isDecided(); ++games) {
+        CHECK(games < kPatience);
         player.tap("hand.1");
         player.rest(1);
     }
@@ -167,7 +170,8 @@ WALK(world_finger_game, Veteran, placeFinds) {
 WALK(world_tomb_clue, Veteran, placeFinds) {
     openMap(player);
     visit(player, kClue);
-    while (!world().worldInfo->BgzInfo.IsFound) {
+    for (int bribes = 0; !world().worldInfo->BgzInfo.IsFound; ++bribes) {
+        CHECK(bribes < kPatience);
         player.tap("btnBribe");
         player.rest(1);
     }
