@@ -32,7 +32,7 @@ class Critic : public Sightseer {
     void look(const Node& node, Rect seen, bool isOnMap) {
         constexpr int kFaint = 60;
         if (!node.isVisible() || (node.cascadesOpacity() && node.opacity() < kFaint)) return;
-        isOnMap |= dynamic_cast<const engine::MapView*>(&node) != nullptr;
+        isOnMap |= dynamic_cast<const engine::MapView*>(&node) != nullptr || node.name() == "map";
         if (node.clipsChildren())
             seen = common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height}));
         if (const auto* button = dynamic_cast<const Button*>(&node)) judgeColour(*button);
