@@ -16,10 +16,10 @@ protected:
         ask("WS_ActivityGm_GetData_Req");
         return readAs<std::vector<TimeHero>>(role().game["ActivityGm"]["LimitTimeHero"]);
     }
-    EErrorCode draw(int actId) {
+    EErrorCode draw(const Value& actId) {
         return refusal(ask("WS_ActivityGm_LimitTimeHero_Req", Value::record({{"ActId", actId}})));
     }
-    EErrorCode take(int actId, int index) {
+    EErrorCode take(const Value& actId, int index) {
         return static_cast<EErrorCode>(ask("WS_ActivityGm_LimitTimeScore_Req",
                                            Value::record({{"ActId", actId}, {"Index", index}}))["RetCode"]
                                            .integer());
@@ -29,7 +29,7 @@ protected:
 };
 
 TEST_F(TimeHeroesOnTheServer, OneDrawIsFreeAndTheOthersCostATally) {
-    const int act = heroes().at(0).ActId;
+    const Value act = heroes().at(0).ActId;
     EXPECT_EQ(draw(act), EErrorCode{});
     EXPECT_EQ(draw(act), NotEnoughItems);
     role().earn(ECommonAwardType::TigerTally, 1);

@@ -73,7 +73,7 @@ TEST_F(LegionBossTest, TheLastBlowOpensTheNextBossAndPaysOnce) {
     EXPECT_EQ(state(kCurrent + 1), ELegionBossState::PreLevelNotPass);
     EXPECT_EQ(state(16), ELegionBossState::Locked);
     strike(kCurrent, 20, 1000);
-    EXPECT_EQ(boss(kCurrent)["LeftHp"].number(), 55);
+    EXPECT_EQ(boss(kCurrent)["LeftHp"].number(), 75 - 20 - 8) << "the others fight on meanwhile";
     strike(kCurrent, 60, 1e9);
     EXPECT_EQ(state(kCurrent), ELegionBossState::Pass);
     EXPECT_EQ(state(kCurrent + 1), ELegionBossState::Fighting);
@@ -114,7 +114,10 @@ TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {
     g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
     player.rest(1);
     EXPECT_EQ(player.read("lbFights"), "3/3");
-    EXPECT_EQ(boss(kCurrent)["LeftHp"].number(), 75);
+    int first = 1;
+    while (state(first) == ELegionBossState::Pass) ++first;
+    EXPECT_GE(first, kCurrent);
+    EXPECT_EQ(boss(first)["LeftHp"].number(), 75) << "the others have begun with it";
     EXPECT_EQ(boss(1)["AwardState"].integer(), 1) << "can be earned again";
     EXPECT_EQ(mails(8), 3U) << "the other bosses' awards were left behind";
 }
