@@ -64,9 +64,9 @@ void qyMainState::onEnterBackground() {
     if (!g_Guide.isGuiding()) g_CombatSystem->onEnterBackground();
 }
 
-/// The channel's kit needs a moment after its own screens.
 void qyMainState::onEnterForeground() { standstill_.emplace(); }
 
+/// The channel's kit needs a moment after its own screens.
 bool qyMainState::isWakingUp() {
     if (!standstill_) return false;
     standstill_->hold();
