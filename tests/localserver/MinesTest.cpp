@@ -103,7 +103,7 @@ TEST_F(MinesOnTheServer, PlayersMeetThoseOfTheirOwnStrength) {
         enterMines(role());
         for (const MineWarState::Holder& holder : holdersOf(role(), kOwnServer, kPalace))
             EXPECT_THAT(findInCast(holder.PlayerId)->Formation.FV / strength,
-                        testing::AllOf(testing::Gt(0.6), testing::Lt(1.8)));
+                        testing::AllOf(testing::Gt(0.6), testing::Lt(2.5)));
     }
 }
 

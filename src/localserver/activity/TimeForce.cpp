@@ -3,6 +3,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/formation/LineUp.h"
@@ -37,9 +38,8 @@ Reply start(const Request& request) {
         changeActivity(request, kKind, [&](const Value& force) -> std::optional<EErrorCode> {
             if (isBeaten(force)) return EErrorCode::IllegalRequest;
             if (force["LeftCount"].integer() <= 0) return EErrorCode::NoFightsLeft;
-            constexpr double kAgainstOne = 1.3;
             battle = battleAgainst(role, bossWave(force["BossId"].integer(), role.level(),
-                                                  kAgainstOne * strengthOfPlayersAt(role.level())));
+                                                  opponentsOf("operators' boss", role.level())));
             const auto isFree = [&](std::int64_t id) { return mayHelp(role, force, id); };
             if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
             return std::nullopt;

@@ -16,21 +16,6 @@ double strengthIn(EAttrType attribute, const Enemy& enemy) {
 
 }  // namespace
 
-double onCurve(std::span<const std::pair<double, double>> points, double at) {
-    const auto above = std::ranges::upper_bound(points, at, {}, &std::pair<double, double>::first);
-    if (above == points.begin()) return above->second;
-    if (above == points.end()) return std::prev(above)->second;
-    const auto& [from, low] = *std::prev(above);
-    return low * std::pow(above->second / low, (at - from) / (above->first - from));
-}
-
-double strengthOfPlayersAt(int level) {
-    // `./run balance --modes --tune` shows how much more they could be.
-    constexpr std::pair<double, double> kKnown[] = {{1, 1},    {10, 1}, {22, 2.5}, {33, 2.6},
-                                                    {44, 3.5}, {60, 6}, {90, 18},  {110, 40}};
-    return onCurve(kKnown, level);
-}
-
 BattleInfo::Hero enemy(const Enemy& enemy) {
     HeroEntry hero = newHero(enemy.templateId, enemy.level);
     hero.HeroBaseInfo.Quality = qualityAt(enemy.templateId, enemy.level);

@@ -20,13 +20,6 @@ struct Enemy {
     bool isArmoured = true;
 };
 
-/// The value there of a curve that runs evenly between its points, each of them a place and a value.
-double onCurve(std::span<const std::pair<double, double>> points, double at);
-
-/// How many times as strong as fresh heroes those of a player are who has raised them to that level by all
-/// that was open. Opponents without a coefficient of their own are worth it.
-double strengthOfPlayersAt(int level);
-
 /// Fights with the whole kit: troops and bosses know every skill, heroes those of players' heroes of their
 /// level.
 BattleInfo::Hero enemy(const Enemy& enemy);

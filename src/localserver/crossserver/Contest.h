@@ -10,6 +10,9 @@ struct Contest {
     CrossServerDetail Detail;
     /// Whom the player may challenge now.
     std::vector<std::int64_t> Offered;
+    /// Rises with victories and falls with defeats; so high above or below the player's are the next
+    /// opponents.
+    int Form = 0;
     /// Player ids, the best first; empty until the player has won a place.
     std::vector<std::int64_t> Ladder;
     int WorshipsToday = 0;
@@ -17,7 +20,7 @@ struct Contest {
     std::vector<ServerLogEntry> RaceLog;
     std::vector<ServerLogEntry> LadderLog;
 };
-BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Ladder, WorshipsToday, RaceLog, LadderLog))
+BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Form, Ladder, WorshipsToday, RaceLog, LadderLog))
 inline const Note<Contest> kContest{"CrossServer"};
 
 /// Brings the player's standing up to the present moment: the season, its phase, the fights that time gives

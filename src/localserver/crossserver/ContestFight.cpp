@@ -7,6 +7,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Servers.h"
 #include "localserver/combat/BattleRecords.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
 #include "tables/crossserver/CrossServerSettings.h"
@@ -15,12 +16,17 @@ namespace {
 
 constexpr std::size_t kOfThePlayersStrength = 10;
 
+/// Who wins meets stronger ones, and who loses weaker ones, until five fights of six are won.
+constexpr int kDefeat = -5, kBestForm = 24;
+
 }  // namespace
 
 std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count) {
     std::vector<std::int64_t> drawn;
     Dice dice = diceFor(request);
-    std::vector<const GameData*> near = castLike(request.role.game, kOfThePlayersStrength, castAbroad());
+    const double share = opponentsOf("contests", kContest.of(request.role).Form);
+    std::vector<const GameData*> near =
+        castLike(request.role.game, kOfThePlayersStrength, castAbroad(), share);
     std::ranges::shuffle(near, dice);
     for (const GameData* other : near) {
         if (drawn.size() < count) drawn.push_back(other->BaseInfo.PlayerId);
@@ -52,6 +58,8 @@ std::optional<ContestFight> endContestFight(const Request& request, EBattleType 
     auto& own = kContest.of(role).Detail.SelfAchieveInfo;
     ++own.FightCount;
     own.FightWinCount += isWon ? 1 : 0;
+    int& form = kContest.of(role).Form;
+    form = std::clamp(form + (isWon ? 1 : kDefeat), -kBestForm, kBestForm);
     recordBattle(role, kind, *opponent, request.body);
     reportDeed(role, Deed::FightAcrossServers);
 

@@ -9,6 +9,7 @@
 #include "localserver/ScoreAwards.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/bag/BoxSets.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "tables/common/addAward.h"
 #include "tables/expedition/ExpeditionSettings.h"
@@ -126,7 +127,8 @@ Reply start(const Request& request) {
     const GameData* opponent = opponentOn(run, level);
     if (!opponent) return EErrorCode::IllegalRequest;
     BattleInfo battle = battleAgainst(request.role, *opponent);
-    battle.EnemyFormation.front().Factor = 1 / settingsOf(level)["difficultyPower"].number();
+    battle.EnemyFormation.front().Factor =
+        1 / (settingsOf(level)["difficultyPower"].number() * opponentsOf("expedition", request.role.level()));
     return startBattle(request, std::move(battle), MSG_ID::WS_Bgz_FightResult_Req,
                        Value::record({{"Index", level}}));
 }

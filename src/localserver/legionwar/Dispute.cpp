@@ -5,6 +5,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
@@ -137,7 +138,7 @@ BattleInfo::Player withOffice(const auto& player) { return readAs<BattleInfo::Pl
 /// The player goes first, and each side fields as many.
 BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>& fighters,
                            const CastLegion& enemy) {
-    constexpr double kMostOfRival = 0.7;
+    const double mostOfRival = opponentsOf("legion dispute", role.level());
     BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
     battle.SelfBaseInfo = {withOffice(role)};
     battle.EnemyFormation.clear();
@@ -151,7 +152,7 @@ BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>&
     for (const GameData* member : rivals(fighters, enemy)) {
         join(battle.EnemyBaseInfo, battle.EnemyFormation, *member);
         // Legions are small: who is too strong for whom they face holds back.
-        const double most = kMostOfRival * fighters[place++]->Formation.FV;
+        const double most = mostOfRival * fighters[place++]->Formation.FV;
         battle.EnemyFormation.back().Factor = std::max(member->Formation.FV / std::max(most, 1.0), 1.0);
     }
     return battle;

@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/combat/BattleRecords.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/mine/Mines.h"
 #include "tables/mine/MineSettings.h"
@@ -39,6 +40,7 @@ void spendAttacks(Role& role, int cost) {
 /// Lit altars help those who stand in their line.
 BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
     BattleInfo battle = battleAgainst(role, holder);
+    battle.EnemyFormation.front().Factor = 1 / opponentsOf("mines", role.level());
     for (const MineMap::Buff& buff : mapOf(role, serverId).BuffList) {
         const qyMinebuffRecord& altar = g_MinebuffTable.getOrEmpty(buff.BuffId);
         if (buff.BuffState == 0 || !helps(altar, pointId)) continue;

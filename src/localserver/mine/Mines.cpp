@@ -7,6 +7,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Opponents.h"
 #include "tables/mine/MineSettings.h"
 
 namespace {
@@ -18,7 +19,8 @@ constexpr std::size_t kLongestLog = 40;
 std::vector<MineWarState::Holder> firstHolders(const Role& role, int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
     const auto& people = serverId == kOwnServer ? cast() : castAbroad();
-    auto settlers = castLike(role.game, people.size(), people);
+    auto settlers =
+        castLike(role.game, people.size(), people, opponentsOf("settlers of mines", role.level()));
     std::erase_if(settlers, [&](const GameData* other) { return serverOf(*other) != serverId; });
     settlers.resize(std::min(settlers.size(), serverId == kServers ? 1 : kSettled.size()));
     std::ranges::stable_sort(settlers, std::greater(),

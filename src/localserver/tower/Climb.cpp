@@ -8,6 +8,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "tables/tower/TowerSettings.h"
 #include "tables/tower/qyPataBuffBaseTable.h"
@@ -21,9 +22,7 @@ constexpr int kPlaces = 3;
 
 /// In the middle of the tower the design's coefficients rise sooner than players do who have just come there.
 double strengthOn(const qyPataMatchBossRecord& match) {
-    constexpr std::pair<double, double> kShares[] = {{9, 1},     {14, 0.67}, {20, 0.5}, {28, 0.45},
-                                                     {60, 0.45}, {120, 0.8}, {190, 1}};
-    return match.rate * onCurve(kShares, match.rate);
+    return match.rate * opponentsOf("tower", match.rate);
 }
 
 Value opponentOn(int layer) {

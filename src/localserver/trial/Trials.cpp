@@ -8,6 +8,7 @@
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/entryOf.h"
 #include "localserver/task/TargetTasks.h"
@@ -51,14 +52,8 @@ std::optional<EErrorCode> refusal(Role& role, const TrialChoice& choice) {
 
 /// What players of the level that opens a difficulty can stand of its coefficients, by trial. The mirror has
 /// a share of the player's own strength instead.
-constexpr std::array<std::array<double, 6>, 5> kShares = {{{1.3, 0.5, 0.65, 0.11, 0.065, 0.07},
-                                                           {6, 1.1, 1.3, 0.55, 0.35, 0.3},
-                                                           {0.8, 0.84, 0.88, 0.92, 0.95, 0.98},
-                                                           {4, 0.62, 0.75, 0.28, 0.19, 0.17},
-                                                           {0.8, 0.2, 0.22, 0.08, 0.05, 0.04}}};
-
 double shareOf(const TrialChoice& choice) {
-    return kShares[static_cast<std::size_t>(choice.id() - 1)][static_cast<std::size_t>(choice.Level - 1)];
+    return opponentsOf(fmt::format("trial {}", choice.id()), choice.Level);
 }
 
 BattleInfo::Wave waveOfMonsters(int formatId, double share) {
@@ -85,12 +80,15 @@ std::vector<BattleInfo::Wave> enemiesOf(const Role& role, const TrialChoice& cho
 
 // --- fights and sweeps ------------------------------------------------------------------------------------
 
-/// The convoy sheds its load as it is hurt.
+/// The convoy sheds its load as it is hurt. Whoever has emptied the last one gets no less from the next.
 std::vector<Award> awardsFor(const TrialChoice& choice, double hurtPercent) {
     std::vector<Award> awards = choice.record()->awardList;
-    if (choice.TrialType == ETrialType::GoldCopy) {
-        const double share = std::clamp(hurtPercent, 0.0, 100.0) / 100;
-        for (Award& award : awards) award.awardCount = static_cast<int>(award.awardCount * share);
+    if (choice.TrialType != ETrialType::GoldCopy) return awards;
+    const double share = std::clamp(hurtPercent, 0.0, 100.0) / 100;
+    const qyHeroTrialDegreeRecord* last = g_HeroTrialDegreeTable.getRecord(choice.id(), choice.Level - 1);
+    for (std::size_t i = 0; i < awards.size(); ++i) {
+        const int least = last && i < last->awardList.size() ? last->awardList[i].awardCount : 0;
+        awards[i].awardCount = std::max(static_cast<int>(awards[i].awardCount * share), least);
     }
     return awards;
 }

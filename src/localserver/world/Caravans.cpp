@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/bag/BoxSets.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/world/WorldRules.h"
@@ -28,7 +29,7 @@ Reply startRobbery(const Request& request) {
     Dice dice = diceFor(request);
     std::uniform_real_distribution strength(difficult[0].number(), difficult[1].number());
     BattleInfo battle = battleAgainst(request.role, *owner);
-    battle.EnemyFormation[0].Factor = 1 / strength(dice);
+    battle.EnemyFormation[0].Factor = 1 / (strength(dice) * opponentsOf("caravans", request.role.level()));
     return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
                        Value::record({{"NodeId", nodeId}}));
 }

@@ -4,7 +4,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
-#include "localserver/combat/Enemies.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/world/WorldMap.h"
@@ -100,7 +100,7 @@ Reply clearCoolDown(const Request& request) {
 /// Of the level and the qualities that the point's window shows.
 BattleInfo::Wave defenders(const WorldInfo::ViewNode& node) {
     BattleInfo::Wave wave;
-    wave.Factor = 1 / strengthOfPlayersAt(node.NpcLevel);
+    wave.Factor = 1 / opponentsOf("resource points", node.NpcLevel);
     for (const auto& hero : g_WorldNodeTable.getWorldNpcList(node.NodeId))
         wave.HeroList.push_back(fighter(grownHero(hero.templateId, node.NpcLevel, hero.quality - 1, 0),
                                         hero.formationIndex, hero.boss != 0));

@@ -1,0 +1,10 @@
+#pragma once
+#include <string_view>
+
+// How strong those are whom players meet: config/localserver/opponents.json has a curve for each way to play.
+// `./run balance --modes --tune` tells how much room it leaves.
+
+/// What multiplies their strength there, or for other players the fight value by which they are chosen. It
+/// goes by the degree of a trial, by the design's own coefficient in the tower, by how the last ones went in
+/// contests, and by the level everywhere else. Between two points it rises or falls evenly.
+double opponentsOf(std::string_view wayToPlay, double place);
