@@ -4,6 +4,7 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/LegionWar.h"
+#include "localserver/legionwar/WarFighters.h"
 #include "localserver/mail/Mailbox.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"
@@ -324,6 +325,25 @@ TEST_F(LegionWarOnTheServer, ThePlayerIsRankedAmongTheOthers) {
     EXPECT_EQ(send("WS_LegionWar_LegionRank_Req"), kServed);
     EXPECT_GE(data["LegionRankList"][0]["LegionDKP"].number(),
               data["LegionRankList"][1]["LegionDKP"].number());
+}
+
+TEST_F(LegionWarOnTheServer, WhoLosesEveryFightIsntFirst) {
+    constexpr int kOpensAt = 18, kRest = 90;
+    role().game.BaseInfo.Level = kOpensAt;
+    beginFighting();
+    int lost = 0;
+    for (; clock.now < warCalendar().FightEndTm - kRest && state() == Fighting; clock.now += kRest) {
+        if (war().Defeat.PointId != 0) {
+            send("WS_LegionWar_BackCity_Req");
+        } else {
+            standAmongEnemies();
+            lost += report(0) == kServed;
+        }
+    }
+    EXPECT_GT(lost, 20);
+    const auto comrades = rankedFighters(role(), war().ForceId);
+    const auto own = std::ranges::find(comrades, &role().game, &WarFighter::game);
+    EXPECT_GT(own - comrades.begin(), 2) << war().Self.DKP;
 }
 
 /// Without the player, who looks at it afterwards.

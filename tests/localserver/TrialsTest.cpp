@@ -87,6 +87,8 @@ TEST_F(TrialsTest, PaysForWhatTheConvoyWasHurtAndOnlyOnce) {
     EXPECT_EQ(trial(5).FightCount, 1);
     kept.store("ActivityGm.DoubleDrop", doubled);
     EXPECT_EQ(fight(5, 1, 3)["AwardList"][0]["Count"].integer(), 1'500'000) << "the operators double it";
+    serverClock.now += kSecondsADay;
+    EXPECT_EQ(fight(5, 2, 1, 5)["AwardList"][0]["Count"].integer(), 1'500'000) << "no less than the last";
 }
 
 TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {
