@@ -14,16 +14,20 @@ VICTORY_EXP = {1: 10, 5: 20, 10: 41, 20: 50, 30: 70, 40: 150, 60: 330, 80: 400, 
 VICTORY_GOLD = {1: 500, 10: 2500, 20: 6000, 30: 8000, 100: 12000}
 
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
-# How many times as strong as a fresh hero of their level the enemies are, by chapter: as players grow who follow the tasks.
-# `./run balance --tune` tells how much room these numbers leave.
-STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 4.7, 6: 4.7, 8: 6.5, 9: 8.6, 12: 11.2, 14: 15, 16: 19.5, 18: 29, 20: 33, 22: 38, 24: 42, 26: 47, 28: 53, 36: 100}
-# The harder difficulties on top of that. Whoever meets those of the first chapters has grown meanwhile.
-HARDER = {NORMAL: {1: 1, 36: 1}, ELITE: {1: 2.5, 2: 1.5, 3: 1.38, 5: 1.3, 8: 1.2, 12: 1.1, 36: 1.1},
-          NIGHTMARE: {1: 2.8, 3: 1.65, 5: 1.45, 8: 1.35, 12: 1.15, 36: 1.15}}
 
+
+def strengths(column):
+    """By chapter. Between the rows that name one it rises or falls evenly."""
+    return {int(row["chapter"]): float(row[column]) for row in read("strengths") if row[column]}
+
+
+# How many times as strong as a fresh hero of their level the enemies are: as players grow who follow the tasks. The harder
+# difficulties come on top of that: whoever meets those of the first chapters has grown meanwhile. `./run balance --tune` tells
+# how much room these numbers leave.
+STRENGTH, HARDER = strengths("normal"), {ELITE: strengths("elite"), NIGHTMARE: strengths("nightmare")}
 # What bosses have of their level's strength whose kits make them worth more: they heal, shield and harden themselves or their
 # side, rise again, or strike again with each kill. With all of it they would fight for two minutes, or win in the first round.
-SHARES = {27: 0.72, 28: 0.8, 39: 0.8, 42: 0.45, 3002: 0.45, 3007: 0.45, 3016: 0.26, 4004: 0.4, 4011: 0.24}
+SHARES = {int(row["boss"]): float(row["share"]) for row in read("bosses")}
 
 
 def at(points, level):
@@ -78,7 +82,8 @@ class Level:
         if fixed := FIRST_FIGHTS.get(self.line_up_id(difficulty)):
             yield from fixed
             return
-        strength = round(between(STRENGTH, self.chapter) * between(HARDER[difficulty], self.chapter) * self.might(), 2)
+        harder = between(HARDER[difficulty], self.chapter) if difficulty > NORMAL else 1
+        strength = round(between(STRENGTH, self.chapter) * harder * self.might(), 2)
         count = min(1 + (self.chapter - 1) * 2 + self.number // 2 + (difficulty > 1), 5)
         if self.general:
             count = max(count, 2)
