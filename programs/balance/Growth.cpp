@@ -353,12 +353,12 @@ void raiseGodSkills(ModelPlayer& player) {
             continue;
 }
 
-/// The souls that gold buys, for the halls of those who fight.
+/// The souls that gold buys, for the countries of those who fight.
 void buySouls(ModelPlayer& player) {
     const std::vector<int> fielded = fieldedHeroes(player);
     for (const qyHeroSoulHallRecord& hall : g_HeroSoulHallTable.records()) {
-        if (!std::ranges::any_of(hall.heroId,
-                                 [&](int hero) { return std::ranges::count(fielded, hero) > 0; }))
+        if (!std::ranges::any_of(
+                fielded, [&](int hero) { return g_HeroTable.getOrEmpty(hero).country == hall.country; }))
             continue;
         for (int position = 1; position <= hall.num(); ++position)
             for (const qyHeroSoulRecord& soul : g_HeroSoulTable.records())

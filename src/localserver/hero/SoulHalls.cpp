@@ -8,6 +8,7 @@
 #include "protocol/records/SoulHall.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/hero/qyHeroSoulTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -67,10 +68,11 @@ double soulsOfOther(const GameData& other) {
                 g_HeroSoulHallTable.getOrEmpty(g_HeroSoulHallTable.getMinForceId()).openLevel);
 }
 
-/// Every hero of a hall has what all of its slots add.
+/// Every hero of a country has what all slots of its halls add.
 void addSouls(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
+    const ECountryType country = g_HeroTable.getOrEmpty(hero.id()).country;
     for (const SoulHall& hall : kHalls.of(role)) {
-        if (!std::ranges::count(g_HeroSoulHallTable.getOrEmpty(hall.HallId).heroId, hero.id())) continue;
+        if (g_HeroSoulHallTable.getOrEmpty(hall.HallId).country != country) continue;
         for (const SoulHall::Slot& slot : hall.HeroSoulList) {
             const SoulHall::Bonus bonus = bonusOf(role, hall.HallId, slot);
             gains.add(bonus.AttrType, bonus.AttrValue);
