@@ -6,6 +6,8 @@ namespace {
 
 /// From here on one hero alone isn't enough.
 constexpr int kFirstHardLevel = levelIdOf(1, 4);
+/// So many days without anything new to win at most.
+constexpr int kLongestStay = 10;
 
 }  // namespace
 
@@ -50,23 +52,45 @@ bool isCampaignAsItShouldBe(const Journey& journey) {
     return holds;
 }
 
+namespace {
+
+/// What is wrong with a way to play; nothing for most.
+std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chances& later, int today) {
+    constexpr double kLeast = 0.4, kMostAgainstThem = 0.75, kLeastLater = 0.5;
+    constexpr double kStronger = 1.75;
+    if (first.won < kLeast) return "is lost where it opens";
+    if (chancesOf(mode.first, kStronger).won > kMostAgainstThem) return "hardly resists where it opens";
+    if (!mode.later.empty() && later.won < kLeastLater) return "is lost ten levels later";
+    if (mode.name == "tower" && mode.longestStay(today) > kLongestStay) return "stands still";
+    return "";
+}
+
+/// The most days within one chapter.
+int longestChapter(const Journey& journey) {
+    int longest = 0, since = 0, chapter = 0;
+    for (const DayEnd& day : journey.days()) {
+        if (std::exchange(chapter, day.chapter) != day.chapter) since = day.day;
+        longest = std::max(longest, day.day - since);
+    }
+    return longest;
+}
+
+}  // namespace
+
 bool areModesAsTheyShouldBe(const Journey& journey) {
-    // Enough to tell a mode that nobody wins, or that nobody can lose.
-    constexpr std::size_t kFights = 24;
-    constexpr double kLeast = 0.2, kMuchStronger = 3.5, kMostAgainstThem = 0.85;
     // Bosses for many fall by and by, and the convoy only loses its load.
-    constexpr std::array<std::string_view, 4> kNeverLost = {"legion bosses", "world boss", "operators' boss",
-                                                            "trial 5"};
-    bool holds = true;
+    constexpr std::array<std::string_view, 5> kNeverLost = {"legion bosses", "world boss", "operators' boss",
+                                                            "friends' bosses", "trial 5"};
+    const int today = journey.days().back().day, longest = longestChapter(journey);
+    bool holds = longest <= kLongestStay;
+    fmt::print("{:<32}{:>7}  {}\n", "most days in one chapter", longest, holds ? "" : "nothing new to win");
     for (const ModeLog& mode : journey.modes()) {
         const auto isMeant = [&](std::string_view name) { return mode.name.starts_with(name); };
         if (mode.first.empty() || std::ranges::any_of(kNeverLost, isMeant)) continue;
-        const double won = chancesOf(mode.first, 1, kFights).won;
-        const double resisted = chancesOf(mode.first, kMuchStronger, kFights).won;
-        const std::string_view fault = won < kLeast                  ? "is lost where it opens"
-                                       : resisted > kMostAgainstThem ? "hardly resists where it opens"
-                                                                     : "";
-        fmt::print("{:<32}{:>7.2f}{:>7.2f}  {}\n", mode.name, won, resisted, fault);
+        const Chances first = chancesOf(mode.first), later = chancesOf(mode.later);
+        const std::string_view fault = faultOf(mode, first, later, today);
+        fmt::print("{:<32}{:>7.2f}{:>7}  {}\n", mode.name, first.won,
+                   mode.later.empty() ? "" : fmt::format("{:.2f}", later.won), fault);
         holds &= fault.empty();
     }
     return holds;

@@ -22,7 +22,8 @@ constexpr std::string_view kUsage =
   --levels                    every level, not only the chapters' sums
   --modes                     a row for each way to play beside the campaign
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
-  --check                     plays the first two days, and fails unless they are as they should be
+  --check                     plays the first two days, and fails unless they are as they should be; more with
+                              --days behind it
   --records FOLDER            keeps each level's first fight for ./run battle, and the one of a hero alone
   --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
 )";
@@ -56,7 +57,7 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.untrained = true;
         } else if (word == "--check") {
             wishes.check = true;
-            wishes.days = 1;
+            wishes.days = 2;
         } else if (word == "--tune") {
             wishes.tune = true;
         } else if (word == "--seed" && i + 1 < count) {
@@ -86,6 +87,8 @@ void keepRecords(const Journey& journey, const std::string& folder) {
         keep(name, one.record);
         keep(name + "-alone", withStrongestOnly(one.record));
     }
+    for (const ModeLog& mode : journey.modes())
+        if (!mode.first.empty()) keep(mode.name, mode.first.front().record);
 }
 
 }  // namespace
@@ -105,13 +108,13 @@ int main(int count, char** words) {
     Journey journey(raises, measures, wishes->seed, wishes->veteran ? Start::Veteran : Start::Beginner);
     const bool onlyMeets = wishes->veteran && !wishes->modes;
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
-    for (int day = 0; day < wishes->days && !onlyMeets; ++day) journey.playDay();
-    if (!wishes->records.empty()) keepRecords(journey, wishes->records);
-    if (wishes->check) {
-        const bool isCampaignRight = isCampaignAsItShouldBe(journey);
-        journey.playDay();  // more ways to play open with the next levels
-        return areModesAsTheyShouldBe(journey) && isCampaignRight ? 0 : 1;
+    bool isCampaignRight = true;
+    for (int day = 0; day < wishes->days && !onlyMeets; ++day) {
+        journey.playDay();
+        if (wishes->check && day == 0) isCampaignRight = isCampaignAsItShouldBe(journey);
     }
+    if (!wishes->records.empty()) keepRecords(journey, wishes->records);
+    if (wishes->check) return areModesAsTheyShouldBe(journey) && isCampaignRight ? 0 : 1;
     if (wishes->modes) {
         tellModes(journey, wishes->tune);
         return 0;
