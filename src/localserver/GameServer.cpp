@@ -137,12 +137,13 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     catchUpWithTheDay(role);
     Reply reply = service({id, role, body, test, *this});
     if (reply.refusal) return reply;
-    recountHeroes(role);
+    const Value changes = role.changesSince(before);
+    if (mayStrengthen(changes)) recountHeroes(role);
     tellChanges(before.game, role.game, reply.data);
     // Answers that make heroes stronger don't tell the line-up's new sum.
     if (role.game.Formation.FV != before.game.Formation.FV && !reply.data.has("Formation"))
         role.outdated.insert(MSG_ID::WS_SyncData_Formation_Req);
-    OnServed::run(before, role, reply.data);
+    if (!changes.members().empty()) OnServed::run(before, role, reply.data);
     if (isResult) {
         role.notes.LastResult = body;
         role.notes.LastAnswer = reply.data;

@@ -11,9 +11,14 @@ Value Role::document() const {
 }
 
 Value Role::changesSince(const Role& before) const {
-    return Value::record({{"Game", game.writtenSince(before.game)},
-                          {"Notes", changedMembers(before.notes, notes)},
-                          {"Notebook", notebook.writtenSince(before.notebook)}});
+    Value changes = Value::record();
+    const auto add = [&](std::string_view area, const Value& parts) {
+        if (!parts.members().empty()) changes.set(area, parts);
+    };
+    add("Game", game.writtenSince(before.game));
+    add("Notes", changedMembers(before.notes, notes));
+    add("Notebook", notebook.writtenSince(before.notebook));
+    return changes;
 }
 
 void Role::earn(ECommonAwardType currency, double amount) {

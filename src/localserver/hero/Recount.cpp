@@ -69,6 +69,14 @@ void recount(const HeroEntry& hero, Role& role) {
 
 }  // namespace
 
+bool mayStrengthen(const Value& changes) {
+    // What lies in the bag, too, helps nobody before somebody wears it.
+    constexpr std::string_view kNoSource[] = {"Wealth",       "VipInfo",       "TargetTask",  "BagItemList",
+                                              "HeroFragList", "EquipFragList", "BagEquipList"};
+    const auto isSource = [&](const auto& part) { return std::ranges::count(kNoSource, part.first) == 0; };
+    return std::ranges::any_of(changes["Game"].members(), isSource) || !changes["Notebook"].members().empty();
+}
+
 void recountHeroes(Role& role) {
     // Those who serve come first: their masters live on their fight value.
     for (const bool serves : {true, false}) {

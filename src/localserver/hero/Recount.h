@@ -11,5 +11,7 @@
 using HeroStrength = Hook<struct HeroStrengthMoment, const Role&, const HeroEntry&, AttributeGains&>;
 
 /// Brings every hero's attributes and fight value, and the line-up's, in line with all sources. The server
-/// does it after every request; a service only where its answer tells of them.
+/// does it after every request that changed a source; a service only where its answer tells of them.
 void recountHeroes(Role& role);
+/// Whether what has changed of a role (`Role::changesSince`) can be a source.
+bool mayStrengthen(const Value& changes);

@@ -4,6 +4,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/Residents.h"
 #include "localserver/ScoreAwards.h"
 #include "localserver/Served.h"
@@ -174,10 +175,12 @@ const OnPurchase opened{[](Role& role, Purchase& purchase) {
 const OnArrival asked{[](Role& role, Players&) {
     if (!refusalOfKingRoad(role)) role.outdated.insert(MSG_ID::WS_KingRoad_GetBaseInfo_Req);
 }};
-/// A new season or week begins here too, at 5 o'clock, whoever is there.
+/// A new season or week begins at 5 o'clock, whoever is there.
+const OnHeartBeat begun{[](Role& role) {
+    if (!refusalOfKingRoad(role)) kingRoadOf(role);
+}};
 const OnServed followed{[](const Role& before, Role& role, const Value& answer) {
     if (refusalOfKingRoad(role)) return;
-    kingRoadOf(role);
     if (!answer.has("KingRoadWeekTaskInfo") && !(toldOfKingRoad(before) == toldOfKingRoad(role)))
         role.outdated.insert(MSG_ID::WS_KingRoad_GetBaseInfo_Req);
 }};
