@@ -35,7 +35,10 @@ class Critic : public Sightseer {
         isOnMap |= dynamic_cast<const engine::MapView*>(&node) != nullptr || node.name() == "map";
         if (node.clipsChildren())
             seen = common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height}));
-        if (const auto* button = dynamic_cast<const Button*>(&node)) judgeColour(*button);
+        if (const auto* button = dynamic_cast<const Button*>(&node)) {
+            judgeColour(*button);
+            judgeSilence(*button);
+        }
         const auto* label = dynamic_cast<const Label*>(&node);
         if (label && !label->text().empty() && label->opacity() >= kFaint) {
             const Rect letters = lettersOf(*label), shown = common(letters, seen);
@@ -67,6 +70,13 @@ class Critic : public Sightseer {
         static const std::regex kTooLong(R"((^|[^A-Za-z\d主公])\d{6,})");
         EXPECT_FALSE(label.name() != "lbId" && std::regex_search(label.text(), kTooLong))
             << sight_ << ": " << label.text() << " is written in full, " << label.name();
+    }
+
+    /// Who taps what is closed wants to hear why (gamebase/widget/Obstacle.h). "已领取" says it itself.
+    void judgeSilence(const Button& button) {
+        const bool tellsItself = button.title().empty() || button.title().starts_with("已");
+        EXPECT_TRUE(button.isEnabled() || tellsItself)
+            << sight_ << ": " << button.title() << " doesn't answer a tap, " << button.name();
     }
 
     /// ui/styles.xml

@@ -1,13 +1,16 @@
 #include "gamelogic/campaign/chapterLock.h"
 
+#include "base/text/AmountText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/experience.h"
 #include "tables/campaign/qyForceTable.h"
 
 namespace {
 
-constexpr int kNeedsPlayerLevel = 10171;
+constexpr int kNeedsPlayerLevel = 24003, kEliteMeanwhile = 24004;
 constexpr int kNeedsChapter = 18101;
 
 }  // namespace
@@ -24,7 +27,11 @@ bool isChapterLockAndTip(ELevelType levelType, int forceId) {
     if (const auto missing = progress.getMissingChapter(levelType, forceId)) {
         g_Bubble.bubbleInfo(kNeedsChapter, difficultyName(missing->levelType), missing->forceId);
     } else {
-        g_Bubble.bubbleInfo(kNeedsPlayerLevel, g_ForceTable.getOrEmpty(forceId).loginLevel);
+        const int level = g_ForceTable.getOrEmpty(forceId).loginLevel;
+        const bool hasElite =
+            levelType == ELevelType::Normal && !qyFunHelper::isLockNoTip(EFuncType::EliteLevel);
+        g_Bubble.bubbleInfo(hasElite ? kEliteMeanwhile : kNeedsPlayerLevel, level,
+                            amountText(experienceUntil(level)));
     }
     return true;
 }

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -58,8 +59,9 @@ public:
 private:
     void build() override {
         onTap("btnAttack", [this] { attack(false); });
-        onTap("btnSweep", [this] { sweep(1); });
-        onTap("btnBatchSweep", [this] { sweep(batchSize()); });
+        onTapUnless(part<Button>("btnSweep"), [this] { return sweepLock_; }, [this] { sweep(1); });
+        onTapUnless(
+            part<Button>("btnBatchSweep"), [this] { return batchLock_; }, [this] { sweep(batchSize()); });
         onTap("btnReset", [this] { level_.offerReset(AskReset); });
         // A new day brings fights too.
         onWhileShown({qyGameEvent::Event_ResetEliteLevel_Ack, qyGameEvent::Event_Update_ForceDetail},
@@ -120,19 +122,18 @@ private:
         const bool hasVip = g_Self->getVipLevel() >= neededVip;
         const bool hasChapter = g_Self->kWarPathHandler->isBossLevelPass(ELevelType::Normal, kSweepChapter);
         setShown("btnSweep", offered);
-        part<Button>("btnSweep").setEnabled(hasChapter || hasVip);
-
         auto& batch = part<Button>("btnBatchSweep");
         batch.setVisible(offered);
-        batch.setEnabled(hasChapter && hasVip);
         batch.setTitle(formatText(level_.isLimited() ? SweepTimes : SweepTenTimes, batchSize()));
 
         const Text tip = level_.isLimited() ? BatchNeedsBoth
                          : hasChapter       ? BatchNeedsVip
                          : hasVip           ? BatchNeedsChapter
                                             : SweepNeedsEither;
-        setShown("lbTip", offered && !batch.isEnabled());
-        setText("lbTip", formatText(tip, neededVip));
+        batchLock_ = hasChapter && hasVip ? "" : formatText(tip, neededVip);
+        sweepLock_ = hasChapter || hasVip ? "" : batchLock_;
+        setShown("lbTip", offered && !batchLock_.empty());
+        setText("lbTip", batchLock_);
     }
 
     /// Once the dialog is up, so that neither its own opening nor the formation screen's waits for the
@@ -186,6 +187,7 @@ private:
     const std::string attackTitle_;
     CampaignLevel level_;
     Value sweepTarget_;
+    std::string sweepLock_, batchLock_;
     int autoNextCountdown_ = 0;
     qyCombatPreLoad* preload_ = nullptr;
 };

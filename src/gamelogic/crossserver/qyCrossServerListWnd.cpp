@@ -1,6 +1,7 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
@@ -13,8 +14,7 @@ public:
     qyCrossServerListWnd() : qyBaseWnd("crossserver/list") {}
 
     void refresh() {
-        for (const Feature& feature : kFeatures)
-            part(feature.button).setGrey(qyFunHelper::isLockNoTip(feature.function));
+        for (const Feature& feature : kFeatures) showLock(Parts(part(feature.button)), feature.function);
     }
 
 private:

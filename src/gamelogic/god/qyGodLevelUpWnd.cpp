@@ -37,7 +37,6 @@ public:
         const bool canRise = gods().Level < cap;
         for (const char* name : {"growing", "slots"}) setShown(name, canRise);
         setShown("highest", !canRise);
-        part<Button>("btnAuto").setEnabled(canRise);
 
         preview_ = {gods().Level, gods().Exp};
         showLevels(gods().Level, std::min(gods().Level + 1, cap));
@@ -66,7 +65,11 @@ private:
         }
         onTapUnless(
             part<Button>("btnAuto"),
-            [this] { return tellIf(std::ranges::none_of(costItem_, heldOf), LacksMaterials); },
+            [this] {
+                if (gods().Level >= g_Self->kGodHandler->getGodMaxLevel())
+                    return getStringTable(HighestLevel);
+                return tellIf(std::ranges::none_of(costItem_, heldOf), LacksMaterials);
+            },
             [] { g_WsMsgHandler->WS_God_FastUpgrade_Req(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BagItem, [this] {

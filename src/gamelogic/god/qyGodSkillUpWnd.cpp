@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-enum Text { GodTooLow = 10194, AtThisLevel = 10661, AtNextLevel = 10662 };
+enum Text { Highest = 10192, GodTooLow = 10194, AtThisLevel = 10661, AtNextLevel = 10662 };
 
 /// In per cent, as the digits write it.
 std::string chanceOf(const GodInfo::Skill& skill) {
@@ -34,7 +35,6 @@ public:
         nextLevel_ = std::min(skill.Level + 1, top);
         for (const char* name : {"growing", "raising", "chance", "lbNext"}) setShown(name, canRise);
         setShown("highest", !canRise);
-        part<Button>("btnSkillUp").setEnabled(canRise);
         for (const char* name : {"dgLevel", "dgTopLevel"}) setDigits(name, skill.Level);
         setDigits("dgNextLevel", nextLevel_);
 
@@ -51,7 +51,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnSkillUp", [this] { onSkillUp(); });
+        onTapUnless(part<Button>("btnSkillUp"), [this] { return obstacle(); }, [this] { onSkillUp(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { onSkillUpAc(); });
     }
 
@@ -65,10 +65,14 @@ private:
         if (shown != skills.end()) refresh(*shown);
     }
 
+    std::string obstacle() const {
+        if (skilldata_.Level >= qyGodHandler::getGodMaxSkillLevel()) return getStringTable(Highest);
+        const int needed = g_GodSkillUpgradeTable.getSkillUpNeedLv(nextLevel_);
+        return g_GameData.GodInfo.Level < needed ? formatText(GodTooLow, needed) : "";
+    }
+
     void onSkillUp() {
         if (!canPayOrOffer(godSkillCosts(skilldata_.Level), this)) return;
-        const int needed = g_GodSkillUpgradeTable.getSkillUpNeedLv(nextLevel_);
-        if (g_GameData.GodInfo.Level < needed) return g_Bubble.bubbleInfo(GodTooLow, needed);
         g_WsMsgHandler->WS_God_UpgradeSkill_Req(skilldata_.Index);
     }
 

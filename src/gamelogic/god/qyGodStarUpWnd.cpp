@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
@@ -23,7 +24,6 @@ public:
         const bool canRise = gods.Star < top;
         for (const char* name : {"growing", "raising"}) setShown(name, canRise);
         setShown("highest", !canRise);
-        part<Button>("btnStarUp").setEnabled(canRise);
 
         for (const char* name : {"lbStar", "lbTopStar"})
             qyGodHandler::setGodStarTexture(part<Label>(name), gods.Star);
@@ -37,7 +37,11 @@ public:
 
 private:
     void build() override {
-        onTap("btnStarUp", [this] { onStarUp(); });
+        constexpr int kHighestStar = 10192;
+        onTapUnless(
+            part<Button>("btnStarUp"),
+            [] { return tellIf(g_GameData.GodInfo.Star >= qyGodHandler::getGodMaxStar(), kHighestStar); },
+            [this] { onStarUp(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
     }
 

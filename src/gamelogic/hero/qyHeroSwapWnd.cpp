@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "gamelogic/common/qyItem.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr int kNothing = 10699;
+constexpr int kNothing = 10699, kNothingToExchange = 23002;
 
 std::string rowOf(EEquipType slot) { return fmt::format("row{}.", static_cast<int>(slot)); }
 
@@ -37,10 +38,12 @@ public:
         showSide(*chosen, "Swap");
         for (const EEquipType slot : kEquipSlots) {
             auto& button = part<Button>(rowOf(slot) + "btnSwap");
-            button.setEnabled(canExchange(current->entry, chosen->entry, slot));
-            button.onTap([source = slotRecord(*current, slot), target = slotRecord(*chosen, slot)] {
-                g_WsMsgHandler->WS_Hero_WearEquip_Req(source, target);
-            });
+            const bool canExchangeIt = canExchange(current->entry, chosen->entry, slot);
+            onTapUnless(
+                button, [canExchangeIt] { return tellIf(!canExchangeIt, kNothingToExchange); },
+                [source = slotRecord(*current, slot), target = slotRecord(*chosen, slot)] {
+                    g_WsMsgHandler->WS_Hero_WearEquip_Req(source, target);
+                });
         }
     }
 

@@ -1,9 +1,9 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
-#include "base/util/Durations.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -31,12 +31,12 @@ enum Text {
     Unranked = 10782,
     Prestige = 10783,
     BeginsIn = 10784,
+    TroopsRest = 26406,
 };
 
 // Seconds
 constexpr int kAskFrom = 3, kAskTo = 5, kGiveUpAfter = 10;
 constexpr int kFaceToFace = 5;
-constexpr double kNewMember = 2 * kDay;
 
 constexpr int kFighters = 3;
 constexpr int kBestGrade = 3;
@@ -74,7 +74,7 @@ private:
         on(Event_Update_SelfLegionInfo, [this] { refresh(); });
         on(Event_LegionDispute_Match_Ack, [this] { meet(); });
         on({Event_LegionDispute_FightStart_Ack, Event_LegionTickOutAck}, [this] { hide(); });
-        onTap("btnFight", [this] { onFight(); });
+        onTapUnless(part<Button>("btnFight"), obstacle, [this] { onFight(); });
         onTap("btnCancel", [this] {
             if (!isSpent()) enter(Stage::Idle);
         });
@@ -126,13 +126,22 @@ private:
         setShown("fight", untilStart <= 0);
         setText("lbTime", getStringTable(BeginsIn) + qyUtil::timeLeftText(untilStart));
         setText("lbAttacks", getStringTable(AttacksLeft) + numberText(base()["AttackNum"].number()));
+        setText("lbClosed", obstacle());
         showButtons();
     }
 
     void showButtons() {
-        const bool isIdle = stage_ == Stage::Idle;
-        for (const char* button : {"btnClose", "btnRank", "btnRule"}) part<Button>(button).setEnabled(isIdle);
-        part<Button>("btnFight").setEnabled(isIdle && base()["AttackNextTm"].number() <= serverNow());
+        for (const char* button : {"btnClose", "btnRank", "btnRule", "btnFight"})
+            part<Button>(button).setEnabled(stage_ == Stage::Idle);
+    }
+
+    /// What keeps the player from an attack, and for how long.
+    static std::string obstacle() {
+        if (const double left = dispute().secondsAsNewMember(); left > 0)
+            return formatText(JoinedLately, qyUtil::timeLeftText(left));
+        if (base()["AttackNum"].number() <= 0) return getStringTable(NoAttacksLeft);
+        const double rest = secondsUntil(base()["AttackNextTm"]);
+        return rest > 0 ? formatText(TroopsRest, qyUtil::timeLeftText(rest)) : "";
     }
 
     void showOwnLegion() {
@@ -172,9 +181,6 @@ private:
     // --- from the search to the battle --------------------------------------------------------------------
 
     void onFight() {
-        if (serverNow() - g_GameData["LegionInfo"]["JoinTm"].number() < kNewMember)
-            return g_Bubble.bubbleInfo(JoinedLately);
-        if (base()["AttackNum"].number() <= 0) return g_Bubble.bubbleInfo(NoAttacksLeft);
         askAt_ = qyUtil::random(kAskFrom, kAskTo);
         enter(Stage::Searching);
         setText("lbSearched", "00:00");

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -26,6 +27,8 @@ enum Text {
     OutputAnHour = 10853,
     TakeFreePlace = 10854,
     OwnPlace = 25300,
+    Protected = 25310,
+    PlaceBeforeIsFree = 25311,
 };
 
 constexpr int kPlaces = 4;
@@ -86,7 +89,9 @@ private:
     void build() override {
         for (int place = 1; place <= kPlaces; ++place) {
             cards_.emplace_back(part(fmt::format("place.{}", place)));
-            card(place).onTap("btnPlace", [this, place] { onFight(place); });
+            onTapUnless(
+                card(place).part<Button>("btnPlace"), [this, place] { return obstacle(place); },
+                [this, place] { onFight(place); });
         }
         onTap("btnAttack", [this] { askForFight(); });
         onTap("btnOutput", [] {
@@ -136,12 +141,17 @@ private:
         if (shown.slot().isHeld()) {
             const double wait = shown.protectionLeft();
             button.setTitle(wait > 0 ? qyUtil::SprintfMMSS(wait) : getStringTable(Attack));
-            button.setEnabled(!isSelfOccupy() && shown.canBeFought());
         } else {
             button.setTitle(getStringTable(Occupy));
-            // Free places are taken in order.
-            button.setEnabled(!isSelfOccupy() && (place == 1 || card(place - 1).slot().isHeld()));
         }
+    }
+
+    std::string obstacle(int place) {
+        const qyMineCrossPlayerInfo& shown = card(place);
+        if (isSelfOccupy()) return getStringTable(OwnPlace);
+        if (!shown.slot().isHeld())
+            return tellIf(place > 1 && !card(place - 1).slot().isHeld(), PlaceBeforeIsFree);
+        return tellIf(!shown.canBeFought(), Protected);
     }
 
     void onFight(int place) {

@@ -5,6 +5,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/experience.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/role/qyChangeHeadList.h"
@@ -51,6 +52,7 @@ private:
         const auto server = g_Login->getCurServer();
         const std::string legion =
             g_Self->kLegionHandler->legionDetail["LegionBaseInfo"]["LegionName"].text();
+        setText("lbExp", experienceText());
         setText("lbId", std::to_string(player.PlayerId));
         setText("lbServer", server ? server->ServerName : "");
         setText("lbLegion", legion.empty() ? getStringTable(kNoLegion) : legion);

@@ -1,7 +1,7 @@
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
 
@@ -26,12 +26,7 @@ public:
     qyShenShanListWnd() : qyBaseWnd("tower/mountains") {}
 
     void refresh() {
-        for (const Mountain& mountain : kMountains) {
-            const bool isLocked = qyFunHelper::isLockNoTip(mountain.function);
-            Parts entry(part(mountain.button));
-            entry.part("spPicture").setGrey(isLocked);
-            entry.setShown("spriteLock", isLocked);
-        }
+        for (const Mountain& mountain : kMountains) showLock(Parts(part(mountain.button)), mountain.function);
     }
 
 private:

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -36,6 +37,7 @@ constexpr int kLaterDegrees = 3;
 enum Text {
     OpensAfterChapter = 10018,
     SweepNeedsVip = 10217,
+    Sweep = 10885,
     NoFightsLeft = 10218,
     TargetNotReached = 10219,
     FightsLeft = 10602,
@@ -60,6 +62,7 @@ public:
 
     void refresh(int trialType) {
         curIndex_ = trialType > 0 ? trialType : firstOpenTrial();
+        if (curSubIndex_ == 0) curSubIndex_ = reachedDegree();
         player_.refreshAvatar(g_GameData.BaseInfo.AvatarId);
         for (int trial = 1; trial <= kTrials; ++trial) showTrial(trial);
         refreshSelect();
@@ -76,7 +79,7 @@ private:
         }
         onTap("btnFight", [this] { onFight(); });
         onTap("btnFightAgain", [this] { onFight(); });
-        onTap("btnSweep", [this] { onSaodang(); });
+        onTapUnless(part<Button>("btnSweep"), sweepLock, [this] { onSaodang(); });
         onTap("btnTarget", [this] { onFirstAward(); });
         showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
 
@@ -136,11 +139,13 @@ private:
         const auto [isOpen, chapter] = qyHeroTrialHandler::getOpenById(trial);
         if (!isOpen) return g_Bubble.bubbleInfo(OpensAfterChapter, chapter);
         curIndex_ = trial;
-        curSubIndex_ = std::max(trials().getTrialCurrDiff(trial), 1);
+        curSubIndex_ = reachedDegree();
         refreshSelect();
     }
 
     // --- the degrees of the chosen one ------------------------------------------------------------------
+
+    int reachedDegree() const { return std::max(trials().getTrialCurrDiff(curIndex_), 1); }
 
     ETrialType trialType() const { return static_cast<ETrialType>(curIndex_); }
     const qyHeroTrialDegreeRecord& degree() const {
@@ -166,6 +171,7 @@ private:
         setShown("btnFight", lock.empty() && !isMastered);
         setShown("btnFightAgain", lock.empty() && isMastered);
         setShown("btnSweep", lock.empty() && isMastered);
+        part<Button>("btnSweep").setTitle(sweepLock().empty() ? getStringTable(Sweep) : sweepLock());
         arrange(root());
     }
 
@@ -199,10 +205,14 @@ private:
         if (checkFightsLeft()) showEmbattleTrial(trialType(), curSubIndex_);
     }
 
-    void onSaodang() const {
+    static std::string sweepLock() {
         const qyVipRecord* vip = g_VipTable.getRecord(g_Self->getVipLevel());
-        if (vip && !vip->heroTrialSweepbOpen)
-            return g_Bubble.bubbleInfo(SweepNeedsVip, g_VipTable.minheroTrialSweepOpenlv);
+        return vip && !vip->heroTrialSweepbOpen
+                   ? formatText(SweepNeedsVip, g_VipTable.minheroTrialSweepOpenlv)
+                   : "";
+    }
+
+    void onSaodang() const {
         if (checkFightsLeft()) g_WsMsgHandler->WS_Trial_SaoDang_Req(curIndex_, curSubIndex_);
     }
 
@@ -233,7 +243,8 @@ private:
     }
 
     int curIndex_ = 1;
-    int curSubIndex_ = 1;
+    /// 0 before the first visit.
+    int curSubIndex_ = 0;
     const qyTargetTaskRecord* targetRecord_ = nullptr;
     qyHeroAvatar& player_;
     qyHeroAvatar& boss_;

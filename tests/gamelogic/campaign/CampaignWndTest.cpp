@@ -58,7 +58,7 @@ protected:
         for (const std::string name : {"Sweep", "BatchSweep", "Reset", "Attack"}) {
             if (const auto* button = dynamic_cast<Button*>(Traveller::find("btn" + name)))
                 offered += fmt::format("{}{}", offered.empty() ? "" : " ",
-                                       button->isEnabled() ? name : "(" + name + ")");
+                                       !button->isGrey() ? name : "(" + name + ")");
         }
         return offered;
     }
@@ -120,7 +120,7 @@ TEST_F(CampaignWnd, ShowsOnlyTheLevelsOfTheDifficultyAndTellsWhatOpensTheNextCha
     winUpTo(60009);
     showWarForce(Normal, 6, EForceEnterWay::Normal);
     player.tap("btnNext");
-    EXPECT_EQ(player.toast(), text(10171, 15));
+    EXPECT_EQ(player.toast(), text(24004, 15, "890"));
 }
 
 TEST_F(CampaignWnd, GivesEachStarBoxOnce) {
@@ -181,6 +181,7 @@ TEST_F(CampaignWnd, OffersWhatTheLevelAllows) {
         winUpTo(level.levelId, level.difficulty, level.stars, level.fights);
         setVip(level.vip);
         showLevelDialog(level.difficulty, 1, level.levelId);
+        player.rest(0.1);
         EXPECT_EQ(offers(), level.offers);
         EXPECT_EQ(player.read("lbTip"), level.tip);
         EXPECT_EQ(player.read("lbFights"), level.fightsLeft);

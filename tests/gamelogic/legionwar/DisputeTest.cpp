@@ -12,7 +12,7 @@
 
 namespace {
 
-using testing::SizeIs;
+using testing::SizeIs, testing::StartsWith;
 
 class DisputeWnds : public AsVeteran {
 protected:
@@ -125,11 +125,17 @@ TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
     g_GameData.store("LegionInfo.JoinTm", serverNow() - 172'000);
     tellBase("AttackNum", 5);
     player.tap("btnFight");
-    EXPECT_EQ(player.toast(), "加入军团满48小时才能参加诸侯纷争");
+    EXPECT_THAT(player.toast(), StartsWith("加入军团满48小时才能参加诸侯纷争，还需00:13:"));
+    EXPECT_FALSE(g_Self->kLegionHandler->hasNotifyDispute());
+    g_GameData.store("LegionInfo.JoinTm", 0);
     tellBase("AttackNextTm", serverNow() + 3);
-    EXPECT_FALSE(canTap("btnFight"));
+    EXPECT_THAT(player.read("lbClosed"), StartsWith("部队正在休整，00:00:0"));
+    player.rest(0.1);
+    EXPECT_TRUE(player.find("btnFight")->isGrey());
     passSeconds(3);
-    EXPECT_TRUE(canTap("btnFight"));
+    EXPECT_FALSE(player.find("btnFight")->isGrey());
+    EXPECT_EQ(player.read("lbClosed"), "");
+    EXPECT_TRUE(g_Self->kLegionHandler->hasNotifyDispute());
 }
 
 TEST_F(DisputeWnds, TheWindowFollowsThePeriods) {

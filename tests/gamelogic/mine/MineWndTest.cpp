@@ -38,8 +38,9 @@ protected:
                 now + static_cast<std::int64_t>(protectedFor), now + static_cast<std::int64_t>(foughtFor)};
     }
     bool canTap(int place) {
+        player.rest(0.05);
         const auto* button = dynamic_cast<Button*>(player.find(fmt::format("place.{}/btnPlace", place)));
-        return button && button->isEnabled();
+        return button && !button->isGrey();
     }
 };
 

@@ -64,7 +64,7 @@ TEST_F(TrialWnd, RefusesClosedTrialsSpentFightsAndLowVipLevels) {
     player.rest(1);
     EXPECT_EQ(player.read("trial.1/lbCount"), "剩余次数：0/3");
     player.tap("btnSweep");
-    EXPECT_EQ(player.toast(), "VIP2开启试练扫荡");
+    EXPECT_EQ(player.toast(), "VIP2可扫荡");
     g_GameData.BaseInfo.VipLevel = 2;
     for (const char* button : {"btnSweep", "btnFightAgain"}) {
         player.rest(4);

@@ -44,6 +44,10 @@ bool isLockNoTip(EFuncType function) {
 
 bool isLockAndTip(EFuncType function) { return tip(isLockNoTip(function), function); }
 
+std::string lockOf(EFuncType function) {
+    return isLockNoTip(function) ? g_FunctionUnlockTable.getOrEmpty(function).unlockDesc.text : "";
+}
+
 bool isBuildingLockNoTip(EBuildingType building) {
     const Building* found = findBuilding(building);
     return found && found->function && isLockNoTip(*found->function);

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "tables/campaign/CampaignEnums.h"
 #include "tables/city/Buildings.h"
 
@@ -10,6 +12,8 @@ namespace qyFunHelper {
 bool isLockNoTip(EFuncType function);
 /// The same, and tells the player what opens a locked feature.
 bool isLockAndTip(EFuncType function);
+/// What opens a feature, "玩家达到26级开启"; empty once it is open.
+std::string lockOf(EFuncType function);
 /// Of the feature behind a building of the city.
 bool isBuildingLockNoTip(EBuildingType building);
 bool isBuildingLockAndTip(EBuildingType building);

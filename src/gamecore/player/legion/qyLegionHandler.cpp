@@ -196,6 +196,8 @@ bool qyLegionHandler::hasNotifyDispute() const {
     const Value& dispute = g_GameData["LegionDisputeBaseInfo"];
     return !g_CLOSECheck && !qyFunHelper::isLockNoTip(EFuncType::LegionDispute) && membership().isTable() &&
            legionDetail.isTable() && dispute["AttackNum"].number() > 0 &&
+           qyLegionDisputeHandler::secondsAsNewMember() <= 0 &&
+           dispute["AttackNextTm"].number() <= serverNow() &&
            dispute["FightStartTm"].number() < serverNow() && dispute["FightEndTm"].number() > serverNow();
 }
 

@@ -2,7 +2,13 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/serverNow.h"
+
+double qyLegionDisputeHandler::secondsAsNewMember() {
+    return secondsUntil(g_GameData["LegionInfo"]["JoinTm"].number() + 2 * kDay);
+}
 
 void qyLegionDisputeHandler::updateLegionDisputeBaseInfo(const Value& answer) {
     if (!answer["LegionDisputeBaseInfo"].isTable()) return;

@@ -14,6 +14,9 @@ public:
     /// The march to the emperor; `SelfServer` has the own server's rank and distance.
     Value forKingMapInfo;
 
+    /// How long who has just joined a legion has still to wait; 0 or less for the others.
+    static double secondsAsNewMember();
+
     // Each takes its record out of an answer. An answer without one changes nothing.
     void updateLegionDisputeBaseInfo(const Value& answer);
     void updateSelfLegionInfo(const Value& answer);

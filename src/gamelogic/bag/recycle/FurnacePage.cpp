@@ -2,6 +2,7 @@
 
 #include "gamebase/audio/AudioDefine.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamelogic/common/qyItem.h"
 #include "tables/common/addAward.h"
@@ -15,7 +16,10 @@ constexpr double kPopInterval = 0.2, kFlightSeconds = 0.8, kPauseSeconds = 0.8;
 void FurnacePage::build() {
     slots_ = bindPickSlots(*this);
     for (const auto& slot : slots_) bind(*slot);
-    onTap("btnClean", [this] { fill({}); });
+    constexpr int kNothingChosen = 10105;
+    onTapUnless(
+        part<Button>("btnClean"), [this] { return tellIf(picks().empty(), kNothingChosen); },
+        [this] { fill({}); });
     onTap("btnDecompose", [this] { onDecompose(); });
     wnd.on(kind_.success, [this] { playerEffect(); });
 }
@@ -61,7 +65,6 @@ std::vector<Award> FurnacePage::outcomes() const {
 }
 
 void FurnacePage::picksChanged() {
-    part<Button>("btnClean").setEnabled(!picks().empty());
     part("btnDecompose").setGrey(picks().empty());
     const std::vector<Award> expected = outcomes();
     setShown("preview", !expected.empty());

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/net/AnswerInHand.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { NoResetItem = 10169 };
+enum Text { NoResetItem = 10169, NobodyChosen = 10237 };
 /// The requests can offer diamonds for a better return; the page never does.
 constexpr int kDiamonds = 0;
 
@@ -27,7 +28,9 @@ public:
     void build() override {
         qyUIEffect::runFadeToAction(part("spAdd"));
         onTap("btnHero", [this] { onHero(); });
-        onTap("btnReset", [this] { onReset(); });
+        onTapUnless(
+            part<Button>("btnReset"), [this] { return tellIf(heroId_ == 0, NobodyChosen); },
+            [this] { onReset(); });
         wnd.on(qyGameEvent::Event_HeroResetSuccess, [this] {
             const Value& asked = askedWith();
             // The player may have chosen the next one already.
@@ -59,7 +62,6 @@ private:
         showReturnsOf(heroId_, {});
         const auto hero = findOwnedHero(templateId);
         auto& figure = part<Pedestal>("figure");
-        part<Button>("btnReset").setEnabled(hero.has_value());
         setShown("spAdd", !hero);
         setShown("lbName", hero.has_value());
         figure.avatar().setVisible(hero.has_value());
