@@ -43,6 +43,15 @@ void passOverSecondTapOn(const qyBaseWnd& wnd) {
     if (wnd.isTouchBarrier() || wnd.layout()->setting("is") == "screen") passOverSecondTap();
 }
 
+/// Nobody would see it come up otherwise.
+bool liesBeneathScreen(const qyBaseWnd& wnd) {
+    const auto above = std::ranges::find(g_VisWinTable, &wnd);
+    return above != g_VisWinTable.end() &&
+           std::any_of(above + 1, g_VisWinTable.end(), [](const qyBaseWnd* other) {
+               return other->isVisible() && other->layout()->setting("is") == "screen";
+           });
+}
+
 std::vector<std::string> words(std::string_view text) {
     std::vector<std::string> found;
     while (!text.empty()) {
@@ -158,7 +167,14 @@ void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
 void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     setVisible(true);
     if (!parent) parent = engine::Stage::instance().scene();
-    if (!parent || isStaying()) return;
+    if (!parent) return;
+    if (isStaying()) {
+        if (!liesBeneathScreen(*this)) return;
+        parent->addChild(shared_from_this());
+        insertVisWin(this);
+        passOverSecondTapOn(*this);
+        return WindowHost::current().notifyWndShow(*this);
+    }
 
     const bool wasLeaving = shown_;
     if (fade_) fade_->stop();

@@ -12,7 +12,8 @@ void showArenaRanks(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kRankHandler->updateArenaRankData(answer.data["RankList"]);
     const bool refreshOnly = answer.asked["refreshOnly"].truth();
-    if (refreshOnly || showRankListWnd.isShown())
+    const bool isSeen = !visibleWindows().empty() && visibleWindows().back() == showRankListWnd.wnd();
+    if (refreshOnly || isSeen)
         g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateArenaRankAck);
     else
         showRankListWnd(ERankTab::Arena);

@@ -1,8 +1,10 @@
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "protocol/Frame.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/DataCheck.h"
+#include "tables/common/LinkKeys.h"
 #include "tests/gamelogic/InGame.h"
 
 // Tables name places by a word or a number, and servers name requests: no compiler sees where these lead.
@@ -15,6 +17,23 @@ using enum MSG_ID;
 class WaysIn : public AsVeteran {
 protected:
     static bool isInTheCity() { return visibleWindows().empty() && Traveller::find("menuBag"); }
+
+    static std::string nameOf(const qyBaseWnd* wnd) { return typeid(*wnd).name(); }
+
+    /// The screen, or the pop-up over the city. A first visit may bring others.
+    static std::string placeInSight() {
+        const auto isScreen = [](const qyBaseWnd* wnd) { return wnd->layout()->setting("is") == "screen"; };
+        const auto& shown = visibleWindows();
+        const auto screen = std::find_if(shown.rbegin(), shown.rend(), isScreen);
+        return nameOf(screen == shown.rend() ? shown.back() : *screen);
+    }
+    /// Above that window, or instead of it.
+    static bool isSeenOver(const qyBaseWnd* below, const std::string& place) {
+        const auto& shown = visibleWindows();
+        return std::ranges::any_of(std::ranges::find(shown, below), shown.end(),
+                                   [&](const qyBaseWnd* wnd) { return nameOf(wnd) == place; }) ||
+               !below->isShow();
+    }
 
     /// Whether anything comes before the player.
     bool leadsSomewhere(double seconds = 3) {
@@ -36,6 +55,25 @@ TEST_F(WaysIn, EveryLinkOfTheTablesLeadsToAPlace) {
     for (const std::string& link : links) {
         qyLinkHelper::execLink(link);
         EXPECT_TRUE(leadsSomewhere()) << link;
+    }
+}
+
+/// What lies open beneath a screen comes up, too.
+TEST_F(WaysIn, EveryLinkLeadsBackToAPlaceThatIsStillOpen) {
+    for (const std::string_view link : kLinkKeys) {
+        qyLinkHelper::execLink(link);
+        player.rest(1);
+        if (visibleWindows().empty()) continue;
+        const std::string place = placeInSight();
+        showHeroHandbookWnd();
+        player.rest(1);
+        qyLinkHelper::execLink(link);
+        player.rest(1);
+        EXPECT_TRUE(isSeenOver(showHeroHandbookWnd.wnd(), place)) << link << ": " << place;
+        for (int step = 0; !isInTheCity() && step < 10; ++step) {
+            player.pressBack();
+            player.rest(0.7);
+        }
     }
 }
 
