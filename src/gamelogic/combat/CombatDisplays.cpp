@@ -40,7 +40,6 @@ void CombatDisplays::refresh() {
     const bool isTutorial = g_FirstCombat.isActive();
     screen_.setShown("layerUIRound", !isTutorial);
     screen_.setShown("layerTarget", !isTutorial);
-    screen_.setText("lbTarget", formatText(goalText(battle().options.trialType), battle().round.maxRound));
     countdown_.setVisible(battle().state.hasTimeLimit());
     screen_.setShown("layerWarning", false);
     isWarning_ = timeOverTiped_ = false;
@@ -55,11 +54,25 @@ void CombatDisplays::newRound() {
     const int round =
         std::max(std::min(countsOn ? rounds.getAccumRound() : rounds.getCurRound(), rounds.maxRound), 1);
     screen_.setDigits("lbRound", fmt::format("{}/{}", round, rounds.maxRound));
+    showGoal(rounds.maxRound - round + 1);
 
     const auto waves = std::ssize(battle().record.EnemyFormation);
     screen_.setShown("lbSection", waves > 1 && !countsOn);
     screen_.setText("lbSection", formatText(kTextWave, battle().rightPlayer.getCurSection(), waves));
     refreshRecord();
+}
+
+/// In the last rounds also that whoever doesn't win by then has lost.
+void CombatDisplays::showGoal(int roundsLeft) {
+    constexpr int kTextRoundsRunOut = 22116;
+    constexpr int kLastRounds = 4;
+    const ETrialType trial = battle().options.trialType;
+    const bool mustWin = trial != ETrialType::LimitRoundSurvival && trial != ETrialType::NarrowMeet &&
+                         trial != ETrialType::GoldCopy && !isBossCombatType(g_CombatSystem->combatType);
+    const bool runsOut = mustWin && roundsLeft <= std::min(kLastRounds, battle().round.maxRound / 2);
+    screen_.setText("lbTarget", runsOut ? formatText(kTextRoundsRunOut, roundsLeft)
+                                        : formatText(goalText(trial), battle().round.maxRound));
+    screen_.part("lbTarget").setColor(styleColor(runsOut ? "red" : "text"));
 }
 
 void CombatDisplays::refreshRecord() {

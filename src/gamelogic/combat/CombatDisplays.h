@@ -15,6 +15,7 @@ public:
     void update();
 
 private:
+    void showGoal(int roundsLeft);
     void refreshRecord();
     void updateCountdown();
     void updateWarning();

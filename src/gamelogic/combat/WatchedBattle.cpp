@@ -95,6 +95,16 @@ void WatchedBattle::roundBegan(int round) {
     if (g_FirstCombat.isActive()) g_FirstCombat.onRound(battle.rightPlayer.getCurSection(), round);
 }
 
+void WatchedBattle::mpChanged(const qyHero& hero, double change) {
+    CombatShow::mpChanged(hero, change);
+    couldCast_ |= hero.forceType == ForceType::Left && hero.curMp >= hero.maxMp;
+}
+
+void WatchedBattle::darkened(const qyHero& caster, bool splash) {
+    CombatShow::darkened(caster, splash);
+    hasCast_ |= caster.forceType == ForceType::Left;
+}
+
 void WatchedBattle::ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) {
     CombatShow::ringShown(attacker, target, closes);
     screen().combo.showQteFx(target, toSeconds(closes));

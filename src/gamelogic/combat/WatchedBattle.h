@@ -18,12 +18,16 @@ public:
     /// Rules and field stand still.
     void setStopped(bool stopped);
     bool isStopped() const { return isStopped_; }
+    /// The left side could have cast an ultimate, and cast none.
+    bool hasForgottenUltimates() const { return couldCast_ && !hasCast_; }
 
     void waveEntered(ForceType side, int wave) override;
     void fightBegan() override;
     void waveStands() override;
     void roundDue(int round) override;
     void roundBegan(int round) override;
+    void mpChanged(const qyHero& hero, double change) override;
+    void darkened(const qyHero& caster, bool splash) override;
     void ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) override;
     void ringTapped(const qyHero& attacker, EQTEEval grade) override;
     void comboCounted(const qyHero& attacker, int blows) override;
@@ -40,6 +44,7 @@ private:
 
     const qyCombatData& data_;
     bool isStopped_ = false;
+    bool couldCast_ = false, hasCast_ = false;
     Opening opening_ = Opening::ReadyGo;
     double openingLeft_ = 0;
     double untilHeartBeat_ = 0;

@@ -42,6 +42,8 @@ public:
     double awardRank = 0;
     /// What else the battle has changed, in words: a rank, a score.
     std::string outcome;
+    /// The player's side had full morale by hand, and cast no ultimate from beginning to end.
+    bool forgotUltimates = false;
     /// The line-up's fight value has changed meanwhile, which is told when the player is back.
     bool changedFightValue = false;
 

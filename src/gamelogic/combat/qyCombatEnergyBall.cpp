@@ -1,14 +1,24 @@
 #include "gamelogic/combat/qyCombatEnergyBall.h"
 
+#include "base/text/qyLanguage.h"
 #include "battle/Battle.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 
 namespace {
 
 constexpr std::string_view kSound = "audio/sound/rise_normal.mp3";
 constexpr double kComeAndGoSeconds = 16.0 / 30;
+
+/// Who is new in battles reads what the ball is for.
+void explain(Node& ball) {
+    constexpr int kKnownFromLevel = 6, kTextCharge = 22117;
+    if (g_Self->getLevel() >= kKnownFromLevel) return;
+    auto* words = addNew<Label>(ball, getStringTable(kTextCharge), TextStyle{.size = 22, .outline = 1.2F});
+    words->setPosition(ball.contentSize().width / 2, -12);
+}
 
 }  // namespace
 
@@ -23,6 +33,7 @@ qyCombatEnergyBall::qyCombatEnergyBall(const EnergyBall& ball)
         g_Audio.playSound(kSound);
         setTouchable(false);
     });
+    explain(*this);
     setScale(0);
     run(easeBackOut(engine::scaleTo(kComeAndGoSeconds, 1)));
     qyUIEffect::runMoveByAction(*this, 12);

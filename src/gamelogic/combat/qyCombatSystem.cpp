@@ -158,6 +158,7 @@ void qyCombatSystem::update(double seconds) {
 void qyCombatSystem::enterFinish() {
     combatResult = battle()->result;
     isSkiped = battle()->isSkiped;
+    combatData->forgotUltimates = !autoCombat_ && watched_->hasForgottenUltimates();
     report_ = std::make_unique<CombatReport>(*this);
     setNormalSpeed();
     g_MainScene->finishCombatTalk();

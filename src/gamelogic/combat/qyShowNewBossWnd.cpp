@@ -23,6 +23,7 @@ public:
             g_HeroSkillTable.getOrEmpty(g_HeroTable.getOrEmpty(bossTemplateId).skills[1].skillId);
         setText("lbSkillName", ultimate.name.text);
         setText("lbSkillDesc", ultimate.descBase.text);
+        readFor_ = kReadSeconds;
         layout()->play("appear", root());
         g_Audio.playSound("audio/sound/effect_boss.mp3");
     }
@@ -37,6 +38,13 @@ private:
         onTap("btnGoOn", [this] { requestClose(CloseReason::Button); });
     }
 
+    /// Who lets the battle run by itself needn't tap here either.
+    void onSecond() override {
+        if (g_CombatSystem->isAutoCombat() && --readFor_ <= 0) requestClose(CloseReason::Button);
+    }
+
+    static constexpr int kReadSeconds = 4;
+    int readFor_ = kReadSeconds;
     int section_ = 0;
     int round_ = 0;
 };

@@ -1,8 +1,7 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamecore/player/city/qyFunHelper.h"
-#include "gamecore/player/hero/qyHeroHandler.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
@@ -12,11 +11,16 @@
 #include "gamelogic/result/ResultReveal.h"
 #include "gamelogic/result/ResultWnd.h"
 #include "gamelogic/result/returnToOwnScreen.h"
+#include "gamelogic/result/whyLost.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/scene/linkSteps.h"
+#include "gamelogic/tavern/Openers.h"
 #include "gamelogic/tech/Openers.h"
+#include "tables/hero/HeroEnums.h"
 
 namespace {
+
+enum Text { FieldMore = 22225, StandBetter = 22226 };
 
 /// Where the player can grow stronger.
 struct Advice {
@@ -24,27 +28,39 @@ struct Advice {
     void (*follow)();
 };
 constexpr Advice kAdvice[] = {
-    {"btnTech", [] { showTechWnd(); }},        {"btnFormation", [] { showFormationWnd(); }},
-    {"btnPartner", [] { showHeroListWnd(); }}, {"btnSkill", [] { showHeroListWnd(); }},
-    {"btnEquip", [] { showBagWnd(); }},
+    {"btnTech", [] { showTechWnd(); }},
+    {"btnFormation", [] { showFormationWnd(); }},
+    {"btnRecruit", [] { showBarWnd(); }},
+    {"btnPartner", [] { showHeroListWnd(); }},
+    {"btnSkill", [] { linkSteps::heroDetail(EHeroDetailTab::Skill)(); }},
+    {"btnEquip", [] { linkSteps::heroDetail(EHeroDetailTab::Detail)(); }},
 };
+/// These share a place.
+constexpr const char* kFirstAdvice[] = {"btnTech", "btnFormation", "btnRecruit"};
 
-/// From these the player came to the battle; who follows an advice doesn't come back to them.
-constexpr const char* kPlacesOfBattles[] = {"qyWarForceWnd", "qyWarPathWnd",   "qyHeroTrialWnd",
-                                            "qyPataWnd",     "qyYuanZhengWnd", "qyWorld"};
+const char* firstAdvice(const WhyLost& why) {
+    if (why.button == "btnRecruit") return "btnRecruit";
+    const bool canStudy = !qyFunHelper::isBuildingLockNoTip(EBuildingType::Tech);
+    return canStudy && !canFieldMore() ? "btnTech" : "btnFormation";
+}
 
-/// After a lost battle: advice, and another try.
+/// After a lost battle: why it was lost, what helps, and another try.
 class qyBalanceLoseWnd : public ResultWnd {
 public:
-    qyBalanceLoseWnd() : ResultWnd("result/balance_lose") {}
+    qyBalanceLoseWnd() : ResultWnd("result/balance_lose"), usualEnding_(part<Label>("lbEnding").text()) {}
 
     void refreshResultData() {
         showGains(*g_CombatSystem->combatData);
-        // The line-up helps whoever can't study yet.
-        const bool canStudy = !qyFunHelper::isBuildingLockNoTip(EBuildingType::Tech);
+        why_ = whyLost();
+        setText("lbEnding", why_.ending.empty() ? usualEnding_ : why_.ending);
+        setText("lbAdvice", why_.advice);
         for (const Advice& advice : kAdvice) setShown(advice.button, true);
-        setShown(canStudy ? "btnFormation" : "btnTech", false);
+        for (const char* button : kFirstAdvice)
+            setShown(button, button == std::string_view(firstAdvice(why_)));
+        part<Label>("btnFormation.how").setText(getStringTable(canFieldMore() ? FieldMore : StandBetter));
         offer("btnRetry", g_CombatSystem->combatType == COMBAT_TYPE_LEVEL);
+        for (const Advice& advice : kAdvice) markIfBest(advice.button);
+        markIfBest("btnRetry");
         layout()->play("appear", root());
 
         ResultReveal reveal(part("buttons"));
@@ -64,7 +80,7 @@ public:
 private:
     void build() override {
         ResultWnd::build();
-        onTap("btnRetry", [this] { onRetry(); });
+        onTap("btnRetry", [this] { returnToFight(); });
         for (const Advice& advice : kAdvice) onTap(advice.button, [this, &advice] { follow(advice); });
     }
 
@@ -79,18 +95,26 @@ private:
         arrange(part("gains"));
     }
 
-    void onRetry() {
+    void markIfBest(const char* button) { RedDot::on(part(button)).setGrowth(why_.button == button); }
+
+    /// Before the fight that was lost, a tap from another try.
+    void returnToFight() {
         leave();
+        if (returnToOwnScreen()) return;
         returnThroughFormation();
         const qyCombatData& lost = *g_CombatSystem->combatData;
-        showLevelDialog(lost.getLevelType(), lost.getForceId(), lost.getLevelId());
+        if (lost.isLevelType()) showLevelDialog(lost.getLevelType(), lost.getForceId(), lost.getLevelId());
     }
 
+    /// Whoever is through there finds the fight beneath.
     void follow(const Advice& advice) {
-        leave();
-        for (const char* place : kPlacesOfBattles) g_MainScene->hideWnd(place);
-        advice.follow();
+        const auto go = why_.go && why_.button == advice.button ? why_.go : advice.follow;
+        returnToFight();
+        go();
     }
+
+    const std::string usualEnding_;
+    WhyLost why_;
 };
 
 const RegisterWnd<qyBalanceLoseWnd> registered(showBalanceLose);

@@ -10,6 +10,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/experience.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/city/Openers.h"
@@ -23,6 +24,7 @@
 #include "gamelogic/result/announceNews.h"
 #include "gamelogic/result/qyBalanceHero.h"
 #include "gamelogic/result/returnToOwnScreen.h"
+#include "gamelogic/result/whatWaits.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -83,7 +85,7 @@ public:
         animEffect();
         checkedLevelUp_ = false;
         g_Self->setFirstPassForce(combatData().getLastLevelStar() == 0);
-        if (hasNext && !g_Guide.isGuiding()) showCountdown(kAutoNextDuration);
+        goOnUnlessAwaited(hasNext && !g_Guide.isGuiding());
     }
 
     void onNext() { goOn(false); }
@@ -125,6 +127,7 @@ private:
         const int exp = combatData().balanceAckData["RoleExp"].integer();
         setText("lbRoleExp", getStringTable(RoleExp) + std::to_string(exp));
         setShown("lbRoleExp", exp > 0);
+        setText("lbExp", experienceText());
         const int need = g_PlayerUpgradeTable.getExpNeed(role.Level);
         playExpGain(part<Progress>("barRoleExp"), role.Level - combatData().backupRoleLevel,
                     need > 0 ? 100.0 * role.Exp / need : 100, exp > 0 ? 1 : 0.01);
@@ -199,6 +202,14 @@ private:
         returnThroughFormation();
         openWhatFollows(WonLevel(), byItself);
         g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
+    }
+
+    /// No fight begins by itself past what the player has won or has to see to.
+    void goOnUnlessAwaited(bool mayGoOn) {
+        const std::string waiting = mayGoOn ? whatWaits() : "";
+        setShown("waits", !waiting.empty());
+        setText("lbWaits", waiting);
+        if (mayGoOn && waiting.empty()) showCountdown(kAutoNextDuration);
     }
 
     void showCountdown(int seconds) {

@@ -1,15 +1,19 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/result/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
+#include "tables/common/ClaimState.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
+#include "tables/task/qyMainTaskTable.h"
 #include "tests/gamelogic/combat/InBattle.h"
 
-using testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::IsEmpty, testing::SizeIs;
+using testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::IsEmpty, testing::Pair,
+    testing::SizeIs, testing::StartsWith;
 
 namespace {
 
@@ -18,6 +22,21 @@ constexpr int kLiubei = 2001, kGuanyu = 2002, kNotOwned = 1001;
 class Result : public InBattle {
 protected:
     using Fighter = qyCombatResult::HeroRow;
+
+    /// Nothing in the city keeps a run of levels from going on.
+    Result() {
+        game.switches().prepareRole = [before = game.switches().prepareRole](Role& role) {
+            before(role);
+            role.game.Wealth.set(ECommonAwardType::BarMoney, 0);
+            role.game.store("ActivityAct.AccountAward.CreateRole.IsAward", 1);
+            for (const auto& task : g_MainTaskTable.records())
+                role.notebook.open<std::vector<int>>("MainTasksPaid").push_back(task.id);
+        };
+    }
+    void SetUp() override {
+        InBattle::SetUp();
+        g_GameData.store("BarInfo.Normal.DailyFree", 0);
+    }
 
     /// A battle of that kind has been fought, and the server has answered.
     void fight(Start kind, EBattleResult grade, const Value& answer = {}, const Value& awards = {},
@@ -172,15 +191,37 @@ TEST_F(Result, AskingForStatisticsStopsTheCountdownForGood) {
     EXPECT_EQ(nextTitle().find('('), std::string::npos);
 }
 
-TEST_F(Result, ANewLevelIsCelebratedOnceAndHoldsTheCountdownBack) {
+TEST_F(Result, ANewLevelIsCelebratedOnceAndEndsARun) {
     game.role().game.BaseInfo.Exp = g_PlayerUpgradeTable.getExpNeed(10) - 1;
     winLevel(kSecondLevel);
     player.waitForWindow("qyShowLevelUpWnd", 4);
     EXPECT_EQ(player.read("lbLevel"), "11");
     EXPECT_EQ(player.read("lbStamina"), fmt::format("+{}", g_PlayerUpgradeTable.getLevelAward(10)));
     EXPECT_FALSE(g_Self->isNeedShowLevelUp());
-    player.waitForWindow("qyLevelWnd", 10);
+    player.rest(15);
     EXPECT_FALSE(player.seesWindow("qyShowLevelUpWnd"));
+    EXPECT_TRUE(player.seesWindow("qyBalanceWinWnd"));
+}
+
+TEST_F(Result, ARunStopsForWhatWaits) {
+    const auto afterVictory = [&](EBattleResult grade) {
+        fight(&qyCombatSystem::startLevelBattle, grade, level(kFirstLevel));
+        showBalanceWin(false);
+        player.waitForControl("btnNext");
+        const bool goesOn = nextTitle().ends_with(")");
+        EXPECT_NE(goesOn, sees("lbWaits"));
+        const std::string waits = goesOn ? "" : player.read("lbWaits");
+        player.tap("btnReturn");
+        player.rest(0.5);
+        return waits;
+    };
+    EXPECT_EQ(afterVictory(EBattleResult::Win2), "");
+    EXPECT_EQ(afterVictory(EBattleResult::Win1), "惨胜！整顿人马再出征");
+    g_GameData.store("BarInfo.Normal.DailyFree", 1);
+    EXPECT_EQ(afterVictory(EBattleResult::Win3), "酒馆里可以招募武将");
+    g_GameData.store("MainTask",
+                     Value::list({Value::record({{"TaskId", 300001}, {"State", ClaimState::Waiting}})}));
+    EXPECT_EQ(afterVictory(EBattleResult::Win3), "任务里有武将等着加入");
 }
 
 TEST_F(Result, ANewLevelIsCelebratedEvenIfThePlayerLeavesAtOnce) {
@@ -246,6 +287,35 @@ TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
     EXPECT_EQ(attackTitle(), "挑战");
 }
 
+TEST_F(Result, ADefeatTellsWhyAndWhatHelps) {
+    const auto lose = [&](Start kind, const BattleInfo& record) {
+        start(kind, record, level(kSecondLevel));
+        g_CombatSystem->combatTalkId = 0;
+        fightToTheEnd();
+        g_CombatSystem->combatData->setBalanceAwards(level(kSecondLevel), EBattleResult::Fail, {});
+        showBalanceLose();
+        player.waitForControl("btnReturn");
+        const std::pair told(player.read("lbEnding"), player.read("lbAdvice"));
+        player.tap("btnReturn");
+        player.rest(0.5);
+        return told;
+    };
+    EXPECT_THAT(lose(&qyCombatSystem::startArenaBattle, teams("2001:1", "2:90,2:90")),
+                Pair("我方全军覆没，敌方还有2人、100%生命", "敌方平均90级，我方只有1级，先提升武将等级"));
+
+    BattleInfo draw = longFight();
+    draw.MaxRound = 2;
+    EXPECT_THAT(
+        lose(&qyCombatSystem::startLevelBattle, draw),
+        Pair("2回合已尽：我方尚有3人，敌方还剩100%生命", "整场没有放出绝技：头像亮起时点它，或打开“自动”"));
+
+    // The same where they are cast by themselves, with a fighter less than the player could field.
+    g_Self->kFormation->removeHero(g_Self->kFormation->getFirstHeroId());
+    const int left = g_Self->kFormation->getWorkingHeroCount();
+    EXPECT_THAT(lose(&qyCombatSystem::startArenaBattle, draw),
+                Pair(StartsWith("2回合已尽"), fmt::format("只有{}人上阵，还有武将闲着", left)));
+}
+
 TEST_F(Result, ADefeatAdvisesWhatIsOpenAndLeadsThere) {
     for (const auto& [level, advice, screen] :
          {std::tuple(1, "btnFormation", "qyFormationWnd"), {50, "btnTech", "qyTechWnd"}}) {
@@ -258,6 +328,8 @@ TEST_F(Result, ADefeatAdvisesWhatIsOpenAndLeadsThere) {
         player.waitForWindow(screen);
         EXPECT_FALSE(g_CombatSystem->isFighting() || player.seesWindow("qyBalanceLoseWnd"));
         player.pressBack();
+        player.rest(0.5);
+        EXPECT_EQ(attackTitle(), "挑战") << "the fight that was lost waits beneath";
     }
 }
 
