@@ -7,10 +7,12 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/records/TreasureInfo.h"
+#include "tables/bag/qyItemBoxTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
 #include "tables/common/ClaimState.h"
@@ -22,6 +24,18 @@ constexpr int kBoxes = 3;
 constexpr std::size_t kManyAwards = 5;
 
 Award magnifiers(int count) { return {ECommonAwardType::Item, kMagnifier, count}; }
+
+/// What lies in its ground, each kind once.
+std::vector<Award> findsOf(const qyTreaSureRecord& hunt) {
+    std::vector<Award> finds;
+    for (const qyItemContent& set : hunt.randAward) {
+        for (const auto* find : g_ItemBoxTable.getRecord(set.itemId)) {
+            const Award award{find->awardType, find->templateId, 1};
+            if (!std::ranges::count(finds, award.awardId, &Award::awardId)) finds.push_back(award);
+        }
+    }
+    return finds;
+}
 
 /// The hunt for a chapter's treasure: every search finds something, and many open the boxes.
 class qyTreaSureWnd : public qyBaseWnd {
@@ -43,6 +57,7 @@ public:
             .setPercent(100.0 * chapter.Count / std::max(hunt.boxTimes.number(kBoxes), 1));
         setNumber("lbHunts", chapter.Count);
         for (int number = 1; number <= kBoxes; ++number) showBox(hunt, number, chapter.box(number));
+        showAwards(part("finds"), findsOf(hunt));
         part<CostSlot>("held").show(magnifiers(1));
         part<CostSlot>("heldFast").show(magnifiers(kHuntsAtOneTap));
     }

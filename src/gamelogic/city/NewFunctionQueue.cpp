@@ -76,12 +76,9 @@ void NewFunctionQueue::checkNewFunction() {
     if (level == kLastGuidedLevel && !g_Guide.isGuiding() && isTaskWaiting(kFirstLevelTask))
         g_Guide.execGuide(GUIDE_STEP_LEVEL005);
     if (g_Guide.isGuiding() && level <= kLastGuidedLevel) return;
-    const bool wasGuiding = g_Guide.isGuiding();
-    if (!waitShowNewFunList_.empty()) {
-        const qyFunctionUnlockRecord& oldest = *waitShowNewFunList_.front();
-        g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(oldest.id));
-        popHomeFunShow(oldest);
-    }
-    const bool isLedAway = !wasGuiding && g_Guide.isGuiding();
-    if (!isLedAway) offerGift();
+    if (waitShowNewFunList_.empty()) return offerGift();
+    // One thing at a time: the next comes when the player is back.
+    const qyFunctionUnlockRecord& oldest = *waitShowNewFunList_.front();
+    g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(oldest.id));
+    popHomeFunShow(oldest);
 }

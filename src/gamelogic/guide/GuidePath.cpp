@@ -57,6 +57,14 @@ bool isSomethingPassing() {
     return wnd && (wnd == showEffectUIPlayWnd.wnd() || wnd == showFightPowerUpWnd.wnd());
 }
 
+/// A pop-up makes way for the fairy, who would hide what it says.
+void talkAt(const GuideRow& row) {
+    qyBaseWnd* talk = showGuideTalkWnd(row.talk);
+    qyBaseWnd* wnd = row.wnd->wnd();
+    const bool isPopUp = wnd && wnd != showMain.wnd() && wnd->layout()->setting("is") != "screen";
+    if (isPopUp) wnd->giveWayTo(talk);
+}
+
 /// A touch of the control itself, while the finger's window looks away.
 void touch(const Node& control) {
     auto& stage = engine::Stage::instance();
@@ -144,7 +152,7 @@ bool GuidePath::showRow() {
     if (introduced_ <= row_) {
         introduced_ = row_ + 1;
         if (row.arrive) row.arrive();
-        if (row.talk) showGuideTalkWnd(row.talk);
+        if (row.talk) talkAt(row);
         if (row.arrive || row.talk) return true;
     }
     point(*control, [this, &row, held = control->weak()] {

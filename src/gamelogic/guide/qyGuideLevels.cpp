@@ -14,7 +14,9 @@
 #include "gamelogic/guide/GuideRows.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/task/Openers.h"
+#include "tables/bag/qyItemTable.h"
 #include "tables/city/Buildings.h"
+#include "tables/god/qyGodUpgradeTable.h"
 #include "tables/hero/HeroEnums.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/task/TaskEnums.h"
@@ -26,6 +28,13 @@ constexpr int kExpPill = 2020301, kGodPill = 2022101;
 
 const qyHeroHandler& heroes() { return *g_Self->kHeroHandler; }
 bool holds(int itemId) { return g_Self->kBagItemHandler->getItemCountByTemplateId(itemId) > 0; }
+
+/// As many as lead to its second level, for which its bar must run over.
+int pillsForTreasure() {
+    const double missing = g_GodUpgradeTable.getOrEmpty(1).exp - g_GameData.GodInfo.Exp;
+    const int pills = static_cast<int>(missing / g_ItemTable.getOrEmpty(kGodPill).virtualValue) + 1;
+    return std::min(pills, g_Self->kBagItemHandler->getItemCountByTemplateId(kGodPill));
+}
 
 // --- level 3: what battles bring, and how heroes grow by it -----------------------------------------------
 
@@ -188,7 +197,7 @@ std::vector<GuideLesson> fifthLevel() {
            .act =
                [] {
                    showGodLevelUpWnd.hide();
-                   g_WsMsgHandler->WS_God_Upgrade_Req(kGodPill, 1);
+                   g_WsMsgHandler->WS_God_Upgrade_Req(kGodPill, pillsForTreasure());
                }}}},
     };
 }

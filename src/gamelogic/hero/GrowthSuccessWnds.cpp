@@ -8,10 +8,20 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
-constexpr int kQualityRose = 11904, kStarRose = 11908, kAwakened = 23000;
+constexpr int kQualityRose = 11904, kStarRose = 11908, kAwakened = 23000, kSkillOpened = 23001;
+
+/// The skill that the hero's quality has just opened; "" for none.
+std::string openedSkill(const HeroEntry::Base& hero) {
+    for (const auto& skill : g_HeroTable.getOrEmpty(hero.TemplateId).skills)
+        if (skill.skillId > 0 && skill.skillLvl == hero.Quality)
+            return g_HeroSkillTable.getOrEmpty(skill.skillId).name.text;
+    return {};
+}
 
 HeroGrowth growthOf(const HeroEntry::Base& hero) { return getHeroGrow(hero, hero.Star, hero.Quality); }
 
@@ -28,6 +38,9 @@ protected:
         HeroEntry::Base before = hero->base;
         --(before.*risen);
         setText("lbTitle", getStringTable(title));
+        const std::string skill = risen == &HeroEntry::Base::Quality ? openedSkill(hero->base) : "";
+        setShown("lbSkill", !skill.empty());
+        setText("lbSkill", formatText(kSkillOpened, skill));
         showPortrait(root(), hero->base);
         showGrowth(*this, growthOf(before), growthOf(hero->base));
         part<Pedestal>("figure").avatar().playWinAnimation();

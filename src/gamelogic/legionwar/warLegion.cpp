@@ -2,6 +2,7 @@
 
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "gamecore/GameData.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -11,6 +12,8 @@ void showWarLegion(Parts& row, const Value& legion, int side) {
                    side == 1 ? "image/legionwar/war_resultRed.png" : "image/legionwar/war_resultBlue.png");
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbName", legion["LegionName"].text());
+    const bool isOwn = legion["LegionId"].whole() == g_GameData["LegionInfo"]["LegionId"].whole();
+    row.part("lbName").setColor(styleColor(isOwn ? "green" : "white"));
     qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion["Level"].integer());
     row.setDigits("dgPower", legion["FV"].number());
     row.setShown("lbMerit", legion.has("LegionDKP"));

@@ -114,7 +114,7 @@ FIRST_DROPS = {
     10101: [(ITEM, 1020103, 1, 1), (ITEM, 2020301, 1, 1)],
     10102: [(ITEM, 1020201, 1, 1), (ITEM, 1020202, 1, 1), (ITEM, 1020203, 1, 1)],
     10103: [(ITEM, 1020101, 1, 0.1), (ITEM, 2020601, 1, 0.65), (HERO_FRAG, 3021, 1, 0.125), (ITEM, 2020301, 1, 1)],
-    10104: [(ITEM, 1020102, 1, 1), (ITEM, 2022101, 1, 1), (FOOD, 0, 1000, 1), (ITEM, 2020301, 5, 1)],
+    10104: [(ITEM, 1020102, 1, 1), (ITEM, 2022101, 3, 1), (FOOD, 0, 1000, 1), (ITEM, 2020301, 5, 1)],
 }
 
 # What the tutorial makes of the first star box: a hero, and a better quality for another.
