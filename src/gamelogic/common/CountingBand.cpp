@@ -19,7 +19,19 @@ struct CountingBand::Leg {
     float height;
 };
 
-void CountingBand::build() { setZOrder(ZORDER_TOP); }
+void CountingBand::build() {
+    setZOrder(ZORDER_TOP);
+    rest_ = part("band").position();
+}
+
+/// Windows come and go beneath it.
+void CountingBand::stayInPlace() {
+    const Node& band = part("band");
+    const Node& around = *root().parent();
+    const Vec2 place = around.toLocal(messagePlace().middle),
+               now = around.toLocal(band.parent()->toWorld(rest_));
+    root().setPosition(root().position() + place - now);
+}
 
 void CountingBand::count(double from, double to) {
     static constexpr Leg kDropIn[] = {{0.15, 9}, {0.12, 7}, {0.1, 4}, {0.08, -4}, {0.1, 0}, {0.2, 0}};
@@ -29,8 +41,7 @@ void CountingBand::count(double from, double to) {
     target_ = to;
     show(from);
     if (from == to) return hide();
-    putInPlace(part("band"));
-    rest_ = part("band").position();
+    stayInPlace();
     part("band").setPosition(rest_ + Vec2{0, kStartHeight});
     part("band").setOpacity(0);
     move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : 0, [this] {
@@ -44,6 +55,7 @@ void CountingBand::onFrame(double) {
     // One that comes later is read first, too.
     if (!std::exchange(hasSuccess_, showEffectUIPlayWnd.isShown()) && hasSuccess_)
         return count(shown_, target_);
+    stayInPlace();
     // Toasts stand in the same place.
     part("band").setVisible(!isToastShown());
     if (!isCounting_ || isToastShown()) return;

@@ -17,6 +17,7 @@ private:
     struct Leg;
     void build() override;
     void onFrame(double seconds) override;
+    void stayInPlace();
     void show(double number);
     void move(std::span<const Leg> legs, double delay, std::function<void()> then);
 
