@@ -7,7 +7,9 @@ void showSevenDaysLevel(Parts& page);
 /// The tasks of each day, which open one day after another.
 class SevenDaysTaskPage : public Page {
 public:
-    explicit SevenDaysTaskPage(qyBaseWnd& wnd) : Page(wnd, "tasks") {}
+    /// The last day has no tasks: its tab leads to the exchange.
+    SevenDaysTaskPage(qyBaseWnd& wnd, std::function<void()> toExchange)
+        : Page(wnd, "tasks"), toExchange_(std::move(toExchange)) {}
     void build() override;
     /// Begins with today.
     void refresh() override;
@@ -20,6 +22,7 @@ private:
     void showTasks();
     void showTime();
 
+    std::function<void()> toExchange_;
     int day_ = 1;
     int shownToday_ = 0;
 };

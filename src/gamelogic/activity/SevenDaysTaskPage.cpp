@@ -84,6 +84,7 @@ void SevenDaysTaskPage::build() {
         onTap(dayName(day), [this, day] { choose(day); });
         redDot(dayName(day), [day] { return activities().hasTaskGiftByDay(day); });
     }
+    onTap("btnExchange", toExchange_);
 }
 
 void SevenDaysTaskPage::refresh() {

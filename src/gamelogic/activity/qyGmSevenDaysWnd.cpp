@@ -22,7 +22,7 @@ public:
 private:
     void build() override {
         using enum EGmSevenDaysTab;
-        addPage<SevenDaysTaskPage>(Task);
+        addPage<SevenDaysTaskPage>(Task, [this] { selectTab(Score); });
         addPage<SevenDaysLevelPage>(Level);
         addPage<SevenDaysScorePage>(Score);
         redDot("tab1", [] { return activities().hasTaskGift(); });
