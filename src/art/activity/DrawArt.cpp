@@ -46,7 +46,7 @@ void cipherSymbol(Painter& p, const Subject& subject) {
         .fillKeep(Paint::linear(0, 0, 0, h, {{0, kBronzeDark}, {0.5, kGold}, {1, kBronzeDark}}))
         .stroke(kInk, 3);
     p.write(kNumbers[static_cast<std::size_t>(std::max(subject.number, 1) - 1) % kNumbers.size()], w / 2,
-            h / 2, {w * 0.56, kWoodDark, Ink(0, 0, 0, 0), 0, false, 0});
+            h / 2, {w * 0.62, kWoodDark});
 }
 
 /// Lanterns over a street of stalls.

@@ -38,6 +38,8 @@ enum Text {
     SeasonIsOver = 10593,
     SeasonEndsIn = 10594,
     BuyReset = 11065,
+    Fold = 21303,
+    Unfold = 25202,
     MayFight = 11118,
 };
 
@@ -180,8 +182,9 @@ private:
         Node& panel = part("panel");
         const float away = isShown ? 0 : part("content").contentSize().width;
         panel.stopActions();
-        panel.run(sequence(moveTo(kSlide, panelPlace_ + Vec2{away, 0}),
-                           call([this, isShown] { part("btnOpen").setRotation(isShown ? 0 : 180); })));
+        panel.run(sequence(moveTo(kSlide, panelPlace_ + Vec2{away, 0}), call([this, isShown] {
+                               part<Button>("btnOpen").setTitle(getStringTable(isShown ? Fold : Unfold));
+                           })));
     }
 
     void onSecond() override {

@@ -33,12 +33,14 @@ public:
         showPlayer(part("player"), friendEntry["PlayerBaseInfo"]);
         showFriendship(*this, readAs<Friendship>(friendEntry["FriendsBaseData"]));
         showLog();
-        const bool isDone = isDoneToday();
-        setShown("offer", !isDone);
-        setShown("lbDone", isDone);
+        setShown("offer", !isDoneToday());
+        onFrame(0);
     }
 
 private:
+    /// The bubble that tells what was done flies off first.
+    void onFrame(double) override { setShown("lbDone", isDoneToday() && !showFriendBubble.isShown()); }
+
     void build() override {
         for (int number = 1; number <= kActions; ++number) {
             Parts slot(part(fmt::format("action.{}", number)));

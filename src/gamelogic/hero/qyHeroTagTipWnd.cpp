@@ -61,7 +61,7 @@ public:
     qyHeroTagTipWnd() : qyTabWnd("hero/tag_tips") {}
 
     void refresh(bool selfOnly) {
-        setShown("tabs", !selfOnly);
+        setShown("tab2", !selfOnly);
         for (const EHeroTagTab tab : {EHeroTagTab::Self, EHeroTagTab::Enemy})
             sides_[tab] = sortTagHeroList(sideOf(tab));
         selectTab(EHeroTagTab::Self);

@@ -161,7 +161,7 @@ private:
         part<Progress>("barNow").setPercent(after.level > room_.Level ? 0 : shareOf(room_.Exp, needed));
         part<Progress>("barAfter").setPercent(shareOf(after.exp, needed));
         setDigits("dgNextLevel", after.level);
-        setText("lbExp", fmt::format("{}(+{})/{}", numberText(room_.Exp), numberText(gain), needed));
+        setText("lbExp", fmt::format("{}/{} (+{})", numberText(after.exp), needed, numberText(gain)));
     }
 
     void onJiSi() {
