@@ -6,6 +6,7 @@
 #include "localserver/legionwar/LegionWar.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/mail/Mailbox.h"
+#include "tables/legionwar/WarBalanceTables.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"
 
@@ -13,8 +14,8 @@ namespace {
 
 using enum EErrorCode;
 using enum ELegionWarState;
-/// The mail that pays all of a force.
-constexpr int kForForce = 22;
+/// Mails that pay all of a force, and a fighter by their rank in it.
+constexpr int kForForce = 22, kForVictors = 23, kForLosers = 24;
 constexpr int kStronghold = 1202, kFortress = 1102, kFarOff = 1104, kBossCamp = 1206;
 
 /// An adviser of a legion of the cast, as legions choose their sides.
@@ -170,9 +171,15 @@ TEST_F(LegionWarOnTheServer, ItEndsWithAResultAndPaysOnce) {
     const std::size_t before = mails();
     beginFighting();
     EXPECT_EQ(send("WS_LegionWar_ResultInfo_Req"), LegionWarPhaseOver);
+    war().Self.DKP = 1e9;
     clock.now = nextStartOf(Normal);
     EXPECT_EQ(state(), Normal);
     EXPECT_GT(data["ApplyStartTm"].whole(), clock.now) << "the next war's";
+    const bool hasWon = war().ForceId == war().winner();
+    const auto& forTheFirst = *g_WarPlayerScoreAwardTable.forRank(1);
+    const auto ranked = mailsOfKind(role(), hasWon ? kForVictors : kForLosers);
+    ASSERT_EQ(ranked.size(), 1U);
+    EXPECT_EQ(ranked.front().AwardList, toValue(hasWon ? forTheFirst.awardList : forTheFirst.failAwardList));
     EXPECT_EQ(send("WS_LegionWar_ResultInfo_Req"), kServed);
     EXPECT_GT(data["FailForce"]["ScoreCount"].number(), 0);
     EXPECT_GE(data["WinForce"]["ScoreCount"].number(), data["FailForce"]["ScoreCount"].number());

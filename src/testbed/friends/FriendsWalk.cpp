@@ -69,6 +69,7 @@ WALK(friends_interact, Veteran) {
     player.rest(0.5);
     player.tapRow(0, "btnInteract");
     player.waitForWindow("qyFriendJiaohuWnd");
+    CHECK_EQ(std::stoi(player.read("lbNextLevel")), std::stoi(player.read("lbFriendLevel")) + 1);
     player.tap("action.5/btnAction");
     player.waitForWindow("qyFriendBubbleWnd");
     picture("bubble");

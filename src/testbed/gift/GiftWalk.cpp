@@ -81,6 +81,7 @@ WALK(gift_peak_cards, Veteran) {
     player.tap("both/btnGet");
     CHECK_EQ(wealth(PurpleDiamond), purple + 288);
     player.rest(3);
+    CHECK_EQ(player.read("both/btnGet"), "已领取");
     player.tap("card2/btnGet");
     CHECK_EQ(wealth(Diamond), diamonds + 8888);
     player.rest(3);

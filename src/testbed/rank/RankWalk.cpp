@@ -24,6 +24,7 @@ WALK(rank_lists, Veteran) {
 
 WALK(rank_office, Veteran) {
     const double coins = g_GameData.Wealth[ECommonAwardType::Arena];
+    CHECK(player.find("btnOffice/redDot"));
     player.tap("btnOffice");
     player.waitForWindow("qyOfficeWnd");
     picture("salary");
@@ -33,6 +34,8 @@ WALK(rank_office, Veteran) {
     player.tapRow(0);
     CHECK(!player.find("btnGet"));
     picture("highest");
+    player.pressBack();
+    CHECK(!player.find("btnOffice/redDot"));
 }
 
 WALK(rank_duel, Veteran) {

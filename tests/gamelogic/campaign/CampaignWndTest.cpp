@@ -193,8 +193,13 @@ TEST_F(CampaignWnd, SweepsTheFightsThatAreLeftAndSellsMore) {
     winUpTo(10003, Elite, 3, 1);
     setVip(g_VipTable.minlevelSweepOpenlv);
     const double before = tili();
+    const auto leaveTickets = [](Role& role) {
+        Role::take(role.game.BagItemList, kSweepTicket, role.game.BagItemList.find(kSweepTicket)->Count - 2);
+    };
+    become(leaveTickets);
     showLevelDialog(Elite, 1, 10003);
     player.tap("btnBatchSweep");
+    become([](Role& role) { Role::add(role.game.BagItemList, kSweepTicket, 9); });
     player.tap("btnReset");
     EXPECT_EQ(game.sent(WS_GameLevel_SaoDang_Req).at(0)["Count"].integer(), 2);
     EXPECT_EQ(tili(), before - 20);

@@ -99,6 +99,14 @@ TEST_F(ChatWndTest, ShowsAtOnceWhatWasSaidWhileTheConnectionWasDown) {
     EXPECT_TRUE(player.seesText("meanwhile"));
 }
 
+TEST_F(ChatWndTest, AFaceIsAddedWhereItJustFits) {
+    openChat();
+    auto& input = *dynamic_cast<EditBox*>(player.find("nodebottom/inputBox"));
+    input.setText("好");
+    for (int times = 0; times < 2; ++times) appendTo(input, faceCode(12), 5);
+    EXPECT_EQ(input.text(), "好#012");
+}
+
 TEST_F(ChatWndTest, WhatOthersWriteIsOnlyShown) {
     openChat();
     for (const std::string& words :

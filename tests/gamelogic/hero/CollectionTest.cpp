@@ -153,6 +153,15 @@ TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
     EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_AddComment_Req), IsEmpty());
 }
 
+TEST_F(CommentTest, TheLatestStandsRightBelowTheBestLiked) {
+    openOn(kGuanyu);
+    g_WsMsgHandler->WS_HeroComment_AddComment_Req(kGuanyu, "义薄云天");
+    player.rest(0.5);
+    player.pressBack();
+    openOn(kGuanyu);
+    EXPECT_EQ(player.readRow(3, "txtContent"), "义薄云天");
+}
+
 TEST_F(CommentTest, AnAnswerWithoutItsCommentAddsNone) {
     openOn(kGuanyu);
     const int before = player.countRows();

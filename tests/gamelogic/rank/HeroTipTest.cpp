@@ -34,6 +34,15 @@ TEST_F(HeroTip, LeadsToTheHeroOnlyFromTheLineUpAndFromLevelSixOn) {
     EXPECT_TRUE(showFormationWnd.wnd()->isVisible());
 }
 
+TEST_F(HeroTip, ShowsEachOfTenValuesOnce) {
+    HeroEntry hero = *g_Self->kHeroHandler->getWorkHeros().front();
+    for (AttributeValue& attribute : hero.HeroAttr) attribute.value = 100 + static_cast<int>(attribute.type);
+    open(toValue(hero));
+    std::set<std::string> values;
+    for (int row = 1; row <= 10; ++row) values.insert(player.read(fmt::format("value.{}", row)));
+    EXPECT_EQ(values.size(), 10U) << testing::PrintToString(values);
+}
+
 TEST_F(HeroTip, ShowsPartnersWhileTheButtonIsHeld) {
     Value hero = ownHero();
     const auto heldButton = [&](std::string_view control) {
