@@ -111,8 +111,9 @@ struct Referee final : BattleView {
 
     // Who strikes, and whom.
     void mpChanged(const qyHero& hero, double change) override {
-        // All that it has: somebody may have taken some in the same moment.
-        if (change < 0 && hero.curMp == 0) notes[&hero].paidAt = hero.battle.clock.now();
+        // All that it has, between casts: enemies may take the same away while an ultimate goes on.
+        const bool isActing = hero.curSkill && hero.curSkill->isActioning();
+        if (change < 0 && hero.curMp == 0 && !isActing) notes[&hero].paidAt = hero.battle.clock.now();
     }
     void skillBegan(const qyBaseSkill& skill) override {
         Notes& its = notes.at(skill.hero);
