@@ -152,6 +152,20 @@ TEST(ZhangjiaoSP, StrikesTheWeakestAgainAfterAKill) {
     EXPECT_EQ(fight.said("left 1 ZhangjiaoSP hits right 3").size(), 2);
 }
 
+TEST(ZhangjiaoSP, PunishesTheConfusedWhoStillStand) {
+    Fight fight("4110", "991@1,991@2");
+    fight.beginQuietly();
+    qyHero& falls = fight.right(1);
+    for (qyHero* enemy : {&falls, &fight.right(2)}) {
+        enemy->dodge = {};
+        fight.battle.buffs.createBuff(&fight.left(1), *enemy, BUFF_TYPE_CONTROL_HUNLUAN);
+    }
+    fight.battle.later(5_f, [&] { falls.addHp(nullptr, -falls.curHp); });
+    fight.cast(*fight.left(1).skill(2));
+    EXPECT_THAT(fight.said("left 1 ZhangjiaoSP hits right 1"), Each(Not(testing::HasSubstr("skill 3"))));
+    EXPECT_THAT(fight.said("left 1 ZhangjiaoSP hits right 2"), Contains(testing::HasSubstr("skill 3")));
+}
+
 TEST(Zhangjiao, Casts) {
     expectCasts(
         "Zhangjiao",

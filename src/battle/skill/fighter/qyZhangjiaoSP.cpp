@@ -34,7 +34,8 @@ class qyZhangjiaoSP_3 final : public qyBaseSkill {
     void punish(Cast& cast) {
         targetList = enemies().where([](const qyHero& enemy) { return enemy.is(EStatus::Hunluan); });
         cast.rise({.sequence = "skill3_1"}).run([this] { buffs().removeHeroAllDebuff(*hero); });
-        cast.at(12_f).targetEffect().strike().wait(18_f);
+        const auto whoStand = [this] { return targetList.where(std::not_fn(&qyHero::isDie)); };
+        cast.at(12_f).aimAnew(whoStand).targetEffect().strike().wait(18_f);
     }
 };
 
