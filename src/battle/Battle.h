@@ -196,6 +196,9 @@ inline void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now();
 inline int qyCombatPlayer::getLivedHeroCount() const {
     return static_cast<int>(std::ranges::count_if(heros_, [](auto* hero) { return !hero->isDie(); }));
 }
+inline bool qyCombatPlayer::isAllDied() const {
+    return std::ranges::all_of(heros_, [](const qyHero* hero) { return hero->isDie(); });
+}
 inline bool qyCombatPlayer::isAllRealDied() const {
     return std::ranges::all_of(heros_, [](const qyHero* hero) { return hero->isRealDied; });
 }

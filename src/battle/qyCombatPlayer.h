@@ -36,7 +36,7 @@ public:
     void clearHeroAddedProperty();
 
     int getLivedHeroCount() const;
-    bool isAllDied() const { return getLivedHeroCount() == 0; }
+    bool isAllDied() const;
     bool isAllRealDied() const;
     /// And none of them will rise any more.
     bool isBeaten() const;

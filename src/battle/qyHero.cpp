@@ -95,8 +95,13 @@ CombatPos qyHero::getBeattackPosition(const qyHero& attacker, int slot) const {
 void qyHero::takeAttributes(double factor) {
     using enum EAttrType;
     std::array<double, static_cast<std::size_t>(EAttrType::MaxNum) + 1> values{};
-    for (const auto& [type, value] : readAttributes(factor)) {
+    const auto take = [&](EAttrType type, double value) {
         if (const auto place = static_cast<std::size_t>(type); place < values.size()) values[place] = value;
+    };
+    for (const AttributeValue& each : heroBattleData.HeroAttr) take(each.type, wholeAttribute(each, factor));
+    if (heroBattleData.HeroAttr.empty()) {
+        const HeroGrowth growth{heroRecord.forceGrowth, heroRecord.intelligenceGrowth, heroRecord.tiliGrowth};
+        for (const auto& [type, value] : heroAttributes(heroRecord, getLevel(), growth)) take(type, value);
     }
     const auto has = [&](EAttrType type) { return values[static_cast<std::size_t>(type)]; };
     force = has(Force);
@@ -123,16 +128,6 @@ void qyHero::takeAttributes(double factor) {
     baseMaxHp_ = curHp = maxHp = std::max(maxHp, 1.0);
     if (isBigBoss()) curHp = std::max(1.0, maxHp * options.bossHpPercent / 100);
     bigBossInitHp_ = curHp;
-}
-
-Attributes qyHero::readAttributes(double factor) const {
-    if (heroBattleData.HeroAttr.empty())
-        return heroAttributes(heroRecord, getLevel(),
-                              {heroRecord.forceGrowth, heroRecord.intelligenceGrowth, heroRecord.tiliGrowth});
-    Attributes whole;
-    for (const AttributeValue& each : heroBattleData.HeroAttr)
-        whole[each.type] = wholeAttribute(each, factor);
-    return whole;
 }
 
 bool qyHero::isLegionBoss() const {
@@ -243,7 +238,7 @@ void qyHero::execPassiveSkill(EPassiveTriggerType trigger) {
 
 void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step>& steps) {
     qyBaseSkill& source = *skill.srcSkill;
-    endCutCast();
+    if (isCastCut_) endCutCast();
     // What it was doing for another skill ends here.
     if (casting.busy() && castingFor_ && castingFor_ != &source) castingFor_->setActioning(false);
     // The steps that would have ended its darkness go, too; a skill that takes over has its own.
@@ -262,7 +257,7 @@ void qyHero::cutCast() {
 
 /// Only now, since the blow that killed the unit may have been its own, and goes on until it is settled.
 void qyHero::endCutCast() {
-    if (!std::exchange(isCastCut_, false)) return;
+    isCastCut_ = false;
     castingFor_->setActioning(false);
     if (battle.isDarkFor(*this)) battle.endDarkness();
     if (position != getFixPosition()) moveTo(getFixPosition(), FIGHT_RETREAT_TIME);

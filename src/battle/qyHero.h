@@ -11,7 +11,7 @@
 #include "battle/qyHeroEnergy.h"
 #include "battle/skill/qyBaseSkill.h"
 #include "protocol/records/BattleInfo.h"
-#include "tables/hero/HeroAttributes.h"
+#include "tables/hero/qyHeroTable.h"
 
 class Battle;
 
@@ -285,7 +285,9 @@ public:
     /// Its passives have been asked about this death, or mustn't be.
     bool isDeathAnswered = false;
     /// The skill that it has still to run, lying dead, if any.
-    qyBaseSkill* dueDeathSkill() const;
+    qyBaseSkill* dueDeathSkill() const {
+        return isDie() && hasAnswerTo(ESkillEvent::DeathActionDue) ? findDueDeathSkill() : nullptr;
+    }
     /// It lies dead, but whoever struck it hasn't asked its passives yet, or one of them is due.
     bool mayRise() const;
     /// What it plays when it enters, and when it rises again: nothing for a return of half a second.
@@ -330,7 +332,6 @@ public:
 private:
     qyHero(Battle&, ForceType, const BattleInfo::Hero&, const qyHeroRecord&);
     void takeAttributes(double factor);
-    Attributes readAttributes(double factor) const;
     void takeBossHp();
     void loadSkill();
     void takeMaxHp();
@@ -352,6 +353,7 @@ private:
     void createLabelBuffs();
     void die();
     void answerDeath();
+    qyBaseSkill* findDueDeathSkill() const;
     void endDying();
     void revive();
 

@@ -23,7 +23,7 @@ void qyHero::update() {
         setCurrState(HeroState::Fight);
     }
 
-    endCutCast();
+    if (isCastCut_) endCutCast();
     deadSince_ = isDie() ? std::min(deadSince_, battle.clock.now()) : kNever;
     if (isDie() && state != HeroState::Die && isFallDue()) setCurrState(HeroState::Die);
 
@@ -119,8 +119,8 @@ void qyHero::answerDeath() {
     }
 }
 
-qyBaseSkill* qyHero::dueDeathSkill() const {
-    if (!isDie() || battle.isSkiped || !hasAnswerTo(ESkillEvent::DeathActionDue)) return nullptr;
+qyBaseSkill* qyHero::findDueDeathSkill() const {
+    if (battle.isSkiped) return nullptr;
     for (const auto& skill : skillList) {
         if (!skill->isActioning() && skill->deathActionDue()) return skill.get();
     }
