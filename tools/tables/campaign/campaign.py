@@ -1,4 +1,6 @@
 """The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
+import collections
+
 from bag.items import FIRST_HORSES, FIRST_WEAPONS
 from hero.growth import HERO_LEVELS, first_heroes
 from role.levels import PLAYER_EXP
@@ -198,19 +200,27 @@ def gains(level, difficulty, offered):
 
 # Who bars the way, with the first and the last of the troops there.
 SIGHTS = ["{0}守在此地，挡住了去路。", "探马来报：{0}与{1}正在前方布阵。", "{force}派出{0}与{1}迎战。", "{1}早已在此设伏，{0}断了退路。",
-          "要过此地，先胜过这队{0}。", "{0}与{1}把守着要道。"]
-LEADERS = ["{leader}率{0}拦住了去路。", "{leader}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。"]
+          "要过此地，先胜过这队{0}。", "{0}与{1}把守着要道。", "尘头起处，{0}已列成阵势，{1}压住阵脚。", "营门紧闭，只见{0}在墙头张望。",
+          "{force}料定我军必经此路，留下{0}与{1}。", "前军来报：{0}正在埋锅造饭，此时不攻更待何时！", "溃兵重整旗鼓，又聚起一队{0}和{1}。",
+          "山道狭窄，{0}据险而守，{1}在后策应。", "听得一声鼓响，{0}从两侧杀出。", "{force}的粮道就在前方，{0}与{1}押送左右。",
+          "桥头只有一队{0}，桥后却伏着{1}。"]
+LEADERS = ["{leader}率{0}拦住了去路。", "{leader}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。", "大旗招展，{leader}横刀立马，喝问来者何人！",
+           "{leader}收拢{0}，要在此决一死战。", "{force}上下皆听{boss}号令，擒贼先擒王。", "{leader}紧守不出，只派{0}挑战。", "火光之中，{leader}领着{0}杀到阵前。",
+           "{leader}久闻主公之名，今日要亲自领教。"]
 
 
-def described(level, units, hints):
+def described(level, units, hints, told):
     """What the player reads before the fight: who stands there, and what to beware of."""
     enemies = [(template, boss) for template, _, _, _, boss in level.enemies(NORMAL)]
     troops = [template % 100 for template, boss in enemies if not boss]
     names = [units[troop]["name"] for troop in troops]
-    turn = level.chapter + level.number
+    turn = level.chapter * 7 + level.number
     force = level.force["force"]
     side = "各路豪强" if force.endswith("势力") else force + "军"
-    warning = hints[troops[turn % len(troops)]]
+    # Of those who stand there, the one of whom the player has read least.
+    troop = min(troops, key=lambda each: told[each])
+    told[troop] += 1
+    warning = hints[troop]
     if level.general:
         boss = units[level.boss()]
         leader = boss["title"] if boss["name"] in boss["title"] else boss["title"] + boss["name"]
@@ -224,8 +234,9 @@ def described(level, units, hints):
 def level_rows(texts):
     units = {int(unit["id"]): unit for unit in read("units")}
     hints = {int(row["troop"]): row["hint"] for row in read("hints")}
+    told = collections.Counter()
     for level in levels():
-        sight, warning = described(level, units, hints)
+        sight, warning = described(level, units, hints, told)
         icon = "image/icon/leveltag/dijizhangpeng.png" if level.general else ""
         yield [level.id, level.chapter, texts.key(f"forceSet.name.{level.id}", level.name), level.general,
                texts.key(f"forceSet.desc1.{level.id}", sight), texts.key(f"forceSet.desc2.{level.id}", warning), icon,
