@@ -132,6 +132,7 @@ void qyCombatWnd::showUI() {
 void qyCombatWnd::refreshPauseButton() { setShown("btnPause", hasPauseButton()); }
 
 void qyCombatWnd::onBackspace() {
+    if (part("tips").isVisible()) return tips.close();
     // What is paused already has a dialogue on it, and resuming would let the battle run on beneath that.
     if (!hasPauseButton() || g_CombatSystem->isPaused()) return;
     if (g_CombatSystem->combatType != COMBAT_TYPE_LEGIONBOSS) pauseFight();

@@ -93,7 +93,9 @@ public:
 
     void setFormEmbattleWnd(bool fromEmbattle) { formEmbattleWnd_ = fromEmbattle; }
 
-    void requestClose(CloseReason) override {
+    void requestClose(CloseReason reason) override {
+        if (reason == CloseReason::BackKey && part("shapeList").isVisibleInTree())
+            return setShown("shapeList", false);
         if (g_Guide.isGuiding() && g_Self->kHeroHandler->getWorkHeros().size() < kFewestInTutorial)
             return g_Bubble.bubbleInfo(FieldTwo);
         hide();

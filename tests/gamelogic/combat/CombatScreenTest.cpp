@@ -176,6 +176,18 @@ TEST_F(CombatScreen, TheBackKeyLeadsFromABossesIntroductionIntoTheFight) {
     EXPECT_TRUE(sees("layerBoss"));
 }
 
+TEST_F(CombatScreen, WhoLetsTheBattleRunIsIntroducedToTheBossInPassing) {
+    g_CombatSystem->combatTalkId = 0;
+    start(&qyCombatSystem::startLevelBattle, bossFight(),
+          Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", ELevelType::Normal}}));
+    player.waitForWindow("qyShowNewBossWnd");
+    player.rest(8);
+    EXPECT_TRUE(player.seesWindow("qyShowNewBossWnd"));
+    g_CombatSystem->setAutoCombat(true);
+    waitForRound(1);
+    EXPECT_FALSE(player.seesWindow("qyShowNewBossWnd"));
+}
+
 // ----------------------------------------------------------------------------------------------- comments
 
 std::vector<std::string> piecesOf(Node& line) {
@@ -387,6 +399,9 @@ TEST_F(CombatScreen, TipsTellBonusesCountriesAndTheTowersBuffs) {
     player.tap("btnMyBuff");
     EXPECT_EQ(player.read("own/line.2/lbGains"), "生命+15% 生命+120 ");
     EXPECT_EQ(player.read("enemy/line.2/lbGains"), "无");
+    player.pressBack();
+    EXPECT_FALSE(sees("own") || player.seesWindow("qyCombatPauseWnd")) << "only the tip closes";
+    player.tap("btnMyBuff");
     player.tapEach({"btnTouchBuff", "btnEnemyBuff"});
     player.waitForWindow("qyHeroTagTipWnd");
     EXPECT_TRUE(sees("tabs"));

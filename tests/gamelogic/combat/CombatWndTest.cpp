@@ -384,6 +384,19 @@ TEST_F(CombatWnd, WavesAreCountedAndBringTheirCardsAndTheBossItsWarning) {
     EXPECT_EQ(player.read("lbSection"), formatText(10590, 2, 2));
 }
 
+TEST_F(CombatWnd, TheLastRoundsWarnOfTheLimitWhereItMeansDefeat) {
+    BattleInfo record = longFight();
+    record.MaxRound = 5;
+    fight(&qyCombatSystem::startLevelBattle, record);
+    const std::string goal = player.read("lbTarget");
+    EXPECT_THAT(goal, testing::Not(testing::HasSubstr("战败")));
+    waitForRound(4);
+    EXPECT_EQ(player.read("lbTarget"), "还剩2回合，再不取胜即告战败");
+    fight(&qyCombatSystem::startWorldBossBattle, record);
+    waitForRound(4);
+    EXPECT_THAT(player.read("lbTarget"), testing::Not(testing::HasSubstr("战败")));
+}
+
 TEST_F(CombatWnd, TheScreenReddensWhenNobodyHasThirtyPerCentLeft) {
     fight();
     g_CombatSystem->pause();
