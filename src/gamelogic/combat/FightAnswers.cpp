@@ -203,8 +203,14 @@ void takeChapter(const Answer& answer) {
     g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
 }
 void takeTower(const Answer& answer) { g_Self->kPataHandler->updateParts(answer.data); }
+/// More stars make more of a level's score.
 void takeExpedition(const Answer& answer) {
-    g_Self->kYuanzhengHandler->updateYuanzhengInfo(answer.data["BgzInfo"]);
+    constexpr int kScore = 24311;
+    qyYuanzhengHandler& expedition = *g_Self->kYuanzhengHandler;
+    const int before = expedition.info().TotalScore;
+    expedition.updateYuanzhengInfo(answer.data["BgzInfo"]);
+    if (const int score = expedition.info().TotalScore - before; score > 0)
+        g_CombatSystem->combatData->outcome = formatText(kScore, score);
 }
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }

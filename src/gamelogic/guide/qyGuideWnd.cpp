@@ -13,6 +13,7 @@ constexpr float kWidestLight = 400, kNarrowestLight = 40;
 constexpr double kLightClosesBy = 900;
 constexpr double kLightSeconds = 0.8;
 constexpr float kHandsLength = 120;
+constexpr float kFromEdge = 30, kFurthestAside = 120, kTapSize = 150;
 
 }  // namespace
 
@@ -46,8 +47,13 @@ void qyGuideWnd::setTouchPosition() {
     finger.setPosition(target);
     // At the right and lower edges there is no room for the hand, so it comes from the other side.
     Node& hand = part("finger");
-    hand.setScale(std::copysign(hand.scaleX(), engine::kDesignSize.width - kHandsLength - target.x),
+    const bool comesFromRight = target.x < engine::kDesignSize.width - kHandsLength;
+    hand.setScale(std::copysign(hand.scaleX(), comesFromRight ? 1.0F : -1.0F),
                   std::copysign(hand.scaleY(), target.y - kHandsLength));
+    // Prices stand in the middle of wide controls, or below that.
+    const float aside = std::clamp(size.width / 2 - kFromEdge, 0.0F, kFurthestAside);
+    hand.setPosition(comesFromRight ? aside : -aside, 0);
+    part("btnFunc").setContentSize({kTapSize + 2 * aside, kTapSize});
 }
 
 void qyGuideWnd::setHeroMove(int heroId, const Node& card, const Node& slot) {

@@ -52,7 +52,7 @@ private:
         showOffers(buffs_, offers.BuyList);
         buffNum_ = layersAhead(EPataLayerType::Buff, offers.Layer);
         setText("lbBuffLayer", formatText(Layer, offers.Layer));
-        setText("lbBuffsLeft", formatText(BuffLayersLeft, buffNum_));
+        setText("lbBuffsLeft", buffNum_ > 0 ? formatText(BuffLayersLeft, buffNum_) : "");
         heldBuffs_.refresh(g_Self->kPataHandler->info().BaseInfo.BuffList);
     }
 
@@ -62,7 +62,7 @@ private:
         showAwards(part("preview"), cards.AwardList);
         brandNum_ = layersAhead(EPataLayerType::Award, cards.Layer);
         setText("lbCardLayer", formatText(Layer, cards.Layer));
-        setText("lbCardsLeft", formatText(AwardLayersLeft, brandNum_));
+        setText("lbCardsLeft", brandNum_ > 0 ? formatText(AwardLayersLeft, brandNum_) : "");
         setShown("doubleDrop", g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::Pata));
     }
 

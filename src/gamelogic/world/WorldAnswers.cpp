@@ -3,6 +3,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/common/Award.h"
+#include "tables/common/addAward.h"
 
 // The world map. Its battles stand in FightAnswers.cpp.
 namespace {
@@ -35,7 +36,8 @@ void keepLog(const Answer& answer) { world().worldLogList = answer.data["LogList
 void openFound(const Answer& answer) { world().openSpecialAck(answer.data); }
 
 void showHarvest(const Answer& answer) {
-    const auto awards = readAwards(answer.data["AwardList"]);
+    std::vector<Award> awards;
+    for (const Award& ofOnePoint : readAwards(answer.data["AwardList"])) addAward(awards, ofOnePoint);
     if (awards.empty()) return toast(kNothingToGather)(answer);
     showWorldFastGetResWnd(awards);
 }
