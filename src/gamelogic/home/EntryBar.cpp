@@ -2,23 +2,34 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamecore/player/serverNow.h"
+#include "protocol/Calendar.h"
 
-EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Order order)
-    : holder_(holder), order_(order) {
-    if (order == Order::FromTheRight) std::ranges::reverse(entries);
+EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Kind kind)
+    : holder_(holder), kind_(kind) {
+    if (kind == Kind::Events) std::ranges::reverse(entries);
+    entries_.reserve(entries.size());
     for (HomeEntry& entry : entries) {
         const NodePtr node = layout.buildTemplate("entry");
         node->setName(std::string(entry.name));
         holder.addChild(node, static_cast<int>(entries_.size()));  // in which order they stand, wherever
-        if (auto* control = dynamic_cast<Control*>(node.get())) control->onTap(entry.open);
-
         Parts button(node, "a home entry");
         button.setPicture("icon", fmt::format("image/main/feature/{}.png", entry.picture));
-        entries_.push_back({std::move(entry), std::move(button)});
+        Shown& shown = entries_.emplace_back(std::move(entry), std::move(button));
+        if (auto* control = dynamic_cast<Control*>(node.get()))
+            control->onTap([this, &shown] { open(shown); });
     }
 }
 
+void EntryBar::open(Shown& shown) const {
+    if (kind_ == Kind::Events && shown.entry.countCalls) shown.known = shown.entry.countCalls();
+    shown.entry.open();
+}
+
 void EntryBar::refresh() {
+    const std::int64_t today = serverCalendar().dayOf(std::llround(serverNow()));
+    if (std::exchange(day_, today) != today)
+        for (Shown& shown : entries_) shown.known = 0;
     for (Shown& shown : entries_) refresh(shown);
     arrange(holder_);
 }
@@ -29,7 +40,7 @@ void EntryBar::shareWith(Node& other, int most) {
         Node& holder = !button.isVisible() || --most >= 0 ? holder_ : other;
         if (button.parent() != &holder) holder.addChild(button.shared_from_this());
     };
-    if (order_ == Order::FromTheRight)
+    if (kind_ == Kind::Events)
         std::ranges::for_each(entries_ | std::views::reverse, place);
     else
         std::ranges::for_each(entries_, place);
@@ -40,19 +51,23 @@ void EntryBar::shareWith(Node& other, int most) {
 bool EntryBar::hasRedDotIn(const Node& holder) const {
     return std::ranges::any_of(entries_, [&](const Shown& each) {
         const Node& button = each.button.root();
-        return button.parent() == &holder && button.isVisible() && each.entry.hasRedDot &&
-               each.entry.hasRedDot();
+        return button.parent() == &holder && button.isVisible() && each.isCalling;
     });
 }
 
 void EntryBar::refresh(Shown& shown) {
-    auto& [entry, button] = shown;
+    auto& [entry, button, isCalling, known] = shown;
     const EntryLook look = entry.look ? entry.look() : EntryLook();
     button.root().setVisible(look.shown);
     if (!look.shown) return;
 
     button.setText("lbCaption", look.caption.empty() ? getStringTable(entry.caption) : look.caption);
-    if (entry.hasRedDot) RedDot::on(button.part("icon")).setWanted(entry.hasRedDot());
+    if (entry.countCalls) {
+        const int calls = entry.countCalls();
+        known = std::min(known, calls);
+        isCalling = calls > known;
+        RedDot::on(button.part("icon")).setWanted(isCalling);
+    }
     if (entry.canGrow) RedDot::on(button.part("icon")).setGrowth(entry.canGrow());
     if (auto* badge = button.root().find("badgeNew")) badge->setVisible(look.isNew);
     if (auto* time = button.root().find<Label>("lbTime")) {

@@ -6,9 +6,11 @@
 /// Those that show stand side by side without gaps.
 class EntryBar {
 public:
-    enum class Order { AsListed, FromTheRight };
+    /// Events stand from the right, and call once: who has looked at one sees no dot there until more has
+    /// come, or a new day.
+    enum class Kind { Features, Events };
     EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries,
-             Order order = Order::AsListed);
+             Kind kind = Kind::Features);
 
     void refresh();
     /// Leaves only so many of those that show, the first ones, and hands the others over to another bar.
@@ -20,10 +22,15 @@ private:
     struct Shown {
         HomeEntry entry;
         Parts button;
+        bool isCalling = false;
+        /// Of what calls, as much as the player has looked at.
+        int known = 0;
     };
+    void open(Shown& shown) const;
     static void refresh(Shown& shown);
 
     Node& holder_;
-    Order order_;
+    Kind kind_;
+    std::int64_t day_ = 0;
     std::vector<Shown> entries_;
 };

@@ -39,8 +39,9 @@ struct HomeEntry {
     /// An interface text.
     int caption = 0;
     std::function<void()> open;
-    /// Both are asked once a second. Without them an entry always shows, and never has a red dot.
-    std::function<bool()> hasRedDot = {};
+    /// How many things call for the player there, for a red dot; a mere truth where they aren't counted.
+    /// Both are asked once a second. Without them an entry always shows, and never has a dot.
+    std::function<int()> countCalls = {};
     std::function<EntryLook()> look = {};
     /// Whether something there can be raised, at a price: an arrow.
     std::function<bool()> canGrow = {};

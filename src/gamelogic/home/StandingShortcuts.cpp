@@ -4,6 +4,7 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
@@ -74,11 +75,12 @@ EntryLook sevenDaysLook() {
 
 std::vector<HomeEntry> standingShortcuts() {
     return {
-        {"btnWelfare", "welfare", 13109, [] { showActivityWnd(); }, [] { return gifts().hasWelfareGift(); },
+        {"btnWelfare", "welfare", 13109, [] { showActivityWnd(); },
+         [] { return gifts().countWelfareGifts(); },
          [] { return !qyFunHelper::isLockNoTip(EFuncType::Activity); }},
         {"btnGmActivity", "activity", 13110, [] { showGmActivityWnd(); },
-         [] { return activities().hasGmActivityGift(); }},
-        {"btnGift", "gift", 11071, onGift, [] { return gifts().hasGift(); }, giftLook},
+         [] { return activities().countActivityGifts(); }},
+        {"btnGift", "gift", 11071, onGift, countGiftTabs, giftLook},
         {"btnKingRoad", "kingroad", 13111, onKingRoad, [] { return kingRoad().hasKingRoadGift(); },
          kingRoadLook},
         {"btnNewerNextTask", "newernext", 13112, [] { showNewerNextTaskWnd(); },

@@ -70,7 +70,7 @@ std::vector<HomeEntry> features() {
          .picture = "hero",
          .caption = 13102,
          .open = [] { showHeroListWnd(); },
-         .hasRedDot = hasHeroesToClaim,
+         .countCalls = hasHeroesToClaim,
          .canGrow = redPoint(ERedPointType::Hero)},
         {"menuBag", "bag", 13103, [] { showBagWnd(); }, redPoint(ERedPointType::Bag)},
         {.name = "menuArtiFact",
@@ -85,7 +85,7 @@ std::vector<HomeEntry> features() {
          .picture = "legion",
          .caption = 10440,
          .open = onLegion,
-         .hasRedDot = redPoint(ERedPointType::Legion),
+         .countCalls = redPoint(ERedPointType::Legion),
          .canGrow = [] { return g_Self->kLegionHandler->canTrain(); }},
     };
 }

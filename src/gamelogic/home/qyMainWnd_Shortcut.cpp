@@ -64,8 +64,8 @@ double offerSecondsLeft() {
 
 qyMainWnd_Shortcut::qyMainWnd_Shortcut()
     : HomePanel("home/home_shortcuts"),
-      first_(part("first"), layout(), standingShortcuts(), EntryBar::Order::FromTheRight),
-      second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
+      first_(part("first"), layout(), standingShortcuts(), EntryBar::Kind::Events),
+      second_(part("second"), layout(), eventShortcuts(), EntryBar::Kind::Events),
       openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
       legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
     onTap("btnMore", [this] {

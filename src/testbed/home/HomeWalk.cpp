@@ -17,6 +17,29 @@ int eventsIn(std::string_view bar) {
                : 0;
 }
 
+bool isCalling(const Node& entry) {
+    const Node* dot = entry.isVisible() ? entry.find("redDot") : nullptr;
+    return dot && dot->isVisibleInTree();
+}
+
+bool callsIn(std::string_view bar) {
+    const Node* entries = Traveller::find(bar);
+    return entries &&
+           std::ranges::any_of(entries->children(), [](const NodePtr& entry) { return isCalling(*entry); });
+}
+
+/// As people do when they come in.
+void lookAtEvents(Traveller& player, std::string_view bar) {
+    std::vector<std::string> names;
+    for (const NodePtr& entry : Traveller::find(bar)->children())
+        if (isCalling(*entry)) names.push_back(entry->name());
+    for (const std::string& name : names) {
+        player.tap(name);
+        for (int back = 0; back < 5 && !visibleWindows().empty(); ++back) player.pressBack();
+    }
+    player.rest(2);
+}
+
 }  // namespace
 
 // The home screen begins with a handful of events, and never covers the city with them.
@@ -37,6 +60,8 @@ WALK(home_after_a_week, Newcomer, playedFor<30, 6>) {
 }
 WALK(home_of_a_veteran, Veteran, playedFor<90, 40>) {
     player.rest(2);
+    lookAtEvents(player, "first");
+    CHECK(!callsIn("first"));
     CHECK(eventsIn("first") <= 8 && eventsIn("second") == 0);
     picture("home");
     player.tap("btnMore");

@@ -212,9 +212,10 @@ bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {
 
 bool qyGmActivityHandler::hasTabGift(std::string_view name) const { return isAnyLit(kindNamed(name)); }
 
-bool qyGmActivityHandler::hasGmActivityGift() const {
-    return std::ranges::any_of(kKinds, [](const Kind& kind) {
-        return kind.isLit &&
-               std::ranges::any_of(tabsOf(kind), [&](const GmTab& tab) { return kind.isLit(tab.activity); });
-    });
+int qyGmActivityHandler::countActivityGifts() const {
+    int lit = 0;
+    for (const Kind& kind : kKinds)
+        if (kind.isLit)
+            lit += static_cast<int>(std::ranges::count_if(tabsOf(kind), kind.isLit, &GmTab::activity));
+    return lit;
 }

@@ -62,6 +62,7 @@ int giftTab(EGiftType type) {
 
 bool hasGiftIn(EGiftType type) { return std::ranges::find(kTabs, type, &Tab::type)->hasGift(); }
 
-bool hasGiftInAny() {
-    return std::ranges::any_of(kTabs, [](const Tab& tab) { return tab.isThere() && tab.hasGift(); });
+int countGiftTabs() {
+    return static_cast<int>(
+        std::ranges::count_if(kTabs, [](const Tab& tab) { return tab.isThere() && tab.hasGift(); }));
 }

@@ -23,4 +23,5 @@ std::vector<EGiftType> giftTabs();
 int giftTab(EGiftType type);
 /// Whether something can be claimed there, or waits to be seen.
 bool hasGiftIn(EGiftType type);
-bool hasGiftInAny();
+/// In how many of them.
+int countGiftTabs();

@@ -30,10 +30,10 @@ bool isDayReached(const Value& day) { return isUntaken(day) && day["LeftTm"].num
 
 // --- welfare ---------------------------------------------------------------------------------------------
 
-bool qyGiftHandler::hasWelfareGift() const {
-    if (!g_GameData["ActivityAct"].isTable() || qyFunHelper::isLockNoTip(EFuncType::Activity)) return false;
-    return hasSignGift() || hasAccumGift() || hasUpgradeGift() || hasTiliGift() || hasVIPGift() ||
-           hasAnswerGift() || hasDesireGift() || hasLuckCat() || hasLoginDiamondNotify();
+int qyGiftHandler::countWelfareGifts() const {
+    if (!g_GameData["ActivityAct"].isTable() || qyFunHelper::isLockNoTip(EFuncType::Activity)) return 0;
+    return hasSignGift() + hasAccumGift() + hasUpgradeGift() + hasTiliGift() + hasVIPGift() +
+           hasAnswerGift() + hasDesireGift() + hasLuckCat() + hasLoginDiamondNotify();
 }
 
 bool qyGiftHandler::hasSignGift() const { return equals(activity("DailySign")["SignToday"], 0); }
@@ -102,8 +102,6 @@ bool qyGiftHandler::hasLoginDiamondNotify() const {
 }
 
 // --- gifts -----------------------------------------------------------------------------------------------
-
-bool qyGiftHandler::hasGift() const { return hasGiftInAny(); }
 
 bool qyGiftHandler::isFirstCardOpen() const {
     const Value& lastAward = vip("FirstTwoCard");

@@ -6,7 +6,8 @@ class Value;
 class qyGiftHandler {
 public:
     // Welfare.
-    bool hasWelfareGift() const;
+    /// On how many pages of the welfare window.
+    int countWelfareGifts() const;
     bool hasSignGift() const;
     bool hasAccumGift() const;
     bool hasUpgradeGift() const;
@@ -24,7 +25,6 @@ public:
     bool hasLoginDiamondNotify() const;
 
     // Gifts.
-    bool hasGift() const;
     /// The awards for the first month cards, one of which the player still can get.
     bool isFirstCardOpen() const;
     bool hasFirstCardGift() const;
