@@ -1,3 +1,5 @@
+#include "base/event/qyGameEvent.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
@@ -27,6 +29,11 @@ public:
     void refresh() {
         g_Self->kFriendHandler->haveNewFriendBoss = false;
         list().fill(g_Self->kFriendHandler->bossList.items(), showRow);
+    }
+
+private:
+    void build() override {
+        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); });
     }
 };
 

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
@@ -62,6 +63,7 @@ public:
     qyRankAwardWnd() : qyBaseWnd("rank/rank_award") {}
 
     void refresh(ERankAwardType kind) {
+        kind_ = kind;
         switch (kind) {
             case ERankAwardType::Arena:
                 setCaptions(ForRanks, OwnRank, DailyAward);
@@ -78,6 +80,9 @@ public:
 private:
     void build() override {
         for (qyItem* icon : childrenOf<qyItem>(part("awards"))) icon->setSupportTouchTip(true);
+        // The window beneath asks anew when the ranks of the day count.
+        onWhileShown({qyGameEvent::Event_Update_Arena, qyGameEvent::Event_Office_Ack},
+                     [this] { refresh(kind_); });
     }
 
     /// Also empties what was told of the player for another ranking.
@@ -120,6 +125,8 @@ private:
             },
             false);
     }
+
+    ERankAwardType kind_{};
 };
 
 const RegisterWnd<qyRankAwardWnd> registered(showRankAwardWnd);

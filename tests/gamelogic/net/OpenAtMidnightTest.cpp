@@ -1,5 +1,6 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/friends/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legionwar/Dispute.h"
 #include "tests/gamelogic/InGame.h"
@@ -28,6 +29,14 @@ TEST_F(OpenAtMidnight, TheNextOfSevenDaysUnlocks) {
     ASSERT_TRUE(player.find("day.2/spLock"));
     passMidnight();
     EXPECT_FALSE(player.find("day.2/spLock"));
+}
+
+TEST_F(OpenAtMidnight, TheFriendsBossesAreAskedForAnew) {
+    showFriendBossListWnd();
+    const auto before = game.sent(MSG_ID::WS_FriendsBoss_GetInfo_Req).size();
+    passMidnight();
+    EXPECT_GT(game.sent(MSG_ID::WS_FriendsBoss_GetInfo_Req).size(), before);
+    EXPECT_TRUE(showFriendBossListWnd.isShown());
 }
 
 }  // namespace
