@@ -11,6 +11,7 @@
 #include "engine/Stage.h"
 #include "engine/Wheel.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/GraphicsMemory.h"
 #include "platform/Log.h"
 
 namespace engine {
@@ -68,6 +69,7 @@ struct Application::Inner {
         if (!driver) return platform::logError("No window: {}", SDL_GetError());
         SDL_SetWindowMinimumSize(window.get(), kSmallestWindow.x, kSmallestWindow.y);
         renderer = std::make_unique<Renderer>(driver.get());
+        graphicsMemory()->setLoadingTime(GraphicsMemory::kBrisk);
     }
 
     /// In the units of the mouse, which on dense screens aren't pixels.
@@ -194,7 +196,7 @@ struct Application::Inner {
         renderer->beginFrame(box.frame, box.scale);
         Stage::instance().draw(*renderer);
         renderer->endFrame();
-        SDL_RenderPresent(driver.get());
+        if (!graphicsMemory()->isWaiting()) SDL_RenderPresent(driver.get());
     }
 };
 

@@ -9,6 +9,8 @@ namespace engine {
 
 /// As it will be drawn; `scale` is how many pixels of the screen one of its points will cover.
 void preloadPicture(std::string_view path, const TextureLook& look, float scale);
+/// What shows at present stays loaded from now on, as fine as it is.
+void keepShownPictures();
 /// Reads a skeleton's file, and answers the paths of its pictures.
 std::vector<std::string> skeletonPictures(const std::string& basePath);
 

@@ -47,6 +47,11 @@ struct PixelRect {
         return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
                 std::min(bottom, other.bottom)};
     }
+    /// But for a part of a pixel.
+    bool fills(const PixelRect& other) const {
+        return left < other.left + 1 && top < other.top + 1 && right > other.right - 1 &&
+               bottom > other.bottom - 1;
+    }
     friend bool operator==(const PixelRect&, const PixelRect&) = default;
 };
 
@@ -145,8 +150,12 @@ struct Renderer::Inner {
     std::vector<PixelRect> clips{PixelRect{}};
 
     Batch batch;  ///< is being gathered
-    /// From the first one on that lacks a picture, so that all pictures that a frame lacks load at once.
-    std::vector<Batch> waiting;
+    /// Those of the frame, which are drawn at its end: all pictures that it lacks load at once, and what lies
+    /// beneath a screen costs nothing. Their memory is used again.
+    std::vector<Batch> batches;
+    std::size_t gathered = 0;
+    /// Of the picture that is being drawn: it is loaded, and nothing shines through.
+    bool isSolid = false;
     Statistics counted, last;
 
     void use(SDL_Texture* texture, std::optional<PictureWish> lacks = {}) {
@@ -162,26 +171,46 @@ struct Renderer::Inner {
 
     void flush() {
         if (batch.indices.empty()) return;
-        ++counted.batches;
-        counted.triangles += static_cast<int>(batch.indices.size() / 3);
-        if (batch.lacks || !waiting.empty())
-            waiting.push_back(batch);
-        else if (driver)
-            batch.draw(driver);
+        if (gathered == batches.size()) batches.emplace_back();
+        Batch& done = batches[gathered++];
+        std::swap(done, batch);
+        batch.texture = done.texture, batch.lacks = done.lacks, batch.clip = done.clip;
+        batch.isLight = done.isLight;
         batch.vertices.clear();
         batch.indices.clear();
     }
 
-    void drawWaiting() {
+    void drawBatches() {
+        const std::span<Batch> frame(batches.data(), std::exchange(gathered, 0));
         std::vector<PictureWish> lacking;
-        for (const Batch& each : waiting)
+        for (const Batch& each : frame)
             if (each.lacks) lacking.push_back(*each.lacks);
-        if (!lacking.empty()) memory->load(lacking);
-        for (Batch& each : waiting) {
-            if (each.lacks) each.fill(*memory->find(*each.lacks));
-            each.draw(driver);
+        if (memory) memory->loadForFrame(lacking);
+        if (memory && memory->isWaiting()) return;
+        for (Batch& each : frame) {
+            ++counted.batches;
+            counted.triangles += static_cast<int>(each.indices.size() / 3);
+            const Upload* loaded = each.lacks ? memory->find(*each.lacks) : nullptr;
+            if (loaded) each.fill(*loaded);
+            if (driver && (loaded || !each.lacks)) each.draw(driver);
         }
-        waiting.clear();
+    }
+
+    /// Draws a picture by `draw`. One that leaves nothing to see of what was drawn before takes its place.
+    template <class Draw>
+    void cover(Rect area, const Draw& draw) {
+        const Shade& shade = shades.back();
+        const bool mayCover = isUpright(transforms.back()) && shade.alpha >= 1 && !shade.isLight &&
+                              boundsOf(area).within(clips.back()).fills(clips.front());
+        if (!mayCover) return draw();
+        flush();
+        const auto beneath = static_cast<std::ptrdiff_t>(gathered);
+        isSolid = memory != nullptr;
+        draw();
+        if (!isSolid) return;
+        const auto first = batches.begin(), end = first + static_cast<std::ptrdiff_t>(gathered);
+        std::rotate(first, first + beneath, end);
+        gathered -= static_cast<std::size_t>(beneath);
     }
 
     /// The box around an area in pixels.
@@ -232,6 +261,7 @@ struct Renderer::Inner {
         }
         PictureWish wish = wishFor(picture, look, wholeSize);
         const Upload* upload = memory->find(wish);
+        isSolid = isSolid && upload && upload->isOpaque;
         if (!upload) {
             use(nullptr, std::move(wish));
             return kWhole;
@@ -363,6 +393,7 @@ void Renderer::beginFrame(Size frame, float pixelScale, Color background) {
     in.batch.clip = in.clips.back();
     in.batch.texture = nullptr;
     in.batch.lacks.reset();
+    in.gathered = 0;
     in.counted = {};
     if (!in.driver) return;
     SDL_RenderSetClipRect(in.driver, nullptr);
@@ -372,7 +403,7 @@ void Renderer::beginFrame(Size frame, float pixelScale, Color background) {
 
 void Renderer::endFrame() {
     inner_->flush();
-    inner_->drawWaiting();
+    inner_->drawBatches();
     inner_->last = inner_->counted;
     if (inner_->memory) inner_->memory->endFrame();
 }
@@ -408,11 +439,11 @@ void Renderer::drawRect(Rect area, Color color, int opacity) {
 void Renderer::drawPicture(const Texture& texture, const TextureLook& look, Rect area, Rect part) {
     auto& in = *inner_;
     if (!in.isVisible(area)) return;
-    if (!texture.pieces().empty()) {
+    in.cover(area, [&] {
         const auto pieces = in.wishFor(texture, look, in.wholeOf(area, part)).pieces();
-        if (!pieces.empty()) return in.addPieces(pieces, texture.size(), look, area, part);
-    }
-    in.addPicture(texture, look, area, part);
+        if (pieces.empty()) return in.addPicture(texture, look, area, part);
+        in.addPieces(pieces, texture.size(), look, area, part);
+    });
 }
 
 void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges) {

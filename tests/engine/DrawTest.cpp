@@ -120,6 +120,46 @@ TEST_F(DrawTest, BarsShowTheirPart) {
     }
 }
 
+TEST_F(DrawTest, WhatTakesLongToPaintShowsInALaterFrame) {
+    std::vector<TexturePtr> pictures;
+    for (int id = 1; id <= 40; ++id)
+        pictures.push_back(TextureCache::instance().get(fmt::format("image/icon/hero/{}.jpg", id)));
+    const auto drawAll = [&](Renderer& renderer) {
+        for (const TexturePtr& picture : pictures) renderer.drawPicture(*picture, {}, {{0, 0}, {99, 99}});
+    };
+    GraphicsMemory& memory = *graphicsMemory();
+    memory.setLoadingTime(0);
+    draw(drawAll);
+    EXPECT_TRUE(memory.isWaiting());
+    EXPECT_EQ(at(50, 50), kBlack) << "it comes up whole";
+    for (int frame = 1; frame < 40 && memory.isLacking(); ++frame)
+        draw(drawAll);  // each has one more at least
+    EXPECT_FALSE(memory.isLacking());
+    EXPECT_NE(at(50, 50), kBlack);
+}
+
+TEST_F(DrawTest, NothingIsDrawnBeneathAScreen) {
+    const auto picture = TextureCache::instance().get("image/background/hero.jpg");
+    const auto trianglesUnder = [&](Rect area, int opacity) {
+        int triangles = 0;
+        const auto content = [&](Renderer& renderer) {
+            triangles = renderer.statistics().triangles;
+            for (float x = 0; x < 100; ++x) renderer.drawRect({{x, 0}, {1, 100}}, kRed);
+            renderer.pushTint({.opacity = opacity});
+            renderer.drawPicture(*picture, {}, area);
+            renderer.popTint();
+            renderer.drawRect({{40, 40}, {20, 20}}, kGreen);
+        };
+        for (int frame = 0; frame < 3; ++frame) draw(content);
+        EXPECT_EQ(at(50, 50), kGreen) << "what lies over it stays";
+        return triangles;
+    };
+    const Rect whole{{0, 0}, {100, 100}};
+    EXPECT_LT(trianglesUnder(whole, 255), 100);
+    EXPECT_GT(trianglesUnder(whole, 200), 200) << "it shines through";
+    EXPECT_GT(trianglesUnder({{0, 0}, {100, 90}}, 255), 200) << "a strip stays free";
+}
+
 TEST_F(DrawTest, PicturesThatNobodySeesAreDroppedAndComeBack) {
     auto& cache = TextureCache::instance();
     EXPECT_EQ(cache.get("ui/skin/blue.png"), cache.get("skin/blue.png")) << "one picture, one texture";
@@ -290,8 +330,10 @@ TEST_F(DrawTest, LettersAndPicturesComeBackAfterTheirPagesWereGivenUp) {
         return picture_.argb;
     };
     addNew<Sprite>(*scene, "skin/blue.png")->setPosition({20, 20});
+    addNew<Sprite>(*scene, "skin/red.png")->setPosition({20, 70});
     addNew<Label>(*scene, "桃", TextStyle{.size = 20})->setPosition({60, 60});
     const auto before = drawScene();
+    graphicsMemory()->setLoadingTime(0);  // what has shown already doesn't wait
 
     Node* many = addNew<Node>(*scene);
     for (float size = 60; size < 160; ++size) addNew<Label>(*many, "园", TextStyle{.size = size});

@@ -13,6 +13,9 @@ public:
             engine::Stage::instance().draw(renderer);
         });
     }
+    void drawNothing() {
+        canvas_.draw([](engine::Renderer&) {});
+    }
 
 private:
     engine::Canvas canvas_{{1, 1}};

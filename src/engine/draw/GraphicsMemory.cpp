@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -148,6 +149,10 @@ struct GraphicsMemory::Inner {
     Clock::time_point lastFrame = now;
     Clock::time_point swept = now;
     bool full = false;
+    /// What showed a frame ago has gone: it comes back at once, however long that takes.
+    bool isMissed = false;
+    double loadingTime = kHoweverLong;
+    std::optional<Clock::time_point> lackingSince;
 
     /// Into a shared page; false when all are full.
     bool share(const Pixels& pixels, Upload& upload) {
@@ -185,6 +190,13 @@ struct GraphicsMemory::Inner {
 
     void upload(const Pixels& pixels, PictureUpload& picture) {
         if (pixels.isEmpty()) return;
+        const bool isOpaque =
+            std::ranges::all_of(pixels.argb, [](std::uint32_t argb) { return alphaOf(argb) == 255; });
+        store(pixels, picture);
+        picture.upload.isOpaque = isOpaque;
+    }
+
+    void store(const Pixels& pixels, PictureUpload& picture) {
         if (pixels.width * pixels.height <= kMostSharedPixels && share(pixels, picture.upload)) return;
         picture.own = makeTexture(driver, pixels.width, pixels.height);
         if (!picture.own) return;
@@ -240,7 +252,11 @@ struct GraphicsMemory::Inner {
 
     void dropEverythingShared() {
         glyphs.clear();
-        dropPictures([](const Texture*, const PictureUpload& picture) { return !picture.own; });
+        dropPictures([&](const Texture*, const PictureUpload& picture) {
+            if (picture.own) return false;
+            isMissed = isMissed || picture.drawn >= lastFrame;
+            return true;
+        });
         if (pages.size() > kMostPages) pages.resize(kMostPages);
         for (const auto& each : pages) each->clear();
         full = false;
@@ -269,13 +285,34 @@ const Upload* GraphicsMemory::find(const PictureWish& wish) {
     return &found->upload;
 }
 
-void GraphicsMemory::load(std::span<const PictureWish> wishes) {
+void GraphicsMemory::loadForFrame(std::span<const PictureWish> wishes) {
+    const bool isMissed = std::exchange(inner_->isMissed, false);
+    const bool isComplete =
+        wishes.empty() || load(wishes, isMissed ? kHoweverLong : inner_->loadingTime) == 0;
+    if (isComplete)
+        inner_->lackingSince.reset();
+    else if (!inner_->lackingSince)
+        inner_->lackingSince = inner_->now;
+}
+
+void GraphicsMemory::setLoadingTime(double seconds) { inner_->loadingTime = seconds; }
+
+bool GraphicsMemory::isLacking() const { return inner_->lackingSince.has_value(); }
+
+bool GraphicsMemory::isWaiting() const {
+    return isLacking() && Clock::now() - *inner_->lackingSince < std::chrono::duration<double>(kLongestWait);
+}
+
+std::size_t GraphicsMemory::load(std::span<const PictureWish> wishes, double seconds) {
     struct Job {
         const Texture* texture;
         TextureLook look;
         float resolution;
         Pixels pixels;
+        bool isDone = false;
     };
+    const auto start = Clock::now();
+    const auto isOver = [&] { return std::chrono::duration<double>(Clock::now() - start).count() > seconds; };
     std::vector<Job> jobs;
     for (const PictureWish& wish : wishes) {
         const float resolution = resolutionFor(wish.scale);
@@ -285,15 +322,19 @@ void GraphicsMemory::load(std::span<const PictureWish> wishes) {
         if (std::ranges::none_of(jobs, isSame)) jobs.push_back({wish.texture, wish.look, resolution, {}});
     }
     platform::onAllCores(jobs.size(), [&](std::size_t i) {
+        if (i > 0 && isOver()) return;  // the first always, so that each frame has more
+        jobs[i].isDone = true;
         jobs[i].pixels = pixelsOf(*jobs[i].texture, jobs[i].look, jobs[i].resolution);
     });
     for (Job& job : jobs) {
+        if (!job.isDone) continue;
         // A file has no finer pixels than these.
         if (job.resolution > 1 && pictureSource().hasFile(job.texture->path())) job.resolution = kFinest;
         auto& uploads = inner_->pictures[job.texture];
         uploads.push_back({job.look, job.resolution, {}, {nullptr, SDL_DestroyTexture}, inner_->now});
         inner_->upload(std::exchange(job.pixels, {}), uploads.back());
     }
+    return static_cast<std::size_t>(std::ranges::count(jobs, false, &Job::isDone));
 }
 
 void GraphicsMemory::preload(const PictureWish& wish) {
@@ -329,6 +370,13 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
 void GraphicsMemory::keep(const Texture& texture) {
     inner_->kept.insert(&texture);
     for (const TexturePtr& piece : texture.pieces()) inner_->kept.insert(piece.get());
+}
+
+void GraphicsMemory::keepShown() {
+    for (const auto& [texture, uploads] : inner_->pictures)
+        if (std::ranges::any_of(uploads,
+                                [&](const auto& upload) { return upload.drawn >= inner_->lastFrame; }))
+            inner_->kept.insert(texture);
 }
 
 void GraphicsMemory::endFrame() {

@@ -19,6 +19,7 @@ struct Upload {
     SDL_Texture* texture = nullptr;
     Rect part;  ///< within the texture, 0 to 1 from its upper left corner
     Size size;  ///< in pixels
+    bool isOpaque = false;
 };
 
 /// A picture as it is to be drawn.
@@ -54,6 +55,9 @@ class GraphicsMemory {
 public:
     /// Pixels to a point.
     static constexpr float kFinest = 2;
+    /// With it the game goes on while pictures are painted, on a single core, too.
+    static constexpr double kBrisk = 0.02;
+    static constexpr double kLongestWait = 0.25;
 
     explicit GraphicsMemory(SDL_Renderer* driver);
     ~GraphicsMemory();
@@ -62,13 +66,22 @@ public:
     /// Null while it isn't loaded. An unreadable picture has no texture.
     const Upload* find(const PictureWish& wish);
     /// All at once, on all cores.
-    void load(std::span<const PictureWish> wishes);
+    void load(std::span<const PictureWish> wishes) { load(wishes, kHoweverLong); }
+    /// The same for those that a frame lacks, as far as the loading time goes.
+    void loadForFrame(std::span<const PictureWish> wishes);
+    /// For how long a frame may load pictures: as long as it takes, unless this is called. Then one that
+    /// lacks some isn't drawn, so that windows come up whole; after `kLongestWait` it is, without them.
+    void setLoadingTime(double seconds);
+    bool isLacking() const;
+    bool isWaiting() const;
     /// With all its pieces.
     void preload(const PictureWish& wish);
     const GlyphUpload& glyph(const GlyphKey& key);
 
     /// However long the picture isn't drawn, it stays, and its pieces.
     void keep(const Texture& texture);
+    /// The same for all that the last frame showed.
+    void keepShown();
 
     void endFrame();
     /// For moments when the next frame may take longer.
@@ -76,6 +89,10 @@ public:
     std::size_t pictureCount() const;
 
 private:
+    static constexpr double kHoweverLong = 1e6;
+    /// Answers how many there was no time for.
+    std::size_t load(std::span<const PictureWish> wishes, double seconds);
+
     struct Inner;
     std::unique_ptr<Inner> inner_;
 };

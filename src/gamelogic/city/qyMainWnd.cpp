@@ -1,6 +1,7 @@
 #include "gamelogic/city/qyMainWnd.h"
 
 #include "base/event/qyGameEvent.h"
+#include "engine/Preload.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/Openers.h"
@@ -12,6 +13,8 @@
 
 namespace {
 constexpr double kPurgeSeconds = 20;
+/// By then all of it has come up. Whoever comes home is to find it as they left it.
+constexpr int kSecondsToSettle = 3;
 }
 
 void qyMainWnd::build() {
@@ -45,6 +48,8 @@ void qyMainWnd::onFrame(double seconds) {
 }
 
 void qyMainWnd::onSecond() {
+    if (visibleWindows().empty() && !isFading() && ++secondsInSight_ == kSecondsToSettle)
+        engine::keepShownPictures();
     mainMenu->onSecond();
     mainShortcut->onSecond();
     mainScene->onSecond();

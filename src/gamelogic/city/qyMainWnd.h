@@ -33,5 +33,6 @@ private:
     void showPanels(bool head, bool money, bool bars);
 
     FlyIn* flyIn_ = nullptr;
+    int secondsInSight_ = 0;
     double accumTime_ = 0;  ///< in sight since the last purge
 };
