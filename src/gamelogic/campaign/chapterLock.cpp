@@ -21,17 +21,19 @@ const std::string& difficultyName(ELevelType levelType) {
                                                                : 10640);
 }
 
-bool isChapterLockAndTip(ELevelType levelType, int forceId) {
+std::string chapterLock(ELevelType levelType, int forceId) {
     const qyWarPathHandler& progress = *g_Self->kWarPathHandler;
-    if (progress.isVisibleForce(levelType, forceId)) return false;
-    if (const auto missing = progress.getMissingChapter(levelType, forceId)) {
-        g_Bubble.bubbleInfo(kNeedsChapter, difficultyName(missing->levelType), missing->forceId);
-    } else {
-        const int level = g_ForceTable.getOrEmpty(forceId).loginLevel;
-        const bool hasElite =
-            levelType == ELevelType::Normal && !qyFunHelper::isLockNoTip(EFuncType::EliteLevel);
-        g_Bubble.bubbleInfo(hasElite ? kEliteMeanwhile : kNeedsPlayerLevel, level,
-                            amountText(experienceUntil(level)));
-    }
-    return true;
+    if (!g_ForceTable.getRecord(forceId) || progress.isVisibleForce(levelType, forceId)) return {};
+    if (const auto missing = progress.getMissingChapter(levelType, forceId))
+        return formatText(kNeedsChapter, difficultyName(missing->levelType), missing->forceId);
+    const int level = g_ForceTable.getOrEmpty(forceId).loginLevel;
+    const bool hasElite = levelType == ELevelType::Normal && !qyFunHelper::isLockNoTip(EFuncType::EliteLevel);
+    return formatText(hasElite ? kEliteMeanwhile : kNeedsPlayerLevel, level,
+                      amountText(experienceUntil(level)));
+}
+
+bool isChapterLockAndTip(ELevelType levelType, int forceId) {
+    const std::string lock = chapterLock(levelType, forceId);
+    if (!lock.empty()) g_Bubble.bubbleInfo(lock);
+    return !lock.empty();
 }

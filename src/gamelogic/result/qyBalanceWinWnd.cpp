@@ -12,6 +12,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/experience.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -206,10 +207,19 @@ private:
 
     /// No fight begins by itself past what the player has won or has to see to.
     void goOnUnlessAwaited(bool mayGoOn) {
-        const std::string waiting = mayGoOn ? whatWaits() : "";
+        const std::string waiting = mayGoOn ? whatWaits() : closedWay();
         setShown("waits", !waiting.empty());
         setText("lbWaits", waiting);
         if (mayGoOn && waiting.empty()) showCountdown(kAutoNextDuration);
+    }
+
+    /// What opens the next chapter, where the last level of one has been won for the first time.
+    static std::string closedWay() {
+        const WonLevel won;
+        const bool endsChapter = g_CombatSystem->combatType == COMBAT_TYPE_LEVEL &&
+                                 combatData().getLastLevelStar() == 0 &&
+                                 won.id == g_ForceSetTable.getLastLevelId(won.forceId);
+        return endsChapter ? chapterLock(won.type, won.forceId + 1) : "";
     }
 
     void showCountdown(int seconds) {
