@@ -1,6 +1,8 @@
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamelogic/expedition/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/world/Openers.h"
 #include "protocol/Frame.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/DataCheck.h"
@@ -75,6 +77,18 @@ TEST_F(WaysIn, EveryLinkLeadsBackToAPlaceThatIsStillOpen) {
             player.rest(0.7);
         }
     }
+}
+
+TEST_F(WaysIn, FromTheWorldToWhichTheTombsHaveLedALinkLeadsBackToThem) {
+    qyLinkHelper::execLink("bgz");
+    player.tap("btnTask");
+    player.waitForWindow("qyWorld");
+    qyLinkHelper::execLink("bgz");
+    player.rest(1);
+    EXPECT_EQ(placeInSight(), nameOf(showYuanZhengWnd.wnd()));
+    player.pressBack();
+    player.rest(1);
+    EXPECT_EQ(placeInSight(), nameOf(showWorld.wnd())) << "where the player came from";
 }
 
 TEST_F(WaysIn, EveryKindOfSourceLeadsWhereAnItemIsGiven) {
