@@ -24,13 +24,21 @@ TEST_F(AccountsTest, LetsVisitorsInQuickly) {
     const Value visitor = post("/user/fast_reg1", {})["data"];
     const platform::Form named = {{"userid", visitor["userid"].text()},
                                   {"account", visitor["fast_name"].text()},
+                                  {"token", visitor["token"].text()},
                                   {"password", "quick"}};
+    const auto steals = [&](const Value& userId) {
+        return post("/user/fast_reg2",
+                    {{"userid", userId.text()}, {"account", "thief"}, {"password", "another"}})["status"]
+            .integer();
+    };
+    EXPECT_EQ(steals(visitor["userid"]), code(EErrorCode::SDKTokenError))
+        << "before the guest has a password";
     EXPECT_NE(post("/user/fast_reg2", named)["data"]["token"].text(), "");
     EXPECT_EQ(post("/user/fast_reg2", named)["status"].integer(), 0) << "the first answer may have been lost";
-    const platform::Form stranger = {
-        {"userid", visitor["userid"].text()}, {"account", "thief"}, {"password", "another"}};
-    EXPECT_EQ(post("/user/fast_reg2", stranger)["status"].integer(), code(EErrorCode::IllegalRequest))
+    EXPECT_EQ(steals(visitor["userid"]), code(EErrorCode::SDKTokenError))
         << "nobody may take over an account by naming it again";
+    const Value guest = (*readJson(server->http("/api_lite/visitor_init", {{"Device", "1"}}, "")))["Msg"];
+    EXPECT_EQ(steals(guest["AccountId"]), code(EErrorCode::SDKTokenError)) << "who plays without a password";
     EXPECT_EQ(post("/user/login", named)["status"].integer(), 0);
 }
 
@@ -75,8 +83,14 @@ TEST_F(AccountsTest, ChangesAnAccountForNobodyButItsOwner) {
         EXPECT_EQ(tries(path, {{"check_code", "0"}}), WrongSmsCode) << path;
     EXPECT_EQ(tries("/user/visitor_bind", {}), IllegalRequest) << "no visitor";
     EXPECT_EQ(tries("/user/reset_pass", {{"account", "liubei"}}), PhoneNotBound);
+    EXPECT_EQ(tries("/user/account_bind", {{"device_uuid", "a stranger's"}}), EErrorCode{});
+    EXPECT_EQ(tries("/user/reset_pass", {{"device_uuid", "a stranger's"}}), WrongSmsCode)
+        << "everybody knows the code";
     EXPECT_EQ(tries("/user/login", {{"account", ""}, {"password", "taoyuan"}}), WrongPassword);
-    EXPECT_EQ(tries("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}}), EErrorCode{});
+    const platform::Form atHome = {{"account", "liubei"}, {"password", "taoyuan"}, {"device_uuid", "own"}};
+    EXPECT_EQ(tries("/user/login", atHome), EErrorCode{});
+    EXPECT_EQ(tries("/user/reset_pass", {{"device_uuid", "own"}, {"password", "new"}}), EErrorCode{});
+    EXPECT_EQ(tries("/user/login", {{"password", "new"}}), EErrorCode{});
 }
 
 TEST_F(AccountsTest, RefusesUnsignedFormsAndUnknownOperations) {

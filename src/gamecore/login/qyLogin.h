@@ -54,6 +54,8 @@ public:
     /// The account handed out to a visitor who has yet to give it a password.
     std::string userId;
     std::string fast_name;
+    /// Proves that it was; "" where the platform hands out none.
+    std::string fast_token;
     bool visitor_use = false;
 
     // --- the sign-in at the login server -----------------------------------------------------------------

@@ -45,6 +45,7 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_VISITOR] = [](const Value& data) {
         g_Login->userId = data["userid"].text();
         g_Login->fast_name = data["fast_name"].text();
+        g_Login->fast_token = data["token"].text();
         tell(qyGameEvent::Event_Account_VisitorReg_Ack);
     };
     into.agreed[E_QY_MSG_AC_CHECK] = [](const Value&) {

@@ -53,8 +53,11 @@ void accountRequests::refreshToken(const std::string& userId, const std::string&
 void accountRequests::reserveVisitor() { post(E_QY_MSG_VISITOR, "/user/fast_reg1", origin()); }
 
 void accountRequests::nameVisitor() {
+    Form proof;
+    if (!g_Login->fast_token.empty()) proof["token"] = g_Login->fast_token;
     post(E_QY_MSG_REG, "/user/fast_reg2",
-         {{"userid", g_Login->userId}, {"account", g_Login->account}, {"password", g_Login->pwd}});
+         {{"userid", g_Login->userId}, {"account", g_Login->account}, {"password", g_Login->pwd}},
+         std::move(proof));
 }
 
 void accountRequests::registerAccount() {
@@ -106,7 +109,8 @@ void accountRequests::resetPassword() {
          {{"account", g_Login->account},
           {"password", g_Login->pwd},
           {"account_type", phoneType()},
-          {"check_code", g_Login->check_code}});
+          {"check_code", g_Login->check_code}},
+         device());
 }
 
 void accountRequests::changePassword(const std::string& oldPassword, const std::string& newPassword) {

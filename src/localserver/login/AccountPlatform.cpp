@@ -79,13 +79,16 @@ Reply AccountPlatform::signIn(const platform::Form& form) {
     // To a visitor the client offers the user id for a name.
     for (auto account : {accounts_.withName(name), accounts_.withUserId(name)})
         if (account && passwords_.fits(field(form, "password"), account->Password))
-            return withNewToken(*account);
+            return withNewToken(*account, form);
     return EErrorCode::WrongPassword;
 }
 
-Reply AccountPlatform::reserveVisitor(const platform::Form&) {
-    const Account visitor = accounts_.addVisitor();
-    return Value::record({{"userid", visitor.UserId}, {"fast_name", visitor.Name}});
+Reply AccountPlatform::reserveVisitor(const platform::Form& form) {
+    Account visitor = accounts_.addVisitor();
+    const std::string token = issueSecret(visitor.Token);
+    accounts_.save(visitor);
+    accounts_.noteDevice(visitor, field(form, "device_uuid"));
+    return Value::record({{"userid", visitor.UserId}, {"fast_name", visitor.Name}, {"token", token}});
 }
 
 Reply AccountPlatform::nameVisitor(const platform::Form& form) {
@@ -93,12 +96,12 @@ Reply AccountPlatform::nameVisitor(const platform::Form& form) {
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
     // Whose first answer got lost asks again, with the same password.
-    if (!visitor->Password.empty() && !passwords_.fits(password, visitor->Password))
-        return EErrorCode::IllegalRequest;
+    if (!sender(form) && !passwords_.fits(password, visitor->Password)) return EErrorCode::SDKTokenError;
+    if (!visitor->IsVisitor) return EErrorCode::IllegalRequest;
     if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
     visitor->Name = name;
     visitor->Password = passwords_.hash(password);
-    return withNewToken(*visitor);
+    return withNewToken(*visitor, form);
 }
 
 Reply AccountPlatform::registerName(const platform::Form& form) {
@@ -109,12 +112,13 @@ Reply AccountPlatform::registerName(const platform::Form& form) {
     Account account = accounts_.add(name);
     if (namesPhone(form)) account.Phone = name;
     account.Password = passwords_.hash(password);
-    return withNewToken(account);
+    return withNewToken(account, form);
 }
 
 Reply AccountPlatform::refreshToken(const platform::Form& form) {
     const auto account = sender(form);
     if (!account) return EErrorCode::SDKTokenError;
+    accounts_.noteDevice(*account, field(form, "device_uuid"));
     return signedIn(*account, field(form, "token"));
 }
 
@@ -160,6 +164,7 @@ Reply AccountPlatform::resetPassword(const platform::Form& form) {
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     if (!account || account->Phone != phone) return EErrorCode::PhoneNotBound;
+    if (!accounts_.knowsDevice(*account, field(form, "device_uuid"))) return EErrorCode::WrongSmsCode;
     account->Password = passwords_.hash(password);
     accounts_.save(*account);
     return Value::record();
@@ -176,9 +181,10 @@ Reply AccountPlatform::changePassword(const platform::Form& form) {
     return Value::record();
 }
 
-Value AccountPlatform::withNewToken(Account& account) {
+Value AccountPlatform::withNewToken(Account& account, const platform::Form& form) {
     std::string token = issueSecret(account.Token);
     accounts_.save(account);
+    accounts_.noteDevice(account, field(form, "device_uuid"));
     return signedIn(account, std::move(token));
 }
 

@@ -5,7 +5,8 @@
 #include "platform/Url.h"
 
 /// Where players register and sign in: signed forms, answered with {status, message, data}. It
-/// sends no SMS: the code that proves any phone number is the setting "localSmsCode".
+/// sends no SMS: the code for every phone number is the setting "localSmsCode". As everybody knows it, it
+/// gives a new password only on a device where the account has signed in.
 class AccountPlatform {
 public:
     explicit AccountPlatform(Database& database, Passwords passwords = Passwords())
@@ -27,8 +28,8 @@ private:
     Reply resetPassword(const platform::Form& form);
     Reply changePassword(const platform::Form& form);
 
-    /// Saves the account and answers its sign-in.
-    Value withNewToken(Account& account);
+    /// Saves the account and answers its sign-in from the device that the form names.
+    Value withNewToken(Account& account, const platform::Form& form);
     /// Whose token the form bears.
     std::optional<Account> sender(const platform::Form& form);
 

@@ -64,6 +64,19 @@ void Accounts::save(const Account& account) {
          account.IsVisitor ? "1" : "0"});
 }
 
+void Accounts::noteDevice(const Account& account, std::string_view device) {
+    if (!device.empty())
+        database_.run("INSERT OR IGNORE INTO devices VALUES (?1, ?2)",
+                      {account.UserId, platform::sha256(device)});
+}
+
+bool Accounts::knowsDevice(const Account& account, std::string_view device) {
+    return database_
+        .run("SELECT 1 FROM devices WHERE user_id = ?1 AND device = ?2",
+             {account.UserId, platform::sha256(device)})
+        .has_value();
+}
+
 std::string issueSecret(std::string& hash) {
     const std::string secret = randomHex(16);
     hash = platform::sha256(secret);

@@ -27,6 +27,9 @@ public:
     std::optional<Account> withName(std::string_view name);
     std::optional<Account> withUserId(std::string_view userId);
     void save(const Account& account);
+    /// Notes a device on which the account has signed in.
+    void noteDevice(const Account& account, std::string_view device);
+    bool knowsDevice(const Account& account, std::string_view device);
 
 private:
     /// Under a new id, and without a name yet.

@@ -25,6 +25,8 @@ constexpr const char* kSchema = R"(
         token TEXT,
         ticket TEXT,
         is_visitor INTEGER);
+    CREATE TABLE IF NOT EXISTS devices (user_id INTEGER, device TEXT, PRIMARY KEY (user_id, device))
+        WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS roles (user_id INTEGER PRIMARY KEY, document TEXT NOT NULL);
     CREATE TABLE IF NOT EXISTS role_parts (
         revision INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -33,6 +35,8 @@ constexpr const char* kSchema = R"(
         name TEXT NOT NULL,
         part TEXT NOT NULL,
         UNIQUE (user_id, area, name));
+    CREATE TABLE IF NOT EXISTS shown (
+        page TEXT, user_id INTEGER, content TEXT NOT NULL, PRIMARY KEY (page, user_id)) WITHOUT ROWID;
     CREATE VIEW IF NOT EXISTS players AS SELECT user_id, coalesce(
         (SELECT part FROM role_parts
          WHERE role_parts.user_id = roles.user_id AND area = 'Game' AND name = 'BaseInfo'),
@@ -96,6 +100,10 @@ std::vector<Database::Row> Database::query(const char* sql, std::initializer_lis
         rows.push_back(rowOf(statement));
     }
     return rows;
+}
+
+void Database::onRollback(std::function<void()> undo) {
+    if (sqlite3_get_autocommit(connection_.get()) == 0) undoes_.push_back(std::move(undo));
 }
 
 void Database::open() {

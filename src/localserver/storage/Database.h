@@ -33,8 +33,8 @@ public:
     std::vector<Row> query(const char* sql, std::initializer_list<std::string_view> values = {});
     /// Its first row, if any.
     std::optional<Row> run(const char* sql, std::initializer_list<std::string_view> values = {});
-    /// Takes back what was changed in memory beside the file.
-    void onRollback(std::function<void()> undo) { undoes_.push_back(std::move(undo)); }
+    /// Takes back what was changed in memory beside the file. Does nothing outside of a transaction.
+    void onRollback(std::function<void()> undo);
 
 private:
     void open();
