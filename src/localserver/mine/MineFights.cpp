@@ -38,18 +38,24 @@ void spendAttacks(Role& role, int cost) {
 }
 
 /// Lit altars help those who stand in their line.
-BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
-    BattleInfo battle = battleAgainst(role, holder);
-    battle.EnemyFormation.front().Factor = 1 / opponentsOf("mines", role.level());
-    for (const MineMap::Buff& buff : mapOf(role, serverId).BuffList) {
+void addAltars(BattleInfo::Wave& fighters, const MineMap& map, int pointId) {
+    for (const MineMap::Buff& buff : map.BuffList) {
         const qyMinebuffRecord& altar = g_MinebuffTable.getOrEmpty(buff.BuffId);
         if (buff.BuffState == 0 || !helps(altar, pointId)) continue;
-        for (BattleInfo::Hero& hero : battle.EnemyFormation.front().HeroList) {
+        for (BattleInfo::Hero& hero : fighters.HeroList) {
             for (AttributeValue& attribute : hero.HeroAttr) {
                 if (attribute.type == altar.buffAttrType) attribute.value *= 1 + altar.buffAddition;
             }
         }
     }
+}
+
+BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
+    BattleInfo battle = battleAgainst(role, holder);
+    battle.EnemyFormation.front().Factor = 1 / opponentsOf("mines", role.level());
+    addAltars(battle.EnemyFormation.front(), mapOf(role, serverId), pointId);
+    const int ownPoint = kMines.of(role).BaseInfo.OccupyPointId;
+    if (ownPoint != 0) addAltars(battle.SelfFormation.front(), mapOf(role, kOwnServer), ownPoint);
     return battle;
 }
 

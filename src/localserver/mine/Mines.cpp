@@ -229,12 +229,14 @@ Value mineWarDataAt(Role& role, int pointId) {
 
 MineMap mapOf(const Role& role, int serverId) {
     MineMap map;
+    const bool canBeAttacked =
+        isRaidingTime() && (serverId == kOwnServer || stateOf(role, serverId) != EServerMineState::Protect);
     for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
         const auto holders = holdersOf(role, serverId, point.id);
         map.PointList.push_back({.PointId = point.id,
                                  .PlayerCount = static_cast<int>(holders.size()),
                                  .BreakRepairTm = repairTime(role, serverId, point.id),
-                                 .FightState = isRaidingTime()});
+                                 .FightState = canBeAttacked});
     }
     // An altar is lit while every point of its line is held.
     for (const qyMinebuffRecord& altar : g_MinebuffTable.records()) {
