@@ -8,7 +8,7 @@
 
 namespace {
 
-enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 11035, Open = 11036 };
+enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 27506, Open = 11036 };
 constexpr int kWheels = 4, kSymbols = 5;
 
 /// A box that a code of four symbols opens, so many tries a day.

@@ -76,6 +76,10 @@ void Strollers::onSecond() {
 
 void Strollers::refreshHero() {
     const qyFriendHandler& friends = *g_Self->kFriendHandler;
+    for (qyMainScene_Hero* avatar : friendAvatar_) {
+        const auto& player = avatar->playerDetail();
+        if (player && !friends.isFriendByRoleId(player->id())) avatar->leave();
+    }
     sendOneOut(friends.frienddata["FriendsList"], EFormationTip::Friend, friendAvatar_);
     sendOneOut(friends.FriendsRecommendAckData["RecommendList"], EFormationTip::Stranger, recommendAvatar_);
 }

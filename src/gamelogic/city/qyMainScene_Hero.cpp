@@ -31,6 +31,12 @@ void qyMainScene_Hero::refresh(const StrollingPlayer& player) {
     if (const auto walk = action_.planStroll()) actionMove(*walk);
 }
 
+void qyMainScene_Hero::leave() {
+    stopActions();
+    setVisible(false);
+    playerDetail_.reset();
+}
+
 void qyMainScene_Hero::dressAs(const StrollingPlayer& player) {
     playerDetail_ = player;
     setText("lbName", player.baseInfo()["RoleName"].text());

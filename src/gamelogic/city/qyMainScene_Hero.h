@@ -23,6 +23,8 @@ public:
 
     /// Sets out on a walk. The player counts the first time only.
     void refresh(const StrollingPlayer& player);
+    /// Is gone at once, and makes room for somebody else.
+    void leave();
     const std::optional<StrollingPlayer>& playerDetail() const { return playerDetail_; }
     /// Indoors, between two walks.
     bool isHide() const { return !isVisible(); }

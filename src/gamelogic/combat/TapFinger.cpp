@@ -8,10 +8,9 @@ TapFinger::TapFinger(Node& finger) : finger_(finger) {
 }
 
 void TapFinger::update(bool points) {
-    if (points && !finger_.isVisible()) {
-        finger_.run(engine::fadeIn(0.3));
-        g_CombatSystem->pause();
-    }
+    if (points && !finger_.isVisible()) finger_.run(engine::fadeIn(0.3));
+    // Again in each frame: a window over the battle lets it go on as it closes.
+    if (points && !g_CombatSystem->isPaused()) g_CombatSystem->pause();
     finger_.setVisible(points);
 }
 

@@ -44,7 +44,11 @@ bool WatchedBattle::awaitsOpening(double seconds) {
     }
     openingLeft_ -= seconds * pump.speed;
     if (openingLeft_ > 0) return true;
-    if (opening_ == Opening::ReadyGo) return false;
+    if (opening_ == Opening::ReadyGo && battle.rightPlayer.isLastSection()) screen().showBossWarning();
+    if (opening_ >= Opening::ReadyGo) {
+        opening_ = Opening::Over;
+        return false;
+    }
     opening_ = Opening::Talk;
     startCombatTalk(battle.rightPlayer.getCurSection());
     return true;

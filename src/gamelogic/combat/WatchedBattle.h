@@ -38,14 +38,14 @@ public:
 
 private:
     /// What opens a fight, in this order, while the rules wait.
-    enum class Opening { Banners, Talk, ReadyGo };
+    enum class Opening { Banners, Talk, ReadyGo, Over };
     bool awaitsOpening(double seconds);
     void keepLegionWarPoint(double seconds);
 
     const qyCombatData& data_;
     bool isStopped_ = false;
     bool couldCast_ = false, hasCast_ = false;
-    Opening opening_ = Opening::ReadyGo;
+    Opening opening_ = Opening::Over;
     double openingLeft_ = 0;
     double untilHeartBeat_ = 0;
 };

@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { HighestLevel = 10192, LacksMaterials = 10193, ExpCaption = 10660, HoldOn = 11476 };
+enum Text { LacksMaterials = 10193, ExpCaption = 10660, HoldOn = 11476, HighestLevel = 23306 };
 
 constexpr std::size_t kSlots = 4;
 constexpr double kFirstPause = 0.2, kShortestPause = 0.02, kPauseStep = 0.01;

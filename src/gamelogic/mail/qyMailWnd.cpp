@@ -5,6 +5,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mail/showTimeLeft.h"
@@ -16,10 +17,12 @@ enum Text { NothingToTake = 10270, Sender = 11520 };
 
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
 
-/// What waits for the player first, and the latest first.
+/// What waits for the player first, and the latest first. Those that have run out meanwhile are gone.
 std::vector<std::int64_t> sortedMails() {
     std::vector<std::pair<bool, std::int64_t>> order;
-    for (const MailEntry& mail : mails().MailList) order.emplace_back(mail.isPending(), mail.MailId);
+    for (const MailEntry& mail : mails().MailList)
+        if (mail.ExpireTm == 0 || secondsUntil(mail.ExpireTm) > 0)
+            order.emplace_back(mail.isPending(), mail.MailId);
     std::ranges::sort(order, std::greater());
     std::vector<std::int64_t> ids;
     std::ranges::copy(order | std::views::values, std::back_inserter(ids));

@@ -58,6 +58,8 @@ struct Ranking {
     std::array<Column, 2> columns{};
 
     bool hasPodium() const { return page == "players"; }
+    /// Heroes and legions have neither risen nor fallen.
+    bool showsChanges() const { return tab != ERankTab::HeroBestFV && tab != ERankTab::Legion; }
     bool hasOwnRow() const { return tab == ERankTab::Arena || tab == ERankTab::FV; }
     /// Nothing until the server has told it.
     const Value& entries() const {
@@ -179,6 +181,7 @@ private:
         setShown("podium", ranking().hasPodium());
         setShown(fmt::format("{}.lbNoRank", ranking().page),
                  entries.empty() && (entries.isList() || ranking().hasPodium()));
+        setShown("lbRefresh", ranking().showsChanges());
         setText("lbRefresh",
                 getStringTable(ranking().tab == ERankTab::Arena ? RefreshedAtOnce : RefreshedDaily));
         if (ranking().hasPodium())

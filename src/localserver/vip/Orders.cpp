@@ -3,6 +3,7 @@
 #include "localserver/Note.h"
 #include "localserver/Players.h"
 #include "localserver/Services.h"
+#include "localserver/login/Openings.h"
 #include "localserver/vip/Purchase.h"
 
 // Purchases for money: an order, the word that it was paid, and the goods. There is no store here that takes
@@ -80,7 +81,7 @@ Reply takePayment(const Request& request) {
 
 /// All that a purchase may have changed.
 Value receipt(const Role& role) {
-    const Value& activities = role.game["ActivityGm"];
+    const Value activities = openPartOf(role, "ActivityGm");
     return Value::record({{"VipInfo", role.game["VipInfo"]},
                           {"BaseInfo", toValue(role.game.BaseInfo)},
                           {"DirectGift", activities["DirectGift"]},
