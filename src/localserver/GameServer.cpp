@@ -14,6 +14,9 @@
 
 namespace {
 
+/// Whose role all share.
+const std::string kNobody = "0";
+
 /// What the city shows of the game, but the login's answer doesn't hold.
 const std::set<MSG_ID> kNotToldAtLogin = {MSG_ID::WS_World_GetInfo_Req, MSG_ID::WS_WorldBoss_GetInfo_Req,
                                           MSG_ID::WS_Mail_GetList_Req, MSG_ID::WS_Friends_GetData_Req};
@@ -78,6 +81,7 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
         if (!session->account) return EErrorCode::NotLoginGame;
         return database_.transaction([&] { return serve(*session, id, body); });
     }();
+    roles_.forgetBut([this](const std::string& userId) { return userId == kNobody || isConnected(userId); });
     if (reply.refusal) {
         platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
         return refusalBody(*reply.refusal);
@@ -137,7 +141,7 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     catchUpWithTheDay(role);
     Reply reply = service({id, role, body, test, *this});
     if (reply.refusal) return reply;
-    const Value changes = role.changesSince(before);
+    const Value changes = roles_.changesOf(session.account->UserId);
     if (mayStrengthen(changes)) recountHeroes(role);
     tellChanges(before.game, role.game, reply.data);
     // Answers that make heroes stronger don't tell the line-up's new sum.
@@ -162,11 +166,14 @@ const Role& GameServer::meet(const std::string& userId, Role& role) {
 }
 
 void GameServer::saveMet() {
-    for (const auto& [userId, before] : met_) roles_.save(userId, before);
+    for (const auto& [userId, before] : met_) roles_.save(userId);
 }
 
 Role* GameServer::find(std::int64_t playerId) {
-    const std::string userId = std::to_string(playerId);
+    return playerId > 0 ? reach(std::to_string(playerId)) : nullptr;
+}
+
+Role* GameServer::reach(const std::string& userId) {
     Role* role = met_.contains(userId) ? findRole(userId) : roles_.load(userId);
     if (!role || met_.contains(userId)) return role;
     role->server = this;
@@ -206,12 +213,29 @@ std::vector<std::int64_t> GameServer::named(std::string_view part, int most) {
     return roles_.named(part, most);
 }
 
-Role* GameServer::findRole(const std::string& userId) { return roles_.find(userId); }
+std::vector<std::pair<std::int64_t, Value>> GameServer::shown(std::string_view page) {
+    return roles_.shown(page);
+}
+
+Value GameServer::shownBy(std::int64_t playerId, std::string_view page) {
+    return roles_.shownBy(playerId, page);
+}
+
+Role& GameServer::shared() {
+    if (!reach(kNobody)) roles_.add(kNobody, Role());
+    return *reach(kNobody);
+}
+
+Role* GameServer::findRole(const std::string& userId) {
+    Role* role = roles_.find(userId);
+    if (!role) database_.transaction([&]() -> Reply { return role = roles_.load(userId), Value(); });
+    return role;
+}
 
 Role& GameServer::roleOf(const Account& account) {
     Role* role = roles_.load(account.UserId);
     if (!role) {
-        Role made = newRole(account, start);
+        Role made = newRole(account, start, this);
         if (test.prepareRole) test.prepareRole(made);
         role = &roles_.add(account.UserId, std::move(made));
     }

@@ -32,7 +32,7 @@ public:
     /// The body of the answer to one request.
     Value handle(const std::shared_ptr<GameSession>& session, std::string_view name, const Value& body);
 
-    /// Of somebody who has signed in; null for anybody else.
+    /// Of somebody who has been here; null for anybody else.
     Role* findRole(const std::string& userId);
 
 private:
@@ -50,11 +50,17 @@ private:
     /// From now on the request may change the role. Answers it as it was.
     const Role& meet(const std::string& userId, Role& role);
     void saveMet();
+    /// Somebody beside the request's own player; null when nobody has that id.
+    Role* reach(const std::string& userId);
     bool isConnected(const std::string& userId) const;
     Role* find(std::int64_t playerId) override;
     std::vector<Role*> online() override;
+    bool isOnline(std::int64_t playerId) const override { return isConnected(std::to_string(playerId)); }
     std::vector<const Role*> everybody() override;
     std::vector<std::int64_t> named(std::string_view part, int most) override;
+    std::vector<std::pair<std::int64_t, Value>> shown(std::string_view page) override;
+    Value shownBy(std::int64_t playerId, std::string_view page) override;
+    Role& shared() override;
 
     Database& database_;
     Accounts accounts_{database_};

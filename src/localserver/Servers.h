@@ -8,8 +8,9 @@ constexpr int kOwnServer = 1, kServers = 6;
 inline std::string serverName(int serverId) { return fmt::format("S-{}", serverId); }
 
 /// The ids of those who play elsewhere begin with their server.
-inline int serverOf(const GameData& player) {
+inline int serverOf(std::int64_t playerId) {
     constexpr std::int64_t kIdsAServer = 1000;
-    const std::int64_t server = player.BaseInfo.PlayerId / kIdsAServer;
+    const std::int64_t server = playerId / kIdsAServer;
     return server > kOwnServer && server <= kServers ? static_cast<int>(server) : kOwnServer;
 }
+inline int serverOf(const GameData& player) { return serverOf(player.BaseInfo.PlayerId); }

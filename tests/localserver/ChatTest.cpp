@@ -104,17 +104,21 @@ TEST_F(ChatTest, WhoWasAwayReadsWhatWasSaid) {
     clock.now += 10;
     say(liubei, {.ChatType = EChatType::EPrivate, .ChatMsg = "two", .TargetId = absentId});
 
-    for (const std::size_t conversations : {1, 0}) {
+    int visits = 0;
+    // Twice, as long as no request shows that the client has taken it in.
+    for (const std::size_t conversations : {1, 1, 0}) {
         Visitor again(*server, comeBack);
         const std::vector<Value> records = again.hear(MSG_ID::WS_ChatRecord_Ntf);
         ASSERT_EQ(records.size(), 1u);
         const Value& record = records[0]["RetData"];
         EXPECT_EQ(record["ChatWorldRecord"][0]["ChatMsg"].text(), "to all");
-        ASSERT_EQ(record["ChatPrivateRecord"].size(), conversations) << "told once";
+        ASSERT_EQ(record["ChatPrivateRecord"].size(), conversations);
         if (conversations == 0) break;
         EXPECT_EQ(record["ChatPrivateRecord"][0]["SenderId"].whole(), liubei.id());
         EXPECT_EQ(record["ChatPrivateRecord"][0]["RecordList"][0]["ChatMsg"].text(), "two");
         EXPECT_EQ(record["ChatPrivateRecord"][0]["RecordList"].size(), 2u);
+        clock.now += 10;
+        if (++visits == 2) again.ask(MSG_ID::WS_Common_HeartBeat_Req);
     }
 }
 

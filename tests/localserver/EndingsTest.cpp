@@ -106,7 +106,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
     };
     const std::map<std::string, Ended> notes = {
         {"ArenaLadder", {kStays, {}}},
-        {"ArenaLikes", {kCounts, {}}},
+        {"ArenaPlaces", {kStays, {}}},
         {"ArenaRecords", {kStays, {}}},
         {"ArenaSettlement",
          {"",
@@ -118,6 +118,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
                      readAwards(mailsOfKind(role(), 2).back().AwardList) ==
                          g_ArenaDailyAwardTable.getRankAwards(rank);
           }}},
+        {"ArenaWorship", {kCounts, {}}},
         {"BarDraws", {kCounts, {}}},
         {"BarInfo", {kStays, {}}},
         {"Barrages", {kCounts, {}}},
@@ -287,7 +288,6 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               pass(7 * kDay);
               return mails(56) > 0;
           }}},
-        {"OpenServerResults", {kStays, {}}},
         {"Orders",
          {"",
           [&] {
@@ -330,6 +330,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
         {"TreasureInfo", {kStays, {}}},
         {"TrialInfo", {kStays, {}}},
         {"UnheardChat", {kCounts, {}}},
+        {"UnheardChatSent", {kCounts, {}}},
         {"World", {kStays, {}}},
         {"WorldBoss",
          {"",
@@ -545,15 +546,15 @@ TEST_F(RankingsThatEnd, ByWhatWasRecharged) {
 
 TEST_F(RankingsThatEnd, WhoIsAwayHasNoDays) {
     liubei.ask(WS_Arena_GetData_Req);
-    const Value before = liubei.role().document();
-    const Value about = Value::record({{"PlayerId", liubei.id()}});
+    const Value before = *readJson(writeJson(liubei.role().document()));
     liubei.leave();
     for (int day = 0; day < 10; ++day) {
         serverClock.now += kDay;
         caocao.ask(WS_Friends_Search_Req, Value::record({{"RoleName", "player"}}));
     }
-    EXPECT_EQ(liubei.role().game.written(), before["Game"]);
-    EXPECT_EQ(liubei.role().document()["Notebook"]["Mailbox"], before["Notebook"]["Mailbox"]);
+    const Value after = *readJson(writeJson(liubei.role().document()));
+    EXPECT_EQ(after["Game"], before["Game"]);
+    EXPECT_EQ(after["Notebook"]["Mailbox"], before["Notebook"]["Mailbox"]);
 }
 
 TEST_F(Endings, AClockThatWasWrongStopsNoDay) {

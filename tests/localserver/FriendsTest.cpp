@@ -196,6 +196,24 @@ TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
     }
 }
 
+TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {
+    makeFriends();
+    findBoss(liubei);
+    const Value toLiubeis = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
+    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), kServed);
+    clock.now += 60;
+    findBoss(liubei);
+    Value report = Value(toLiubeis).set("HpPercent", 70).set("HurtHp", 1000);
+    report.set("Sign", qyUtil::fightResultReqSign(report, caocao.id(), caocao.ticket["Ticket"].text()));
+    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightResult_Req, report)), kServed);
+    for (Visitor* player : {&liubei, &caocao}) {
+        player->hear(WS_FriendsBoss_GetInfo_Ack);  // of the arrival
+        const Value bosses = player->ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
+        const Value own = bosses.entryWith("BossRoleId", static_cast<double>(liubei.id()));
+        EXPECT_EQ(own["HpPercent"].number(), 100) << "the next one";
+    }
+}
+
 TEST_F(FriendsTest, FriendsHearOfABossAndMayFightIt) {
     findBoss(liubei);
     EXPECT_THAT(caocao.hear(WS_FriendsBoss_GetBossInfo_Ack), IsEmpty()) << "they aren't friends";

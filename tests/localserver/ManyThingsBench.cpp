@@ -1,6 +1,7 @@
 // What a request costs on a server that has much to keep.
 #include <benchmark/benchmark.h>
 
+#include "tables/rank/RankEnums.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
@@ -20,16 +21,36 @@ void heartBeat(benchmark::State& state) {
 }
 BENCHMARK(heartBeat)->ArgName("pieces")->Arg(0)->Arg(5000)->Unit(benchmark::kMicrosecond);
 
-/// The name that all begin with, among people none of whom has come back since the server began.
+/// So many people, none of whom has come back since the server began. Making them takes long.
+struct Crowd : FreshServer {
+    explicit Crowd(std::int64_t people) {
+        for (int number = 0; number < people; ++number) Visitor(*this, "player" + std::to_string(number));
+        ticket = Visitor(*this, "liubei").ticket;
+        server.reset();
+        server = std::make_unique<LocalServer>(folder);
+    }
+    Value ticket;
+};
+
+void amongPeople(benchmark::State& state, MSG_ID request, const Value& body) {
+    static std::map<std::int64_t, Crowd> crowds;
+    Crowd& crowd = crowds.try_emplace(state.range(0), state.range(0)).first->second;
+    Visitor player(*crowd.server, crowd.ticket);
+    for (auto _ : state) player.ask(request, body);
+}
+
+/// The name that all begin with.
 void friendSearch(benchmark::State& state) {
-    FreshServer at;
-    for (int number = 0; number < state.range(0); ++number) Visitor(at, "player" + std::to_string(number));
-    const Value ticket = Visitor(at, "liubei").ticket;
-    at.server.reset();
-    at.server = std::make_unique<LocalServer>(at.folder);
-    Visitor player(*at.server, ticket);
-    for (auto _ : state) player.ask(MSG_ID::WS_Friends_Search_Req, Value::record({{"RoleName", "主公"}}));
+    amongPeople(state, MSG_ID::WS_Friends_Search_Req, Value::record({{"RoleName", "主公"}}));
 }
 BENCHMARK(friendSearch)->ArgName("players")->Arg(10)->Arg(1000)->Unit(benchmark::kMillisecond);
+
+void ranking(benchmark::State& state) {
+    amongPeople(state, MSG_ID::WS_Rank_Comm_Req, Value::record({{"RankType", ERankType::FV}}));
+}
+BENCHMARK(ranking)->ArgName("players")->Arg(10)->Arg(1000)->Unit(benchmark::kMillisecond);
+
+void heroRanking(benchmark::State& state) { amongPeople(state, MSG_ID::WS_Rank_Hero_Req, Value::record()); }
+BENCHMARK(heroRanking)->ArgName("players")->Arg(10)->Arg(1000)->Unit(benchmark::kMillisecond);
 
 }  // namespace

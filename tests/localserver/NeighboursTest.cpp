@@ -4,8 +4,10 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/rank/Ranking.h"
+#include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/localserver/TwoPlayers.h"
+#include "tests/mailsOfKind.h"
 
 // People and the cast live on one server.
 namespace {
@@ -38,6 +40,7 @@ TEST_F(NeighboursTest, PeopleAreRankedAmongEachOtherWhetherTheyAreThereOrNot) {
         guest.ask(MSG_ID::WS_Common_HeartBeat_Req);
     }
     caocao.role().game.BaseInfo.Level = 400;
+    caocao.ask(MSG_ID::WS_Common_HeartBeat_Req);
     const Value levels = ranking(liubei, ERankType::Level);
     EXPECT_EQ(levels["RankList"][0]["PlayerBaseInfo"]["PlayerId"].whole(), away);
     EXPECT_EQ(levels["RankList"][1]["PlayerBaseInfo"]["PlayerId"].whole(), caocao.id());
@@ -51,21 +54,67 @@ TEST_F(NeighboursTest, PeopleAreRankedAmongEachOtherWhetherTheyAreThereOrNot) {
     EXPECT_THAT(idsIn(found["RetData"]["SearchList"]), testing::ElementsAre(away));
 }
 
+/// There is one ladder, on which a fight swaps two places.
 TEST_F(NeighboursTest, PeopleMeetInTheArena) {
-    enterArena(liubei.role(), 8);
-    enterArena(caocao.role(), 4);
     const auto ranks = [&](Visitor& player) {
         player.ask(MSG_ID::WS_Arena_GetData_Req);
         const auto ids = idsIn(player.ask(MSG_ID::WS_Rank_Arena_Req)["RetData"]["RankList"]);
         const auto placeOf = [&](Visitor& one) { return std::ranges::find(ids, one.id()) - ids.begin(); };
         return std::pair(placeOf(liubei), placeOf(caocao));
     };
+    const auto fight = [&](Visitor& attacker, std::int64_t opponent, int stars) {
+        Value result = Value::record({{"PlayerId", opponent}});
+        const Value battle = attacker.ask(MSG_ID::WS_Arena_FightStart_Req, result)["RetData"]["BattleInfo"];
+        result.set("RandomSeed", battle["RandomSeed"]).set("Result", stars).set("Energy", 0);
+        result.set("ResultInfo", Value::list({Value::list(), Value::list()}));
+        result.set("Sign",
+                   qyUtil::fightResultReqSign(result, attacker.id(), attacker.ticket["Ticket"].text()));
+        return refusal(attacker.ask(MSG_ID::WS_Arena_FightResult_Req, result));
+    };
+    enterArena(liubei.role(), 8);
+    enterArena(caocao.role(), 4);
     EXPECT_EQ(ranks(liubei), std::pair(9L, 4L));
     EXPECT_EQ(ranks(caocao), std::pair(9L, 4L));
-    changePlaces(liubei.role(), caocao.id());
-    giveWayTo(caocao.role(), liubei.id());
+
+    // Both choose an opponent, and one of them is beaten before they fight.
+    const std::int64_t chosen = kArenaLadder.of(caocao.role()).Offered.front();
+    kArenaLadder.of(liubei.role()).Offered = {caocao.id()};
+    EXPECT_EQ(fight(liubei, caocao.id(), 3), kServed);
     EXPECT_EQ(ranks(liubei), std::pair(4L, 9L));
     EXPECT_EQ(ranks(caocao), std::pair(4L, 9L));
+    EXPECT_EQ(fight(caocao, chosen, 0), kServed) << "whom the client still shows";
+
+    for (const bool isAttacker : {true, false}) {
+        Visitor& player = isAttacker ? liubei : caocao;
+        const Value records = player.ask(MSG_ID::WS_Arena_RecordList_Req)["RetData"]["RecordList"];
+        const Value& met = records[records.size() - 1];
+        EXPECT_EQ(met["PlayerBaseInfo"]["PlayerId"].whole(), (isAttacker ? caocao : liubei).id());
+        EXPECT_EQ(met["Result"].integer(), isAttacker ? 1 : 0);
+        EXPECT_EQ(met["ChangeRank"].integer(), isAttacker ? 5 : -5);
+    }
+
+    // Each evening is paid by the rank that was held then, also to who is beaten before they come back.
+    clock.now += kSecondsADay;
+    kArenaLadder.of(caocao.role()).Offered = {liubei.id()};
+    caocao.ask(MSG_ID::WS_Common_HeartBeat_Req);
+    EXPECT_EQ(kArena.of(liubei.role()).ArenaBaseInfo.Rank, 5);
+    EXPECT_EQ(fight(caocao, liubei.id(), 3), kServed);
+    const auto paid = mailsOfKind(liubei.role(), 2);
+    ASSERT_FALSE(paid.empty());
+    EXPECT_EQ(readAwards(paid.back().AwardList), g_ArenaDailyAwardTable.getRankAwards(5));
+}
+
+/// Earlier versions kept an arena for each player, and several could be first.
+TEST_F(NeighboursTest, EverybodyBringsTheirPlaceIntoTheSharedArena) {
+    for (Visitor* player : {&liubei, &caocao}) {
+        std::vector<std::int64_t>& own = kArenaLadder.of(player->role()).Places;
+        for (const GameData& other : cast()) own.push_back(other.BaseInfo.PlayerId);
+        own.insert(own.begin() + 2, player->id());
+    }
+    const auto ids = idsIn(liubei.ask(MSG_ID::WS_Rank_Arena_Req)["RetData"]["RankList"]);
+    EXPECT_EQ(ids[2], liubei.id());
+    EXPECT_EQ(ids[3], caocao.id());
+    EXPECT_EQ(ids[4], cast()[2].BaseInfo.PlayerId);
 }
 
 TEST_F(NeighboursTest, PeopleReadAndLikeEachOthersWordsOnAHero) {

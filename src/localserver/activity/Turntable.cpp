@@ -2,7 +2,6 @@
 #include "localserver/Cast.h"
 #include "localserver/Claims.h"
 #include "localserver/NewDay.h"
-#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/mail/Mailbox.h"
@@ -38,19 +37,6 @@ Reply beginRound(const Request& request) {
 const DayResults kTurns{"LocalTurntable",
                         [](const Role& role) { return Reached{turntableOf(role)["TotalTimes"].number()}; }};
 
-int turnsBy(const Role& person, const Value& turntable) {
-    const Value& times = turntable["GmBaseInfo"];
-    return static_cast<int>(kTurns
-                                .of(person, kCalendar.dayOf(times["ActEndTm"].whole()),
-                                    kCalendar.dayOf(times["ActStartTm"].whole()))
-                                .Value);
-}
-
-struct Ranked {
-    int turns = 0;
-    Resident player;
-};
-
 /// The others turn it a little every day, the more the higher their VIP level.
 int turnsOf(const GameData& other, const Value& turntable) {
     const Value& times = turntable["GmBaseInfo"];
@@ -59,17 +45,15 @@ int turnsOf(const GameData& other, const Value& turntable) {
                      std::min(serverTime(), times["ActEndTm"].whole()));
 }
 
-std::vector<Ranked> ranking(const Role& role, const Value& turntable) {
-    std::vector<Ranked> players;
-    for (const Resident& player : residents(role)) {
-        const int turns = player.by([&](const Role& person) { return turnsBy(person, turntable); },
-                                    [&](const GameData& other) { return turnsOf(other, turntable); });
-        players.push_back({player.role == &role ? turntable["TotalTimes"].integer() : turns, player});
-    }
-    std::erase_if(players, [](const Ranked& player) { return player.turns <= 0; });
-    std::ranges::stable_sort(players, std::greater(), &Ranked::turns);
-    players.resize(std::min(players.size(), kRanked));
-    return players;
+std::vector<Place> ranking(const Role& role, const Value& turntable) {
+    const Value& times = turntable["GmBaseInfo"];
+    auto people = kTurns.of(role, kCalendar.dayOf(times["ActEndTm"].whole()),
+                            kCalendar.dayOf(times["ActStartTm"].whole()));
+    people.front().reached.Value = turntable["TotalTimes"].number();
+    auto places = rankedWith(std::move(people), cast(),
+                             [&](const GameData& other) { return Reached{turnsOf(other, turntable) * 1.0}; });
+    places.resize(std::min(places.size(), kRanked));
+    return places;
 }
 
 const Value& awardsFor(std::size_t rank, const Value& turntable) {
@@ -83,11 +67,11 @@ Reply tellRanking(const Request& request) {
     const Value& turntable = turntableOf(request.role);
     if (!turntable.isRecord()) return EErrorCode::ActivityOver;
     Value rows = Value::list();
-    for (const Ranked& player : ranking(request.role, turntable)) {
+    for (const Place& place : ranking(request.role, turntable)) {
         const std::size_t rank = rows.size() + 1;
         rows.push(Value::record({{"Rank", rank},
-                                 {"TotalTimes", player.turns},
-                                 {"PlayerBaseInfo", listedPlayer(player.player)},
+                                 {"TotalTimes", place.reached.Value},
+                                 {"PlayerBaseInfo", listedPlayer(request.role, place.playerId)},
                                  {"AwardList", awardsFor(rank, turntable)}}));
     }
     return Value::record({{"RankList", rows}});
@@ -96,11 +80,8 @@ Reply tellRanking(const Request& request) {
 void payRank(Role& role, Value& turntable) {
     if (turntable["IsRankPaid"].truth()) return;
     turntable.set("IsRankPaid", true);
-    const auto players = ranking(role, turntable);
-    const auto own = std::ranges::find(players, &role, [](const Ranked& each) { return each.player.role; });
-    if (own == players.end()) return;
-    const auto rank = static_cast<std::size_t>(own - players.begin()) + 1;
-    sendMail(role, kRankMail, readAwards(awardsFor(rank, turntable)));
+    const int rank = rankOf(role, ranking(role, turntable));
+    if (rank > 0) sendMail(role, kRankMail, readAwards(awardsFor(static_cast<std::size_t>(rank), turntable)));
 }
 
 /// It can be seen for a while after its end.

@@ -39,7 +39,6 @@ Value opponentCard(const Role& role, const Resident& other) {
 
 Reply getData(const Request& request) {
     enterArena(request.role);
-    letPeopleIn(request.role);
     return arenaAnswer(request);
 }
 
@@ -49,8 +48,8 @@ const RegisterServices services{{MSG_ID::WS_Arena_GetData_Req, getData}};
 
 Value arenaAnswer(const Request& request) {
     Role& role = request.role;
-    std::vector<std::int64_t>& offered = kArenaLadder.of(role).Offered;
-    offered = drawOpponents(request);
+    auto& [offered, earlier, old] = kArenaLadder.of(role);
+    earlier = std::exchange(offered, drawOpponents(request));
     Value opponents = Value::list();
     for (const std::int64_t id : offered) {
         const Resident other = findResident(request.players, id);

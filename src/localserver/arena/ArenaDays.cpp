@@ -37,19 +37,9 @@ struct Settlement {
 BOOST_DESCRIBE_STRUCT(Settlement, (), (Day))
 const Note<Settlement> kSettlement{"ArenaSettlement"};
 
-void settle(Role& role) {
-    std::int64_t& seen = kSettlement.of(role).Day;
-    const std::int64_t last = kCalendar.dayOf(serverTime() - kArenaPaysTime);
-    const std::int64_t missed = seen == 0 ? 0 : std::min(last - seen, kMostDaysPaid);
-    seen = last;
-    const auto awards = g_ArenaDailyAwardTable.getRankAwards(kArena.of(role).ArenaBaseInfo.Rank);
-    for (std::int64_t day = 0; day < missed && !awards.empty(); ++day)
-        sendMail(role, kSettlementMail, awards);
-}
-
 /// The evening's rank is paid before the night takes a place.
 void beginAnew(Role& role) {
-    settle(role);
+    payArenaEvenings(role);
     ArenaInfo& arena = kArena.of(role);
     ArenaInfo::Combat& fights = arena.ArenaCombatInfo;
     const bool isFirstDay = fights.MaxCombatCount == 0;
@@ -60,7 +50,19 @@ void beginAnew(Role& role) {
 }
 
 const OnNewDay fresh{beginAnew};
-const OnHeartBeat settlement{settle};
+const OnHeartBeat settlement{payArenaEvenings};
 const RegisterServices services{{MSG_ID::WS_Arena_Reset_Req, buyFights}};
 
 }  // namespace
+
+void payArenaEvenings(Role& role) {
+    std::int64_t& seen = kSettlement.of(role).Day;
+    const std::int64_t last = kCalendar.dayOf(serverTime() - kArenaPaysTime);
+    const std::int64_t missed = seen == 0 ? 0 : std::min(last - seen, kMostDaysPaid);
+    seen = last;
+    if (missed <= 0 || kArena.of(role).ArenaBaseInfo.Rank == 0) return;
+    takeArenaRank(role);
+    const auto awards = g_ArenaDailyAwardTable.getRankAwards(kArena.of(role).ArenaBaseInfo.Rank);
+    for (std::int64_t day = 0; day < missed && !awards.empty(); ++day)
+        sendMail(role, kSettlementMail, awards);
+}

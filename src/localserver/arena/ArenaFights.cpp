@@ -29,7 +29,9 @@ const Note<std::vector<ArenaRecord>> kRecords{"ArenaRecords"};
 /// Why the player can't fight whom the request names; nothing when they can.
 std::optional<EErrorCode> obstacleTo(const Request& request) {
     const std::int64_t id = request.body["PlayerId"].whole();
-    if (!std::ranges::count(kArenaLadder.of(request.role).Offered, id)) return EErrorCode::IllegalRequest;
+    const ArenaLadder& known = kArenaLadder.of(request.role);
+    if (!std::ranges::count(known.Offered, id) && !std::ranges::count(known.Earlier, id))
+        return EErrorCode::IllegalRequest;
     if (kArena.of(request.role).ArenaCombatInfo.left() <= 0) return EErrorCode::NoFightsLeft;
     return std::nullopt;
 }
@@ -49,34 +51,42 @@ Reply start(const Request& request) {
     return started;
 }
 
-void record(const Request& request, const GameData& opponent, int risen) {
-    const std::string uuid = recordBattle(request.role, EBattleType::Arena, opponent, request.body);
-    const bool isWon = request.body["Result"].integer() > 0;
-    noteFirst(kRecords.of(request.role), {uuid, isWon ? 1 : 0, risen, serverTime(), listedPlayer(opponent)},
+void record(Role& role, const Resident& opponent, const Value& report, int risen) {
+    const std::string uuid = recordBattle(role, EBattleType::Arena, *opponent.game, report);
+    const bool isWon = report["Result"].integer() > 0;
+    noteFirst(kRecords.of(role), {uuid, isWon ? 1 : 0, risen, serverTime(), listedPlayer(opponent)},
               kBattlesKept);
 }
 
-/// Another of the people finds themselves beaten in their own arena.
-void takePlaceOf(const Request& request, std::int64_t beatenId) {
-    changePlaces(request.role, beatenId);
-    if (findInCast(beatenId)) return;
-    Role& person = *request.players.find(beatenId);
-    letPeopleIn(person);
-    giveWayTo(person, request.role.game.BaseInfo.PlayerId);
-    person.outdated.insert(MSG_ID::WS_Arena_GetData_Req);
+/// The battle as the other side has seen it.
+Value seenFromBeyond(const Value& report) {
+    constexpr int kWon = 3;
+    const Value& sides = report["ResultInfo"];
+    return Value::record({{"Result", report["Result"].integer() > 0 ? 0 : kWon},
+                          {"ResultInfo", Value::list({sides[1], sides[0]})}});
+}
+
+/// One of the people learns who has attacked them, and what became of their place.
+void tellAttacked(const Request& request, std::int64_t playerId, int risen) {
+    Role* person = findInCast(playerId) ? nullptr : request.players.find(playerId);
+    if (!person) return;
+    record(*person, {&request.role.game, &request.role}, seenFromBeyond(request.body), -risen);
+    if (risen != 0) person->outdated.insert(MSG_ID::WS_Arena_GetData_Req);
 }
 
 Reply finish(const Request& request) {
     Role& role = request.role;
     const auto fight = endBattle(request);
-    const GameData* opponent = fight ? findGame(request.players, fight->Terms["PlayerId"].whole()) : nullptr;
-    if (!opponent) return EErrorCode::WrongBattleResult;
+    const Resident opponent =
+        fight ? findResident(request.players, fight->Terms["PlayerId"].whole()) : Resident();
+    if (!opponent.game) return EErrorCode::WrongBattleResult;
     // Not before: the answer to the start may have been lost.
     ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
     today.CombatCount = std::min(today.CombatCount + countsToday(*fight), today.MaxCombatCount);
     const bool isWon = request.body["Result"].integer() > 0;
+    takeArenaRank(role);
     const ArenaInfo::Base before = kArena.of(role).ArenaBaseInfo;
-    if (isWon) takePlaceOf(request, opponent->BaseInfo.PlayerId);
+    if (isWon) changePlaces(role, opponent.id());
     const ArenaInfo::Base& now = kArena.of(role).ArenaBaseInfo;
 
     constexpr int kFamous = 3;
@@ -88,7 +98,9 @@ Reply finish(const Request& request) {
     if (diamonds >= 1) forBestRank = {{ECommonAwardType::Diamond, 0, static_cast<int>(diamonds)}};
     giveAwards(role, forBestRank);
     giveAwards(role, readAwards(kArenaBaseTable[isWon ? "winAwardList" : "failAwardList"]));
-    record(request, *opponent, before.Rank - now.Rank);
+    const int risen = before.Rank - now.Rank;
+    record(role, opponent, request.body, risen);
+    tellAttacked(request, opponent.id(), risen);
     reportDeed(role, Deed::FightInArena);
     return Value::record({{"Result", request.body["Result"]},
                           {"ResultInfo", request.body["ResultInfo"]},
@@ -102,6 +114,7 @@ Reply sweep(const Request& request) {
     if (const auto obstacle = obstacleTo(request)) return *obstacle;
     Role& role = request.role;
     ArenaInfo& arena = kArena.of(role);
+    takeArenaRank(role);
     if (arenaRankOf(role, request.body["PlayerId"].whole()) < arena.ArenaBaseInfo.Rank)
         return EErrorCode::IllegalRequest;
 

@@ -5,31 +5,30 @@
 /// How the player stands, as the client is told.
 inline const Note<ArenaInfo> kArena{"SelfArenaInfo", Told::AtLogin};
 
-/// The arena as this player has left it. Their fights move the others, and the nights.
 struct ArenaLadder {
-    /// Player ids, the best first; empty until the player enters.
-    std::vector<std::int64_t> Places;
-    /// Whom the player may fight now.
+    /// Whom the player may fight now, and who was offered just before: a client may still show them.
     std::vector<std::int64_t> Offered;
+    std::vector<std::int64_t> Earlier;
+    /// The arena as earlier versions kept it for each player.
+    std::vector<std::int64_t> Places;
 };
-BOOST_DESCRIBE_STRUCT(ArenaLadder, (), (Places, Offered))
+BOOST_DESCRIBE_STRUCT(ArenaLadder, (), (Offered, Earlier, Places))
 inline const Note<ArenaLadder> kArenaLadder{"ArenaLadder"};
 
 /// Who looks at the arena for the first time takes the last place; a veteran has one further up.
 void enterArena(Role& role);
 void enterArena(Role& role, std::size_t place);
 
-/// The other people who fight here have a place in it too, at first where they stand by themselves.
-void letPeopleIn(Role& role);
-
-/// All player ids, the best first; without the player before they have entered.
+/// All player ids, the best first. There is one ladder for the whole server.
 std::vector<std::int64_t> arenaPlaces(const Role& role);
 
 /// 0 for who isn't in the arena.
 int arenaRankOf(const Role& role, std::int64_t playerId);
+/// Notes the rank that the player has now.
+void takeArenaRank(Role& role);
 /// The player takes the place of who stood higher, who gets the player's own.
 void changePlaces(Role& role, std::int64_t beatenId);
-/// The other way round, when another of the people has won.
-void giveWayTo(Role& role, std::int64_t winnerId);
-/// The next one further down overtakes the player.
+/// The next of the cast further down overtakes the player.
 void loseAPlace(Role& role);
+/// Pays for all evenings since the last time, before the place changes.
+void payArenaEvenings(Role& role);

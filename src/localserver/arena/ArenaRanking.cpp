@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/arena/ArenaLadder.h"
+#include "localserver/entryOf.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "tables/arena/ArenaSettings.h"
 
@@ -8,11 +9,21 @@ namespace {
 
 constexpr std::size_t kRanked = 30;
 
-/// How often others have worshipped a player before this one came.
-int likesBefore(std::int64_t playerId) { return static_cast<int>(playerId * 7 % 100); }
+/// How often people have worshipped somebody. All of them share it.
+struct Worshipped {
+    std::int64_t PlayerId = 0;
+    int Count = 0;
+};
+BOOST_DESCRIBE_STRUCT(Worshipped, (), (PlayerId, Count))
+const Note<std::vector<Worshipped>> kLikes{"ArenaWorship"};
 
-/// Whom the player worshipped, a name for every time.
-const Note<std::vector<std::int64_t>> kLikes{"ArenaLikes"};
+int likesOf(Players& players, std::int64_t playerId) {
+    const int before = static_cast<int>(playerId * 7 % 100);  // by the cast
+    const Role& shared = players.shared();
+    const auto& all = kLikes.of(shared);
+    const auto found = std::ranges::find(all, playerId, &Worshipped::PlayerId);
+    return before + (found == all.end() ? 0 : found->Count);
+}
 
 Reply ranking(const Request& request) {
     const Role& role = request.role;
@@ -20,11 +31,10 @@ Reply ranking(const Request& request) {
     auto places = arenaPlaces(role);
     places.resize(std::min(kRanked, places.size()));
     for (const std::int64_t id : places) {
-        const Resident player = findResident(request.players, id);
-        if (!player.game) continue;
-        Value entry = listedPlayer(player);
+        Value entry = listedPlayer(role, id);
+        if (entry.isNothing()) continue;
         entry.set("Rank", arenaRankOf(role, id));
-        entry.set("LikeCount", likesBefore(id) + std::ranges::count(kLikes.of(role), id));
+        entry.set("LikeCount", likesOf(request.players, id));
         ranked.push(entry);
     }
     return Value::record({{"RankList", ranked}});
@@ -36,7 +46,7 @@ Reply like(const Request& request) {
     const std::int64_t best = request.body["PlayerId"].whole();
     if (arena.ArenaBaseInfo.LikeState != 0 || arenaRankOf(role, best) != 1) return EErrorCode::IllegalRequest;
     arena.ArenaBaseInfo.LikeState = 1;
-    kLikes.of(role).push_back(best);
+    ++entryOf(kLikes.of(request.players.shared()), &Worshipped::PlayerId, best).Count;
     giveAwards(role, readAwards(kArenaBaseTable["likeAwardList"]));
     return Value::record({{"SelfArenaInfo", toValue(arena)}});
 }

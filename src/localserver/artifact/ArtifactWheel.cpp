@@ -6,12 +6,12 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
-#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/Services.h"
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/DayResults.h"
+#include "localserver/rank/ListedPlayer.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
@@ -62,36 +62,19 @@ int spinsOf(const GameData& other, const ArtifactWheel& wheel) {
 const DayResults kSpins{"ArtifactWheel",
                         [](const Role& role) { return Reached{wheelOf(role).RunCount * 1.0}; }};
 
-int spinsBy(const Role& person, const ArtifactWheel& wheel) {
-    const std::int64_t lastDay = kCalendar.dayOf(wheel.EndTm) - 1;
-    return static_cast<int>(kSpins.of(person, lastDay, kCalendar.dayOf(wheel.StartTm)).Value);
-}
-
-struct Ranked {
-    int spins;
-    Resident player;
-};
-
 /// Everybody who has spun while the player's wheel was open, from the first place down.
-std::vector<Ranked> ranking(const Role& role) {
+std::vector<Place> ranking(const Role& role) {
     const ArtifactWheel wheel = wheelOf(role);
-    std::vector<Ranked> ranked;
-    for (const Resident& player : residentsEverywhere(role)) {
-        const int spins = player.by([&](const Role& person) { return spinsBy(person, wheel); },
-                                    [&](const GameData& other) { return spinsOf(other, wheel); });
-        ranked.push_back({spins, player});
-    }
-    std::erase_if(ranked, [](const Ranked& each) { return each.spins <= 0; });
-    std::ranges::stable_sort(ranked, std::greater(), &Ranked::spins);
-    return ranked;
+    const auto spins = [&](const GameData& other) { return Reached{spinsOf(other, wheel) * 1.0}; };
+    return rankedWith(
+        rankedWith(kSpins.of(role, kCalendar.dayOf(wheel.EndTm) - 1, kCalendar.dayOf(wheel.StartTm)), cast(),
+                   spins),
+        castAbroad(), spins);
 }
 
 void awardPlace(Role& role) {
-    const std::vector<Ranked> ranked = ranking(role);
-    const auto own = std::ranges::find(ranked, &role, [](const Ranked& each) { return each.player.role; });
-    if (own == ranked.end()) return;
-    const int place = static_cast<int>(own - ranked.begin()) + 1;
-    sendMail(role, kRankMail, g_ActArtifactWheelRankTable.getRankAward(place), {place});
+    const int place = rankOf(role, ranking(role));
+    if (place > 0) sendMail(role, kRankMail, g_ActArtifactWheelRankTable.getRankAward(place), {place});
 }
 
 /// A wheel that has closed awards its ranks and makes way for the next, which counts from the start.
@@ -162,18 +145,16 @@ Reply openBox(const Request& request) {
 }
 
 Reply rank(const Request& request) {
-    Value answer = Value::record({{"RankList", Value::list()}});
-    Value ranked = Value::list();
-    int place = 0;
-    for (const auto& [spins, player] : ranking(request.role)) {
-        Value entry = Value::record({{"Rank", ++place}, {"RunCount", spins}});
-        if (player.role == &request.role) answer.set("SelfRank", entry);
-        entry.set("ServerId", serverOf(*player.game));
-        entry.set("PlayerBaseInfo", toValue(playerCard(*player.game)));
-        if (place <= kPlacesTold) ranked.push(entry);
-    }
-    answer.set("RankList", ranked);
-    return answer;
+    const std::vector<Place> all = ranking(request.role);
+    Value answer = Value::record(), ranked = Value::list();
+    for (const Place& place : all | std::views::take(kPlacesTold))
+        ranked.push(Value::record({{"Rank", ranked.size() + 1},
+                                   {"RunCount", place.reached.Value},
+                                   {"ServerId", serverOf(place.playerId)},
+                                   {"PlayerBaseInfo", listedPlayer(request.role, place.playerId)}}));
+    if (const int own = rankOf(request.role, all))
+        answer.set("SelfRank", Value::record({{"Rank", own}, {"RunCount", wheelOf(request.role).RunCount}}));
+    return answer.set("RankList", ranked);
 }
 
 const RegisterServices services{

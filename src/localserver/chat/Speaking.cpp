@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
@@ -17,8 +18,12 @@ namespace {
 /// A character takes four bytes at most, and a banned one becomes five stars.
 constexpr std::size_t kMostBytes = 5 * MAX_CHAT_LEN;
 
-/// What others have written to a player in private while they were away.
+/// What others have written to a player in private and their client may not have yet.
 const Note<ChatLines> kUnheard{"UnheardChat"};
+/// When it was sent what it may not have.
+const Note<std::int64_t> kSent{"UnheardChatSent"};
+/// After so long a request can't have been on its way already when that was sent.
+constexpr std::int64_t kOnItsWay = 10;
 
 // --- The channels ---------------------------------------------------------------------------------------
 
@@ -50,10 +55,10 @@ std::optional<EErrorCode> speakInPrivate(const Request& request, const ChatMessa
     if (findInCast(message.TargetId)) return {};  // they never answer
     Role* target = request.players.find(message.TargetId);
     if (!target || target == &request.role) return EErrorCode::IllegalRequest;
-    if (std::ranges::count(request.players.online(), target)) {
+    keepLine(kUnheard.of(*target), message);
+    if (request.players.isOnline(message.TargetId)) {
         target->notices.emplace_back(MSG_ID::WS_Chat_Ntf, toValue(message));
-    } else {
-        keepLine(kUnheard.of(*target), message);
+        kSent.of(*target) = serverTime();
     }
     return {};
 }
@@ -120,7 +125,8 @@ Value conversations(const ChatLines& unheard) {
 void tellWhatWasSaid(Role& role, Players& players) {
     catchUpWithTalk(players);
     const std::int64_t legion = legionOfPlayer(role);
-    const ChatLines unheard = std::exchange(kUnheard.of(role), {});
+    const ChatLines& unheard = kUnheard.of(role);
+    if (!unheard.empty()) kSent.of(role) = serverTime();
     role.notices.emplace_back(
         MSG_ID::WS_ChatRecord_Ntf,
         Value::record(
@@ -132,6 +138,11 @@ void tellWhatWasSaid(Role& role, Players& players) {
 
 const RegisterServices services{{MSG_ID::WS_Chat_Send_Req, speak}};
 const OnArrival record{tellWhatWasSaid};
+/// A client whose heart beats has what it was sent.
+const OnHeartBeat heard{[](Role& role) {
+    const Role& noted = role;
+    if (!kUnheard.of(noted).empty() && serverTime() >= kSent.of(noted) + kOnItsWay) kUnheard.of(role).clear();
+}};
 /// Another legion has talked of other things.
 const OnServed moved{[](const Role& before, Role& role, const Value&) {
     if (role.server && legionOfPlayer(before) != legionOfPlayer(role)) tellWhatWasSaid(role, *role.server);

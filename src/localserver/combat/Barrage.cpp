@@ -8,7 +8,7 @@
 namespace {
 
 /// Older ones are forgotten.
-constexpr std::size_t kMostKept = 200;
+constexpr std::size_t kMostKept = 500;
 /// A character takes four bytes at most, and a banned one becomes five stars.
 constexpr std::size_t kMostBytes = 5 * MAX_CHAT_LEN;
 
@@ -18,14 +18,15 @@ struct Written {
 };
 BOOST_DESCRIBE_STRUCT(Written, (), (Topic, Comment))
 
-/// Nobody else comments here.
+/// All players of the server share them. Those of a player's own are from earlier versions.
 const Note<std::vector<Written>> kWritten{"Barrages"};
 
 Reply tellComments(const Request& request) {
     const auto topic = readAs<BarrageTopic>(request.body);
     Value comments = Value::list();
-    for (const Written& each : kWritten.of(request.role)) {
-        if (each.Topic == topic) comments.push(toValue(each.Comment));
+    for (const Role& by : {std::cref(request.role), std::cref(request.players.shared())}) {
+        for (const Written& each : kWritten.of(by))
+            if (each.Topic == topic) comments.push(toValue(each.Comment));
     }
     return Value::record({{"BarrageList", comments}});
 }
@@ -38,7 +39,7 @@ Reply keepComment(const Request& request) {
         return EErrorCode::NotOffered;
     if (trimmed(comment.SMsg).empty() || comment.SMsg.size() > kMostBytes) return EErrorCode::IllegalRequest;
 
-    std::vector<Written>& written = kWritten.of(request.role);
+    std::vector<Written>& written = kWritten.of(request.players.shared());
     written.push_back({readAs<BarrageTopic>(request.body), comment});
     if (written.size() > kMostKept) written.erase(written.begin());
     return acknowledge(request);

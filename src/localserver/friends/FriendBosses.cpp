@@ -1,5 +1,6 @@
 #include "localserver/friends/FriendBosses.h"
 
+#include "base/util/Durations.h"
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -25,8 +26,11 @@ struct Hunt {
     };
     FriendBoss Boss;
     std::vector<Hunter> Hunters;
-    /// The player's friends of the cast who have fought it.
+    /// The finder's friends of the cast, and how many of them have fought it.
+    int CastFriends = 0;
     int Helpers = 0;
+    /// Its finder has met another one since. Whoever is fighting it goes on to do so.
+    bool IsPast = false;
 
     bool isOver() const { return Boss.EndTm <= serverTime(); }
     int fightsOf(std::int64_t playerId) const {
@@ -35,7 +39,7 @@ struct Hunt {
     }
 };
 BOOST_DESCRIBE_STRUCT(Hunt::Hunter, (), (PlayerId, FightCount))
-BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters, Helpers))
+BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters, CastFriends, Helpers, IsPast))
 
 struct Hunts {
     std::vector<Hunt> List;
@@ -70,9 +74,9 @@ bool isOpen(const Role& role) {
 Hunt& meetBoss(Role& keeper, const GameData& finder, int degree) {
     auto& hunts = kHunts.of(keeper).List;
     const BaseInfo& player = finder.BaseInfo;
-    std::erase_if(hunts, [&](const Hunt& one) {
-        return one.isOver() || (one.Boss.BossRoleId == player.PlayerId && one.Boss.BossDegree == degree);
-    });
+    std::erase_if(hunts, [](const Hunt& one) { return one.Boss.EndTm + kHour <= serverTime(); });
+    for (Hunt& one : hunts)
+        one.IsPast |= one.Boss.BossRoleId == player.PlayerId && one.Boss.BossDegree == degree;
     FriendBoss boss{.BossRoleId = player.PlayerId,
                     .RoleName = player.RoleName,
                     .RoleLevel = player.Level,
@@ -105,42 +109,50 @@ void letFriendFindOne(Role& role) {
     }
 }
 
-/// Friends of the cast come one after the other, and each takes a bit. The last blow is left to people.
-void letFriendsHelp(Role& role) {
+int castFriendsOf(const Role& role) {
+    return static_cast<int>(std::ranges::count_if(
+        kFriends.of(role).List, [](const Friend& one) { return findInCast(one.PlayerId) != nullptr; }));
+}
+
+/// The finder's friends of the cast come one after the other, and each takes a bit. The last blow is left to
+/// people.
+void letFriendsHelp(Hunt& hunt) {
     constexpr int kSecondsBetween = 5 * 60;
     constexpr double kTakenByOne = 4, kLeast = 5;
-    const auto friends = std::ranges::count_if(
-        kFriends.of(role).List, [](const Friend& one) { return findInCast(one.PlayerId) != nullptr; });
-    for (Hunt& hunt : kHunts.of(role).List) {
-        if (hunt.Boss.BossRoleId != role.game.BaseInfo.PlayerId || hunt.Boss.Killed) continue;
-        const std::int64_t since = serverTime() - (hunt.Boss.EndTm - design(hunt.Boss).time);
-        const int due = static_cast<int>(std::min<std::int64_t>(since / kSecondsBetween, friends));
-        for (; hunt.Helpers < due && hunt.Boss.HpPercent > kLeast; ++hunt.Helpers)
-            hunt.Boss.HpPercent = lifeLeftByOthers(hunt.Boss.HpPercent, kTakenByOne, kLeast);
-    }
+    if (hunt.Boss.Killed || hunt.IsPast) return;
+    const std::int64_t since = serverTime() - (hunt.Boss.EndTm - design(hunt.Boss).time);
+    const auto due = std::min<std::int64_t>(since / kSecondsBetween, hunt.CastFriends);
+    for (; hunt.Helpers < due && hunt.Boss.HpPercent > kLeast; ++hunt.Helpers)
+        hunt.Boss.HpPercent = lifeLeftByOthers(hunt.Boss.HpPercent, kTakenByOne, kLeast);
 }
 
 // --- telling ---------------------------------------------------------------------------------------------
 
-Value bossesFor(Role& role, Players& players) {
-    const std::int64_t id = role.game.BaseInfo.PlayerId;
+/// What friends see of a player's bosses.
+constexpr const char* kPage = "FriendBosses";
+const OnShown shown{[](const Role& role, Value& pages) {
+    std::vector<Hunt> own = kHunts.of(role).List;
+    std::erase_if(own, [&](const Hunt& hunt) { return hunt.Boss.BossRoleId != role.game.BaseInfo.PlayerId; });
+    pages.set(kPage, own.empty() ? Value() : toValue(own));
+}};
+
+Value bossesFor(const Role& role, Players& players) {
     Value bosses = Value::list();
-    const auto add = [&](const Role& keeper, bool isOwn) {
-        for (const Hunt& hunt : kHunts.of(keeper).List) {
-            if (!hunt.isOver() && (isOwn || hunt.Boss.BossRoleId == keeper.game.BaseInfo.PlayerId))
-                bosses.push(told(hunt, id));
+    const auto add = [&](const std::vector<Hunt>& hunts) {
+        for (Hunt hunt : hunts) {
+            letFriendsHelp(hunt);
+            if (!hunt.isOver() && !hunt.IsPast) bosses.push(told(hunt, role.game.BaseInfo.PlayerId));
         }
     };
-    add(role, true);
-    for (const Friend& one : kFriends.of(role).List) {
-        if (const Role* person = findInCast(one.PlayerId) ? nullptr : players.find(one.PlayerId))
-            add(*person, false);
-    }
+    add(kHunts.of(role).List);
+    for (const Friend& one : kFriends.of(role).List)
+        add(readAs<std::vector<Hunt>>(players.shownBy(one.PlayerId, kPage)));
     return Value::record({{"BossInfo", Value::record({{"BossList", bosses}})}});
 }
 
 Reply tellBosses(const Request& request) {
-    letFriendsHelp(request.role);
+    for (Hunt& hunt : kHunts.of(request.role).List)
+        if (hunt.Boss.BossRoleId == ownId(request)) hunt.CastFriends = castFriendsOf(request.role);
     return bossesFor(request.role, request.players);
 }
 
@@ -154,13 +166,18 @@ void tellAtArrival(Role& role, Players& players) {
 
 // --- fighting --------------------------------------------------------------------------------------------
 
-/// Null when there is no such boss.
-Hunt* findHunt(const Request& request, std::int64_t finder, int degree) {
+/// Null when there is no such boss. Without the moment at which it goes it is the latest.
+Hunt* findHunt(const Request& request, std::int64_t finder, int degree, std::int64_t endTm = 0) {
     const bool isPerson = finder != ownId(request) && !findInCast(finder);
     Role* keeper = isPerson ? request.players.find(finder) : &request.role;
     if (!keeper) return nullptr;
     for (Hunt& hunt : kHunts.of(*keeper).List) {
-        if (hunt.Boss.BossRoleId == finder && hunt.Boss.BossDegree == degree) return &hunt;
+        const FriendBoss& boss = hunt.Boss;
+        if (boss.BossRoleId == finder && boss.BossDegree == degree &&
+            (endTm ? boss.EndTm == endTm : !hunt.IsPast)) {
+            letFriendsHelp(hunt);
+            return &hunt;
+        }
     }
     return nullptr;
 }
@@ -181,9 +198,9 @@ Reply start(const Request& request) {
     if (!hunt || hunt->isOver()) return EErrorCode::FriendBossGone;
     if (hunt->Boss.Killed) return EErrorCode::FriendBossBeaten;
     if (hunt->fightsOf(ownId(request)) >= kFights) return EErrorCode::NoFightsLeft;
-    return startBattle(request, battleAgainst(request.role, waveOf(hunt->Boss)),
-                       MSG_ID::WS_FriendsBoss_FightResult_Req,
-                       Value::record({{"BossRoleId", finder}, {"LevelIndex", degree}}));
+    return startBattle(
+        request, battleAgainst(request.role, waveOf(hunt->Boss)), MSG_ID::WS_FriendsBoss_FightResult_Req,
+        Value::record({{"BossRoleId", finder}, {"LevelIndex", degree}, {"EndTm", hunt->Boss.EndTm}}));
 }
 
 /// All who took part get their share by mail.
@@ -200,9 +217,10 @@ void beat(const Request& request, Hunt& hunt) {
 /// Counts even when the friendship has ended meanwhile.
 Reply finish(const Request& request) {
     const auto fight = endBattle(request);
-    Hunt* hunt =
-        fight ? findHunt(request, fight->Terms["BossRoleId"].whole(), fight->Terms["LevelIndex"].integer())
-              : nullptr;
+    const Value terms = fight ? fight->Terms : Value();
+    Hunt* hunt = fight ? findHunt(request, terms["BossRoleId"].whole(), terms["LevelIndex"].integer(),
+                                  terms["EndTm"].whole())
+                       : nullptr;
     if (!hunt) return EErrorCode::WrongBattleResult;
     FriendBoss& boss = hunt->Boss;
     if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1)
@@ -210,6 +228,8 @@ Reply finish(const Request& request) {
     boss.HpPercent = lifeLeft(boss.HpPercent, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0));
     if (boss.HpPercent <= 0 && !boss.Killed) beat(request, *hunt);
     giveAwards(request.role, design(boss).victoryAward);
+    // The client takes it for the one that it shows.
+    if (hunt->IsPast) request.role.outdated.insert(MSG_ID::WS_FriendsBoss_GetInfo_Req);
     return Value::record({{"BossInfo", told(*hunt, ownId(request))},
                           {"Result", 1},
                           {"AwardList", awardList(design(boss).victoryAward)}});
@@ -231,11 +251,11 @@ void lookForFriendBoss(const Request& request, int wins) {
     if (!isOpen(request.role) || hunts.WinsSinceLast < kWinsToFind) return;
     hunts.WinsSinceLast = 0;
     const int degree = ++hunts.Found % kStrongOneIn == 0 ? 2 : 1;
-    const Hunt& found = meetBoss(request.role, request.role.game, degree);
+    Hunt& found = meetBoss(request.role, request.role.game, degree);
+    found.CastFriends = castFriendsOf(request.role);
     sendMail(request.role, FoundBoss, design(found.Boss).discoveryAward);
     announce(found, request.role);
     for (const Friend& one : kFriends.of(request.role).List) {
-        Role* person = findInCast(one.PlayerId) ? nullptr : request.players.find(one.PlayerId);
-        if (person && isOpen(*person)) announce(found, *person);
+        if (request.players.isOnline(one.PlayerId)) announce(found, *request.players.find(one.PlayerId));
     }
 }

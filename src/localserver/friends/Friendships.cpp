@@ -14,11 +14,25 @@ constexpr std::size_t kLongestLog = 10;
 
 const Note<std::int64_t> kLastSeen{"LastSeen"};
 
+/// Whom of their friends the player's list shows as being there.
+const OnHeartBeat followed{[](Role& role) {
+    Players& players = *role.server;
+    std::vector<std::int64_t> here;
+    for (const Friend& one : kFriends.of(std::as_const(role)).List)
+        if (players.isOnline(one.PlayerId)) here.push_back(one.PlayerId);
+    auto& known = players.common.open<std::vector<std::int64_t>>(
+        fmt::format("Friends of {}", role.game.BaseInfo.PlayerId));
+    if (std::exchange(known, here) != here) role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+}};
+
 /// Not to the second, so that a player who only looks on isn't saved all the time.
 const OnHeartBeat seen{[](Role& role) {
     constexpr std::int64_t kExact = 10 * kMinute;
     kLastSeen.of(role) = serverTime() / kExact * kExact;
 }};
+
+constexpr const char* kLastSeenPage = "LastSeen";
+const OnShown shown{[](const Role& role, Value& pages) { pages.set(kLastSeenPage, kLastSeen.of(role)); }};
 
 /// At the highest level it stays full.
 void grow(Friendship& friendship, int friendly) {
@@ -125,8 +139,7 @@ Value playerInfo(Players& players, std::int64_t playerId) {
         const std::int64_t hoursAway = playerId % 3 == 0 ? playerId % 50 + 1 : 0;
         return withPresence(listedPlayer(*other), hoursAway == 0, serverTime() - hoursAway * kHour);
     }
-    const Role* person = players.find(playerId);
-    if (!person) return {};
-    return withPresence(listedPlayer(*person), std::ranges::count(players.online(), person) > 0,
-                        kLastSeen.of(*person));
+    const Value person = players.shownBy(playerId, kListedPlayer);
+    if (person.isNothing()) return {};
+    return withPresence(person, players.isOnline(playerId), players.shownBy(playerId, kLastSeenPage).whole());
 }

@@ -3,10 +3,10 @@
 #include "base/data/Json.h"
 #include "localserver/Cast.h"
 #include "localserver/Note.h"
-#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/rank/ListedPlayer.h"
 #include "platform/Files.h"
 #include "protocol/records/HeroComment.h"
 #include "tables/hero/qyHeroTable.h"
@@ -35,9 +35,22 @@ const Value::List& sayings() {
 }
 
 /// The number of a comment, `UUID`: the cast's count from 1, and each person has a range of their own.
-int numberOf(const Role& writer, std::size_t place) {
-    return static_cast<int>(writer.game.BaseInfo.PlayerId * static_cast<int>(kMostOwn) +
-                            static_cast<std::int64_t>(place));
+int numberOf(std::int64_t writerId, std::size_t place) {
+    return static_cast<int>(writerId * static_cast<int>(kMostOwn) + static_cast<std::int64_t>(place));
+}
+
+constexpr const char* kPage = "HeroComments";
+const OnShown shown{[](const Role& role, Value& pages) {
+    const auto& talks = kTalks.of(role);
+    pages.set(kPage, talks.empty() ? Value() : toValue(talks));
+}};
+
+/// Of all people on the server, by player id.
+std::map<std::int64_t, std::vector<Talk>> talksOfPeople(const Role& reader) {
+    std::map<std::int64_t, std::vector<Talk>> all;
+    for (const auto& [id, talks] : reader.server->shown(kPage)) all[id] = readAs<std::vector<Talk>>(talks);
+    all[reader.game.BaseInfo.PlayerId] = kTalks.of(reader);
+    return all;
 }
 
 struct Said {
@@ -48,27 +61,23 @@ struct Said {
 /// What everybody has said about the hero, as the player sees it.
 std::vector<Said> commentsOn(int heroId, const Role& reader) {
     std::vector<Said> comments;
-    const auto add = [&](int number, const GameData& writer, const std::string& text, std::int64_t time,
-                         int thumbs) {
-        comments.push_back({{number, writer.BaseInfo.RoleName, text, thumbs}, time});
-    };
     for (std::size_t i = 0; i < sayings().size() && !cast().empty(); ++i) {
         const std::size_t luck = static_cast<std::size_t>(heroId) * (i + 3) + i * 7;
-        add(static_cast<int>(i) + 1, cast()[luck % cast().size()], sayings()[i].text(), 0,
-            static_cast<int>(luck % 97));
+        comments.push_back({{static_cast<int>(i) + 1, cast()[luck % cast().size()].BaseInfo.RoleName,
+                             sayings()[i].text(), static_cast<int>(luck % 97)}});
     }
     std::multiset<int> thumbed;
     std::vector<int> ownThumbed;
-    for (const Resident& player : residents(reader)) {
-        if (!player.role) continue;
-        const auto& talks = kTalks.of(*player.role);
+    for (const auto& [writerId, talks] : talksOfPeople(reader)) {
         const auto talk = std::ranges::find(talks, heroId, &Talk::HeroId);
         if (talk == talks.end()) continue;
+        const std::string writer =
+            talk->Said.empty() ? "" : listedPlayer(reader, writerId)["RoleName"].text();
         for (std::size_t i = 0; i < talk->Said.size(); ++i)
-            add(numberOf(*player.role, i), *player.game, talk->Said[i],
-                i < talk->SaidTm.size() ? talk->SaidTm[i] : 0, 0);
+            comments.push_back({{numberOf(writerId, i), writer, talk->Said[i]},
+                                i < talk->SaidTm.size() ? talk->SaidTm[i] : 0});
         thumbed.insert(talk->Thumbed.begin(), talk->Thumbed.end());
-        if (player.role == &reader) ownThumbed = talk->Thumbed;
+        if (writerId == reader.game.BaseInfo.PlayerId) ownThumbed = talk->Thumbed;
     }
     for (Said& said : comments) {
         const int number = said.comment.UUID.integer();
@@ -103,7 +112,7 @@ Reply add(const Request& request) {
         return EErrorCode::IllegalRequest;
     const BaseInfo& writer = request.role.game.BaseInfo;
     if (writer.VipLevel < HeroComment::kWriterVipLevel) return EErrorCode::NotOffered;
-    const int number = numberOf(request.role, talk->Said.size());
+    const int number = numberOf(request.role.game.BaseInfo.PlayerId, talk->Said.size());
     talk->SaidTm.resize(talk->Said.size());
     talk->Said.push_back(text);
     talk->SaidTm.push_back(serverTime());

@@ -5,7 +5,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/HeartBeat.h"
-#include "localserver/Residents.h"
 #include "localserver/ScoreAwards.h"
 #include "localserver/Served.h"
 #include "localserver/Servers.h"
@@ -52,24 +51,18 @@ const DayResults kLevels{"KingRoad", [](const Role& role) {
                              return Reached{isOfThatDay ? road.Level * 1.0 : 0};
                          }};
 
-/// How far somebody has come by that day of a season.
-int levelOn(std::int64_t day, const Resident& player, const Month& season) {
+/// All who have come anywhere by that day of a season, on all servers.
+std::vector<Place> ranking(const Role& role, const Month& season, std::int64_t day) {
     const std::int64_t firstDay = kCalendar.dayOf(season.begin);
-    return player.by(
-        [&](const Role& person) {
-            return static_cast<int>(kLevels.of(person, firstDay + day - 1, firstDay).Value);
-        },
-        [&](const GameData& other) { return levelOn(day, other); });
+    const auto levelOfCast = [day](const GameData& other) { return Reached{levelOn(day, other) * 1.0}; };
+    return rankedWith(rankedWith(kLevels.of(role, firstDay + day - 1, firstDay), cast(), levelOfCast),
+                      castAbroad(), levelOfCast);
 }
 
 /// The player's among all when the season closed; 0 for one that isn't listed.
 int finalPlace(const Role& role) {
-    const KingRoad& road = kKingRoad.of(role);
-    const Month season = kCalendar.month(road.Month);
-    const auto ahead = std::ranges::count_if(residentsEverywhere(role), [&](const Resident& player) {
-        return player.role != &role && levelOn(kLastDay, player, season) > road.Level;
-    });
-    return road.Level > 0 && ahead < kRanked ? static_cast<int>(ahead) + 1 : 0;
+    const int place = rankOf(role, ranking(role, kCalendar.month(kKingRoad.of(role).Month), kLastDay));
+    return place <= kRanked ? place : 0;
 }
 
 /// What was earned and not taken comes by mail, and what the player's place brings.
@@ -136,17 +129,12 @@ Reply buyLevels(const Request& request, KingRoad& road) {
 Reply rank(const Request& request, KingRoad&) {
     const Month season = monthAt(serverTime());
     const std::int64_t today = (serverTime() - season.begin) / kSecondsADay + 1;
-    std::multimap<int, Resident, std::greater<>> players;
-    for (const Resident& player : residentsEverywhere(request.role)) {
-        if (const int level = levelOn(today, player, season); level > 0) players.emplace(level, player);
-    }
     Value ranked = Value::list();
-    for (const auto& [level, player] : players) {
-        if (ranked.size() == kRanked) break;
+    for (const Place& place : ranking(request.role, season, today) | std::views::take(kRanked)) {
         ranked.push(Value::record({{"Rank", ranked.size() + 1},
-                                   {"KingRoadLevel", level},
-                                   {"Serverid", serverOf(*player.game)},
-                                   {"PlayerBaseInfo", listedPlayer(player)}}));
+                                   {"KingRoadLevel", place.reached.Value},
+                                   {"Serverid", serverOf(place.playerId)},
+                                   {"PlayerBaseInfo", listedPlayer(request.role, place.playerId)}}));
     }
     return Value::record({{"RankList", ranked}});
 }

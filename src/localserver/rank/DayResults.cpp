@@ -20,16 +20,37 @@ BOOST_DESCRIBE_STRUCT(DayResult, (), (What, FirstDay, LastDay, Value, Since))
 /// The latest first.
 const Note<std::vector<DayResult>> kResults{"DayResults"};
 
+/// What a player shows of one ranking: how they stand, on which day that was, and how they stood before.
+Value page(const Role& role, const std::string& what, Reached now) {
+    if (now.Value <= 0 && !std::ranges::count(kResults.of(role), what, &DayResult::What)) return {};
+    Value days = Value::list({Value::list({role.notes.Day, now.Value, now.Since, role.notes.Day})});
+    for (const DayResult& past : kResults.of(role)) {
+        if (past.What == what) days.push(Value::list({past.FirstDay, past.Value, past.Since, past.LastDay}));
+    }
+    return days;
+}
+
+/// Who hasn't been here since stands as they did.
+Reached atEndOf(std::int64_t day, const Value& shown, std::int64_t firstDay) {
+    for (const Value& result : shown.items()) {
+        if (result[0].whole() <= day)
+            return result[3].whole() >= firstDay ? Reached{result[1].number(), result[2].whole()} : Reached{};
+    }
+    return {};
+}
+
 }  // namespace
 
 DayResults::DayResults(std::string what, Reached (*now)(const Role&)) : what_(std::move(what)), now_(now) {
     const OnDayOver noted{
         [what = what_, now](Role& role, std::vector<Award>&) { keepResult(role, what, now(role)); },
         Turn::First};
+    const OnShown shown{
+        [what = what_, now](const Role& role, Value& pages) { showResult(role, what, now(role), pages); }};
 }
 
-Reached DayResults::of(const Role& person, std::int64_t day, std::int64_t firstDay) const {
-    return resultOf(person, what_, now_(person), day, firstDay);
+std::vector<Place> DayResults::of(const Role& role, std::int64_t day, std::int64_t firstDay) const {
+    return peopleAt(day, role, what_, now_(role), firstDay);
 }
 
 void keepResult(Role& role, const std::string& what, Reached now) {
@@ -43,13 +64,35 @@ void keepResult(Role& role, const std::string& what, Reached now) {
         results.insert(results.begin(), {what, day, day, now.Value, now.Since});
 }
 
-Reached resultOf(const Role& person, const std::string& what, Reached now, std::int64_t day,
-                 std::int64_t firstDay) {
-    // Who hasn't been here since stands as they did.
-    if (person.notes.Day <= day) return person.notes.Day >= firstDay ? now : Reached{};
-    for (const DayResult& result : kResults.of(person)) {
-        if (result.What == what && result.FirstDay <= day)
-            return result.LastDay >= firstDay ? Reached{result.Value, result.Since} : Reached{};
-    }
-    return {};
+void showResult(const Role& role, const std::string& what, Reached now, Value& pages) {
+    pages.set("Results of " + what, page(role, what, now));
+}
+
+std::vector<Place> peopleAt(std::int64_t day, const Role& role, const std::string& what, Reached now,
+                            std::int64_t firstDay) {
+    const std::int64_t ownId = role.game.BaseInfo.PlayerId;
+    std::vector<Place> people{{ownId, atEndOf(day, page(role, what, now), firstDay)}};
+    if (!role.server) return people;
+    for (const auto& [id, shown] : role.server->shown("Results of " + what))
+        if (id != ownId) people.push_back({id, atEndOf(day, shown, firstDay)});
+    return people;
+}
+
+std::vector<Place> ranked(std::vector<Place> places) {
+    std::erase_if(places, [](const Place& place) { return place.reached.Value <= 0; });
+    std::ranges::sort(places, {}, [](const Place& place) {
+        return std::tuple(-place.reached.Value, place.reached.Since, place.cast != nullptr, place.playerId);
+    });
+    return places;
+}
+
+std::vector<Place> rankedWith(std::vector<Place> people, const std::vector<GameData>& cast,
+                              const std::function<Reached(const GameData&)>& reachedBy) {
+    for (const GameData& other : cast) people.push_back({other.BaseInfo.PlayerId, reachedBy(other), &other});
+    return ranked(std::move(people));
+}
+
+int rankOf(const Role& role, const std::vector<Place>& places) {
+    const auto own = std::ranges::find(places, role.game.BaseInfo.PlayerId, &Place::playerId);
+    return own == places.end() ? 0 : static_cast<int>(own - places.begin()) + 1;
 }

@@ -12,6 +12,8 @@ Value withOffice(const GameData& player, int officeId, EItemQuality quality) {
     return toValue(playerCard(player)).set("OfficeId", officeId).set("OfficeQuality", quality);
 }
 
+const OnShown shown{[](const Role& role, Value& pages) { pages.set(kListedPlayer, listedPlayer(role)); }};
+
 }  // namespace
 
 Value listedPlayer(const Role& role) {
@@ -29,4 +31,10 @@ Value listedPlayer(const GameData& other) {
 
 Value listedPlayer(const Resident& player) {
     return player.role ? listedPlayer(*player.role) : listedPlayer(*player.game);
+}
+
+Value listedPlayer(const Role& role, std::int64_t playerId) {
+    if (const GameData* other = findInCast(playerId)) return listedPlayer(*other);
+    if (playerId == role.game.BaseInfo.PlayerId) return listedPlayer(role);
+    return role.server ? role.server->shownBy(playerId, kListedPlayer) : Value();
 }

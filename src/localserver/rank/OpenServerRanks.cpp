@@ -31,8 +31,6 @@ constexpr int kLastDay = 6;
 
 /// The rankings whose awards were sent.
 const Note<std::vector<ERankType>> kSettled{"OpenServerRanks"};
-/// How all stood then: what anybody reaches later doesn't count.
-const Note<std::vector<RankStanding>> kResults{"OpenServerResults"};
 struct LegionResult {
     Value Ranking;
 };
@@ -58,14 +56,13 @@ Value activity(const Role& role) {
     return Value::record({{"EndTm", endOf(role, kLastDay)}, {"RankActList", rankings}});
 }
 
-Value rankingOf(Role& role, ERankType type) {
-    if (type == ERankType::Legion) {
+/// How all stood when it ended: what anybody reaches later doesn't count.
+Value rankingOf(const Role& role, const Contest& contest) {
+    if (contest.type == ERankType::Legion) {
         const Value& settled = kLegionResult.of(role).Ranking;
         return Value::record({{"RankList", settled.isList() ? settled : listLegions(role)}});
     }
-    const auto& results = kResults.of(role);
-    const auto result = std::ranges::find(results, type, &RankStanding::Type);
-    return result == results.end() ? tellRanking(role, type) : tellRanking(role, *result);
+    return tellRanking(role, contest.type, std::min(lastDayOf(role, contest), serverDay()));
 }
 
 int placeOf(const Role& role, const Value& ranking, ERankType type) {
@@ -78,11 +75,8 @@ void settle(Role& role) {
         auto& settled = kSettled.of(role);
         if (!isSettled(role, contest) || std::ranges::count(settled, contest.type)) continue;
         settled.push_back(contest.type);
-        if (contest.type == ERankType::Legion)
-            kLegionResult.of(role).Ranking = listLegions(role);
-        else
-            kResults.of(role).push_back(standingAtEndOf(lastDayOf(role, contest), role, contest.type));
-        const int place = placeOf(role, rankingOf(role, contest.type), contest.type);
+        if (contest.type == ERankType::Legion) kLegionResult.of(role).Ranking = listLegions(role);
+        const int place = placeOf(role, rankingOf(role, contest), contest.type);
         const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);
         if (!awards.empty()) sendMail(role, kAwardMail, awards, {place});
     }
@@ -101,7 +95,7 @@ Reply tellRanks(const Request& request) {
     const auto type = readAs<ERankType>(request.body["RankType"]);
     const auto contest = std::ranges::find(kContests, type, &Contest::type);
     if (contest == std::end(kContests)) return EErrorCode::IllegalRequest;
-    Value ranking = rankingOf(request.role, type);
+    Value ranking = rankingOf(request.role, *contest);
     return ranking.set("State", int{isSettled(request.role, *contest)}).set("RankTime", timeText());
 }
 

@@ -45,8 +45,9 @@ Role firstRole(const Account& account, Start start) {
 
 }  // namespace
 
-Role newRole(const Account& account, Start start) {
+Role newRole(const Account& account, Start start, Players* server) {
     Role role = firstRole(account, start);
+    role.server = server;
     OnNewRole::run(role);
     if (start == Start::Veteran) VeteranShare::run(role);
     recountHeroes(role);

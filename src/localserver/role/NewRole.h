@@ -13,4 +13,4 @@ using VeteranShare = Hook<struct VeteranMoment, Role&>;
 
 /// What a new player begins with: config/localserver/newRole.json and the features' shares. A beginner has
 /// what beginner.json names in place of that.
-Role newRole(const Account& account, Start start);
+Role newRole(const Account& account, Start start, Players* server = nullptr);

@@ -1,6 +1,8 @@
 #include "localserver/storage/Roles.h"
 
 #include "base/data/Json.h"
+#include "localserver/Players.h"
+#include "platform/Log.h"
 
 namespace {
 
@@ -22,7 +24,8 @@ Role* Roles::find(const std::string& userId) {
 
 std::vector<std::string> Roles::userIds() {
     std::vector<std::string> ids;
-    for (Database::Row& row : database_.query("SELECT user_id FROM roles")) ids.push_back(std::move(row[0]));
+    for (Database::Row& row : database_.query("SELECT user_id FROM roles WHERE user_id > 0"))
+        ids.push_back(std::move(row[0]));
     return ids;
 }
 
@@ -45,8 +48,11 @@ Role* Roles::load(const std::string& userId) {
     // Earlier versions of the game saved it whole.
     if (!document.empty()) return &add(userId, roleOf(userId, readJson(document)));
     const auto played = played_.find(userId);
-    if (played == played_.end() || played->second.revision != revision)
-        played_.insert_or_assign(userId, Played{read(userId), revision});
+    if (played == played_.end() || played->second.revision != revision) {
+        Role role = read(userId);
+        played_.insert_or_assign(userId, Played{.role = role, .saved = role, .revision = revision});
+    }
+    played_.at(userId).used = ++uses_;
     return find(userId);
 }
 
@@ -64,18 +70,30 @@ Role Roles::read(const std::string& userId) {
 Role& Roles::add(const std::string& userId, Role role) {
     database_.onRollback([this, userId] { played_.erase(userId); });
     database_.run("REPLACE INTO roles VALUES (?1, '')", {userId});
-    Played& played = played_.insert_or_assign(userId, Played{std::move(role), ""}).first->second;
+    Played& played = played_.insert_or_assign(userId, Played{.role = std::move(role)}).first->second;
     write(userId, played.role.document());
+    played.saved = played.role;
+    show(userId, played);
     return played.role;
 }
 
-void Roles::save(const std::string& userId, const Role& before) {
-    Played& played = played_.at(userId);
-    database_.onRollback([&played, revision = played.revision] { played.revision = revision; });
-    write(userId, played.role.changesSince(before));
+Value Roles::changesOf(const std::string& userId) const {
+    const Played& played = played_.at(userId);
+    return played.role.changesSince(played.saved);
 }
 
-void Roles::write(const std::string& userId, const Value& document) {
+void Roles::save(const std::string& userId) {
+    Played& played = played_.at(userId);
+    database_.onRollback([&played, saved = played.saved, revision = played.revision] {
+        played.saved = saved;
+        played.revision = revision;
+    });
+    if (write(userId, changesOf(userId))) show(userId, played);
+    played.saved = played.role;
+}
+
+bool Roles::write(const std::string& userId, const Value& document) {
+    bool isChanged = false;
     for (const auto& [area, parts] : document.members()) {
         for (const auto& [name, part] : parts.members()) {
             const std::string text = writeJson(part);
@@ -87,6 +105,61 @@ void Roles::write(const std::string& userId, const Value& document) {
                 "RETURNING revision",
                 {userId, area, name, text});
             played_.at(userId).revision = row->front();
+            isChanged = true;
         }
     }
+    return isChanged;
+}
+
+void Roles::show(const std::string& userId, Played& played) {
+    // Whoever stands at the beginning of their story has no name yet, and is in no list.
+    if (played.role.game.BaseInfo.RoleName.empty()) return;
+    Value pages = Value::record();
+    OnShown::run(played.role, pages);
+    database_.onRollback([&played] { played.shown = {}; });
+    for (const auto& [page, content] : pages.members()) {
+        if (played.shown[page] == content) continue;
+        database_.run(
+            "INSERT INTO shown VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE "
+            "SET content = excluded.content WHERE content <> excluded.content",
+            {page, userId, writeJson(content)});
+    }
+    played.shown = std::move(pages);
+}
+
+void Roles::showAll() {
+    if (std::exchange(isAllShown_, true)) return;
+    for (const auto& row : database_.query(
+             "SELECT user_id FROM players WHERE base_info ->> 'RoleName' <> '' AND user_id NOT IN "
+             "(SELECT user_id FROM shown)")) {
+        try {
+            load(row[0]);
+            show(row[0], played_.at(row[0]));
+        } catch (const StorageFault& fault) {
+            platform::logInfo("{} isn't listed: {}", row[0], fault.what());
+        }
+    }
+}
+
+std::vector<std::pair<std::int64_t, Value>> Roles::shown(std::string_view page) {
+    showAll();
+    std::vector<std::pair<std::int64_t, Value>> all;
+    for (const auto& row :
+         database_.query("SELECT user_id, content FROM shown WHERE page = ?1 AND content <> 'null'", {page}))
+        all.emplace_back(static_cast<std::int64_t>(toNumber(row[0])), readJson(row[1]).value_or(Value()));
+    return all;
+}
+
+Value Roles::shownBy(std::int64_t userId, std::string_view page) {
+    showAll();
+    const auto row = database_.run("SELECT content FROM shown WHERE page = ?1 AND user_id = ?2",
+                                   {page, std::to_string(userId)});
+    return row ? readJson(row->front()).value_or(Value()) : Value();
+}
+
+void Roles::forgetBut(const std::function<bool(const std::string& userId)>& isNeeded) {
+    constexpr std::int64_t kUsesKept = 20;
+    std::erase_if(played_, [&](const auto& entry) {
+        return entry.second.used < uses_ - kUsesKept && !isNeeded(entry.first);
+    });
 }

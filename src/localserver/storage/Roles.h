@@ -18,17 +18,34 @@ public:
     /// Read anew only when another server has changed it. Null when the account has none yet.
     Role* load(const std::string& userId);
     Role& add(const std::string& userId, Role role);
-    /// Writes the parts of a role that was loaded or added which have changed since a copy was taken.
-    void save(const std::string& userId, const Role& before);
+    /// A page of all who show it, by user id.
+    std::vector<std::pair<std::int64_t, Value>> shown(std::string_view page);
+    Value shownBy(std::int64_t userId, std::string_view page);
+    /// Keeps only those in memory, and a few whom others have just met.
+    void forgetBut(const std::function<bool(const std::string& userId)>& isNeeded);
+    /// What the database doesn't have yet of a role that was loaded or added.
+    Value changesOf(const std::string& userId) const;
+    /// Writes the parts of a role that was loaded or added which have changed since.
+    void save(const std::string& userId);
 
 private:
     struct Played {
         Role role;
+        Role saved{};          ///< as the database has it
         std::string revision;  ///< of the newest part that the database has
+        Value shown;           ///< the pages that it has; nothing while they aren't known
+        std::int64_t used = 0;
     };
     Role read(const std::string& userId);
-    void write(const std::string& userId, const Value& document);
+    /// False when there was nothing to write.
+    bool write(const std::string& userId, const Value& document);
+    /// Writes the pages that have changed.
+    void show(const std::string& userId, Played& played);
+    /// Earlier versions of the game showed nothing.
+    void showAll();
 
     Database& database_;
     std::map<std::string, Played> played_;
+    std::int64_t uses_ = 0;
+    bool isAllShown_ = false;
 };

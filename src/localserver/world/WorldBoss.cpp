@@ -9,12 +9,12 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
-#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/rank/DayResults.h"
+#include "localserver/rank/ListedPlayer.h"
 #include "tables/common/addAward.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
@@ -67,36 +67,21 @@ const DayResults kDamage{"WorldBoss",
                          [](const Role& role) { return Reached{kWorldBoss.of(role).SelfInfo.HurtHp}; }};
 
 /// Who has hurt the player's boss, on its day, the most first.
-std::multimap<double, const GameData*, std::greater<>> hunters(const Role& role) {
+std::vector<Place> hunters(const Role& role) {
     const int bossId = kWorldBoss.of(role).BossInfo.BossId;
-    std::multimap<double, const GameData*, std::greater<>> byDamage;
-    for (const Resident& player : residents(role)) {
-        const double damage = player.by(
-            [&](const Role& person) { return kDamage.of(person, role.notes.Day, role.notes.Day).Value; },
-            [&](const GameData& other) { return damageOf(other, bossId); });
-        if (damage > 0) byDamage.emplace(damage, player.game);
-    }
-    return byDamage;
-}
-
-int placeOf(const Role& role) {
-    const auto all = hunters(role);
-    return 1 +
-           static_cast<int>(std::distance(all.begin(), all.lower_bound(kWorldBoss.of(role).SelfInfo.HurtHp)));
-}
-
-Value rankEntry(const GameData& player, double damage) {
-    return Value::record({{"PlayerInfo", toValue(playerCard(player))}, {"HurtHp", damage}});
+    return rankedWith(kDamage.of(role, role.notes.Day, role.notes.Day), cast(),
+                      [&](const GameData& other) { return Reached{damageOf(other, bossId)}; });
 }
 
 Reply rank(const Request& request) {
-    const double own = kWorldBoss.of(request.role).SelfInfo.HurtHp;
+    const std::vector<Place> all = hunters(request.role);
     Value ranked = Value::list();
-    for (const auto& [damage, player] : hunters(request.role)) {
-        if (ranked.size() < kPlacesTold) ranked.push(rankEntry(*player, damage));
-    }
-    return Value::record(
-        {{"RankList", ranked}, {"SelfRank", own > 0 ? placeOf(request.role) : 0}, {"SelfHurtHp", own}});
+    for (const Place& place : all | std::views::take(kPlacesTold))
+        ranked.push(Value::record(
+            {{"PlayerInfo", listedPlayer(request.role, place.playerId)}, {"HurtHp", place.reached.Value}}));
+    return Value::record({{"RankList", ranked},
+                          {"SelfRank", rankOf(request.role, all)},
+                          {"SelfHurtHp", kWorldBoss.of(request.role).SelfInfo.HurtHp}});
 }
 
 /// The award for the player's place waits until it is taken.
@@ -104,7 +89,7 @@ void settle(Role& role, EWorldBossAwardState how) {
     WorldBoss::Self& self = kWorldBoss.of(role).SelfInfo;
     if (self.HurtHp <= 0 || std::exchange(self.IsRanked, true)) return;
     self.AwardState = how;
-    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(role)))
+    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(rankOf(role, hunters(role))))
         addAward(self.AwardList, award);
 }
 

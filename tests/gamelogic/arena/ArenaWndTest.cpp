@@ -224,8 +224,7 @@ TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
 }
 
 TEST_F(ArenaWnd, TheBestPlayerIsNotShownWithTheHeroesOfAnother) {
-    auto& places = kArenaLadder.of(game.role()).Places;
-    std::iter_swap(places.begin(), std::ranges::find(places, g_GameData.BaseInfo.PlayerId));
+    changePlaces(game.role(), arenaPlaces(game.role()).front());
     showArenaWorshipWnd();
     player.rest(1);
     player.tapRow(1);

@@ -108,8 +108,7 @@ void qyChatHandler::onLoginChatNtf(const Value& notice) {
             if (!lines.empty()) newPrivateChat(lines.front().TargetId, lines);
             continue;
         }
-        newPrivateChat(sender.playerId, lines);
-        markUnread(sender.playerId);
+        if (newPrivateChat(sender.playerId, lines)) markUnread(sender.playerId);
         if (!isInObjectList(sender)) addChatObjList(sender);
     }
 }
@@ -211,11 +210,17 @@ bool qyChatHandler::chatLimit(EChatType type, std::int64_t target) const {
 
 // --- In private -----------------------------------------------------------------------------------------
 
-void qyChatHandler::newPrivateChat(std::int64_t partnerId, Lines lines) {
-    if (partnerId == 0 || lines.empty()) return;
+bool qyChatHandler::newPrivateChat(std::int64_t partnerId, Lines lines) {
     Lines history = getPrivateChatData(partnerId);
+    const auto key = [](const ChatMessage& line) {
+        return std::tie(line.SenderId, line.ChatTm, line.ChatMsg);
+    };
+    std::erase_if(lines,
+                  [&](const ChatMessage& line) { return std::ranges::count(history, key(line), key); });
+    if (partnerId == 0 || lines.empty()) return false;
     for (const ChatMessage& line : lines) keep(history, line);
     qyChatHelp::saveChatInfoTofile(history, partnerId);
+    return true;
 }
 
 std::vector<ChatMessage> qyChatHandler::getPrivateChatData(std::int64_t partnerId) const {

@@ -79,7 +79,8 @@ private:
     void hearHorn(const ChatMessage& message);
     /// True when its sender is a new partner.
     bool hearInPrivate(const ChatMessage& message);
-    void newPrivateChat(std::int64_t partnerId, std::vector<ChatMessage> lines);
+    /// False when the device has them all: a server may send lines again whose receipt it isn't sure of.
+    bool newPrivateChat(std::int64_t partnerId, std::vector<ChatMessage> lines);
     void loadChatObjList();
     bool isInObjectList(const ChatPartner& sender);
     void markUnread(std::int64_t senderId);
