@@ -200,6 +200,15 @@ TEST_F(InCity, HearsOfWhatOpenedOnLevelsThatWereLeaptOver) {
     EXPECT_EQ(hearNotice(), "") << "the celebration of the level tells of it";
 }
 
+TEST_F(InCity, ReadsANoticeOnceTheFairyHasSpoken) {
+    g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(EFuncType::DailyTask));
+    player.waitForControl("btnTalk");
+    EXPECT_FALSE(showNewFuncWnd.wnd()->isVisible());
+    player.tap("btnTalk");
+    player.waitForControl("btnGo");
+    EXPECT_FALSE(showGuideTalkWnd.isShown());
+}
+
 TEST_F(InCity, LeadsTheImpatientToTheirFirstDailyAward) {
     showTaskWnd(ETaskType::Success);
     player.rest(0.5);
