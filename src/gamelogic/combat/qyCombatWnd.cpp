@@ -17,6 +17,7 @@
 #include "gamelogic/guide/startBattleGuide.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/god/qyGodBaseTable.h"
 
 namespace {
 
@@ -36,6 +37,14 @@ bool hasPauseButton() {
 /// Not once it is decided, for then it counts: who left it would miss what it brings.
 void pauseFight() {
     if (!g_CombatSystem->battle()->isFinished()) showCombatPause();
+}
+
+/// What a treasure does for its side all along, with its name: "八阵图·破甲".
+std::vector<std::string> passivesOf(const qyCombatLegend& treasure) {
+    std::vector<std::string> names = treasure.popPassiveBubble();
+    for (std::string& name : names)
+        name = fmt::format("{}·{}", g_GodBaseTable.getOrEmpty(treasure.getId()).name.text, name);
+    return names;
 }
 
 }  // namespace
@@ -122,7 +131,7 @@ void qyCombatWnd::showUI() {
     bossBar.showUI();
     comments_.showUI();
     if (!std::exchange(combatStarted_, true))
-        floatNames(g_CombatSystem->battle()->leftPlayer.legend.popPassiveBubble());
+        floatNames(passivesOf(g_CombatSystem->battle()->leftPlayer.legend));
     startBattleGuide();
     refreshPauseButton();
 }
