@@ -27,7 +27,7 @@ void showSweep(const Answer& answer) { showPataSaoDangAwardWnd(answer.data["Awar
 
 const AckStep tellOfArena = tell(qyGameEvent::Event_Update_Arena);
 
-// The fights themselves stand in FightAnswers.cpp.
+// The fights themselves stand in ArenaFight.cpp.
 const Acks registered = {
     {MSG_ID::WS_Arena_GetData_Ack, {takeArena, tellOfArena}},
     {MSG_ID::WS_Arena_RecordList_Ack, {takeRecords, tell(qyGameEvent::Event_ArenaRecord_Ack)}},

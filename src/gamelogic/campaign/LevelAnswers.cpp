@@ -9,7 +9,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
 
-// What the campaign offers beside its fights, which stand in FightAnswers.cpp.
+// What the campaign offers beside its fights, which stand in LevelFight.cpp.
 namespace {
 
 /// What sweeps, resets and star boxes all change. False for an answer that tells of no chapter.

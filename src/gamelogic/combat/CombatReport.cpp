@@ -26,17 +26,14 @@ constexpr int kFirstLevel = 10001;
 void CombatReport::begin() {
     if (state_ != State::Talking) return;
     state_ = State::Unanswered;
-    const CombatKind& kind = combat_.combatData->kind;
-    g_GameEventMgr->registerEvent(
-        listener_,
-        [this] {
-            if (state_ == State::Unanswered) state_ = State::Answered;
-        },
-        kind.resultEvent);
-    request_ = g_WsMsgHandler->complete(kind.resultRequest, resultRequest(combat_));
+    request_ = g_WsMsgHandler->complete(combat_.combatData->kind.resultRequest, resultRequest(combat_));
     send();
     g_Audio.playMusic(combat_.combatResult.isWon() ? AudioDefine::BGM_FIGHT_CHEER_WIN
                                                    : AudioDefine::BGM_FIGHT_CHEER_LOSE);
+}
+
+void CombatReport::answered() {
+    if (state_ == State::Unanswered) state_ = State::Answered;
 }
 
 void CombatReport::send() {
@@ -64,7 +61,7 @@ void CombatReport::update(double seconds) {
 void CombatReport::retry() {
     if (retries_ > kMostResends) return;
     if (++retries_ <= kMostResends) return send();
-    const auto leave = [battle = std::weak_ptr(listener_)] {
+    const auto leave = [battle = std::weak_ptr(battle_)] {
         if (!battle.expired()) g_CombatSystem->quit();
     };
     g_MessageBox.showYesNo(getStringTable(kTextNoAnswer), leave, leave);

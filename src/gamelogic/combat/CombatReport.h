@@ -11,6 +11,7 @@ public:
 
     /// Once the closing dialogue is over.
     void begin();
+    void answered();
     /// May end the battle, and with it the report.
     void update(double seconds);
 
@@ -29,5 +30,6 @@ private:
     double sinceSent_ = 0;
     int retries_ = 0;
     bool wasSignedIn_ = true;
-    std::shared_ptr<int> listener_ = std::make_shared<int>();
+    /// For questions that may outlive it.
+    std::shared_ptr<int> battle_ = std::make_shared<int>();
 };

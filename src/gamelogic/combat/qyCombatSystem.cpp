@@ -28,6 +28,10 @@ constexpr double kFastResultPace = 4.5;
 /// A longer frame was a hitch or time in the background, and the player would miss what happens in it.
 constexpr double kLongestFrame = 0.25;
 
+/// Asks no server and reports to none.
+const CombatKind kLocalTest{.type = COMBAT_TYPE_LOCALTEST};
+const CombatKinds known = {&kLocalTest};
+
 bool isSignedRecord(const Value& record) {
     return !record["SelfFormation"].items().empty() && !record["EnemyFormation"].items().empty() &&
            record["Sign"].text() == qyUtil::fightReqAckSign(record);
@@ -48,39 +52,15 @@ bool qyCombatSystem::accepts(const Value& ready) const {
     return false;
 }
 
-#define KIND(function, type, scene, ultimates, starts, reports, event, won, lost, ...) \
-    void qyCombatSystem::function(const Value& ready) {                                \
-        static const CombatKind kind{COMBAT_TYPE_##type,                               \
-                                     COMBAT_SCENE_##scene,                             \
-                                     CombatKind::ultimates,                            \
-                                     MSG_ID::starts,                                   \
-                                     MSG_ID::reports,                                  \
-                                     qyGameEvent::event,                               \
-                                     #won,                                             \
-                                     #lost,                                            \
-                                     {__VA_ARGS__}};                                   \
-        start(kind, ready);                                                            \
-    }
-#include "gamelogic/combat/combatKinds.def"
-#undef KIND
-
 bool startsFight(MSG_ID request) {
-    using enum MSG_ID;
-    static const std::set<MSG_ID> starts = {
-#define KIND(function, type, scene, ultimates, starts, ...) starts,
-#include "gamelogic/combat/combatKinds.def"
-#undef KIND
-    };
-    return request != None && starts.contains(request);
+    const auto isOf = [=](const auto* kind) { return (*kind)->startRequest == request; };
+    return request != MSG_ID::None && std::ranges::any_of(CombatKinds::all(), isOf);
 }
 
-void qyCombatSystem::startCSCommonBattle(const Value& ready, int mode) {
-    mode == 1 ? startCSCommonLadderBattle(ready) : startCSCommonWorshipBattle(ready);
-}
+void qyCombatSystem::startCombatTest(const Value& ready) { start(kLocalTest, ready); }
 
 void qyCombatSystem::playCombatTest() {
     constexpr int kTestScene = 22;
-    g_MainScene->hideWnd("qyEmbattleWnd");
     combatSceneId = kTestScene;
     combatTalkId = 0;
     startCombatTest(Value::record({{"BattleInfo", toValue(qyCombatTest::createRecord())}}));
@@ -97,6 +77,7 @@ void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
 
     watched_ = std::make_unique<WatchedBattle>(combatSceneId, *combatData, optionsFor(*combatData));
     showCombat();
+    createEmbattleWnd.hide();
     // After the screen, which has put in the player's own choice.
     setAutoCombat(autoCombat_ || kind.ultimates == CombatKind::Auto);
 }
@@ -168,6 +149,10 @@ void qyCombatSystem::talkOver() {
     if (!report_) return;
     if (combatData->kind.resultRequest == MSG_ID::None) return quit();
     report_->begin();
+}
+
+void qyCombatSystem::resultCame() {
+    if (report_) report_->answered();
 }
 
 void qyCombatSystem::onEnterBackground() {

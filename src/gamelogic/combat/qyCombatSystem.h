@@ -15,7 +15,7 @@ class WatchedBattle;
 /// screen, holds its switches, reports its result and opens the result window.
 ///
 ///     g_CombatSystem->combatSceneId = COMBAT_SCENE_ARENA;   // the formation screen
-///     g_CombatSystem->startArenaBattle(answer.data);        // the answer's handler
+///     g_CombatSystem->start(kArena, answer.data);           // the answer's handler
 ///     g_CombatSystem->combatData->awardList                 // the result window,
 ///     g_CombatSystem->finish();                             // and when the player leaves it
 class qyCombatSystem {
@@ -40,11 +40,34 @@ public:
     /// Whether the RetData of a fight-start answer may start a battle: none is on the screen, and its record
     /// bears the server's signature. The player is told of one that doesn't.
     bool accepts(const Value& ready) const;
-#define KIND(start, ...) void start(const Value& ready);
-#include "gamelogic/combat/combatKinds.def"
-#undef KIND
+    void start(const CombatKind& kind, const Value& ready);
+    // The same by name. Each stands beside its kind.
+    void startLevelBattle(const Value& ready);
+    void startTrial(const Value& ready);
+    void startPataBattle(const Value& ready);
+    void startYuanzhengBattle(const Value& ready);
+    void startFriendBossBattle(const Value& ready);
+    void startLegionBossBattle(const Value& ready);
+    void startLegionWarBossBattle(const Value& ready);
+    void startWorldBossBattle(const Value& ready);
+    void startTimeForceBattle(const Value& ready);
+    void startArenaBattle(const Value& ready);
+    void startArenaCommonBattle(const Value& ready);
+    void startChatBattle(const Value& ready);
+    void startFriendBattle(const Value& ready);
+    void startWorldResInfoBattle(const Value& ready);
+    void startHorseBattle(const Value& ready);
+    void startMineCrossBattle(const Value& ready);
+    void startServerMineCrossBattle(const Value& ready);
+    void startLegionWarBattle(const Value& ready);
+    void startLegionDisputeCombatBattle(const Value& ready);
+    void startCSMatchBattle(const Value& ready);
+    void startCSCombatBattle(const Value& ready);
+    void startCSDanRaceBattle(const Value& ready);
+    void startCSLadderBattle(const Value& ready);
     /// Mode 1 is a challenge on the ladder, any other one of a worshipped player.
     void startCSCommonBattle(const Value& ready, int mode);
+    void startCombatTest(const Value& ready);
     /// For developers: the battle of `qyCombatTest`, which asks no server and reports to none.
     void playCombatTest();
 
@@ -71,6 +94,8 @@ public:
     void update(double seconds);
     /// The closing dialogue is over, or there was none: the result goes to the server.
     void talkOver();
+    /// The server has answered it.
+    void resultCame();
     /// A fight that can be paused doesn't go on behind the player's back.
     void onEnterBackground();
 
@@ -91,7 +116,6 @@ public:
     void skip();
 
 private:
-    void start(const CombatKind& kind, const Value& ready);
     void setPaused(bool paused);
     void applyPace();
     void enterFinish();

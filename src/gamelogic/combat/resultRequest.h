@@ -3,6 +3,6 @@
 
 class qyCombatSystem;
 
-/// The fields with which a finished battle is reported to the server, by its row of combatKinds.def;
+/// The fields with which a finished battle is reported to the server, by its `CombatKind`;
 /// unsigned.
 Value resultRequest(const qyCombatSystem& combat);

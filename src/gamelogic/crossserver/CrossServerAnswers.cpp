@@ -9,7 +9,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/rank/qyOfficeTable.h"
 
-// The contest between servers. Its battles stand in FightAnswers.cpp.
+// The contest between servers. Its battles stand in ContestFight.cpp.
 namespace {
 
 using enum qyGameEvent;

@@ -3,7 +3,7 @@
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/net/Acks.h"
 
-// The expedition. Its battles stand in FightAnswers.cpp.
+// The expedition. Its battles stand in ExpeditionFight.cpp.
 namespace {
 
 using enum qyGameEvent;

@@ -1,9 +1,11 @@
 #pragma once
 #include "base/data/Value.h"
 #include "battle/qyCombatDefine.h"
+#include "gamelogic/combat/CombatScenes.h"
+#include "platform/Registered.h"
 #include "tables/campaign/CampaignEnums.h"
 
-/// The kinds of battle that the formation screen stands before. Each is a row of EmbattleModes.cpp.
+/// The kinds of battle that the formation screen stands before.
 enum EEmbattleType {
     EMBATTLE_TYPE_LEVEL,
     EMBATTLE_TYPE_ARENA,
@@ -42,6 +44,8 @@ struct Challenge {
     int worldBossId = 0;
     /// The world boss has a word for the player.
     bool hasBossHint = false;
+
+    const Value& opponentId() const { return opponent["PlayerTipsInfo"]["PlayerId"]; }
 };
 
 /// Who stands on a slot of a grid.
@@ -55,7 +59,7 @@ using LineUp = std::vector<Standing>;
 /// The player's own grid.
 LineUp ownLineUp(int slots = 9);
 
-/// What sets a mode apart.
+/// What sets a mode apart, beside its kind of battle (CombatKind.h).
 struct EmbattleMode {
     EEmbattleType type;
     LineUp (*enemies)(const Challenge&);
@@ -64,5 +68,26 @@ struct EmbattleMode {
     /// Opens the window that the player came from.
     void (*goBack)(const Challenge&);
 };
+using EmbattleModes = platform::Registered<EmbattleMode>;
 
 const EmbattleMode& embattleMode(EEmbattleType type);
+
+// What modes have in common.
+
+LineUp lineUpOf(const auto& enemies) {
+    LineUp lineUp;
+    for (const auto& enemy : enemies) lineUp.push_back({enemy.formationIndex, enemy.templateId});
+    return lineUp;
+}
+/// A boss, in the middle.
+LineUp alone(int boss);
+/// That of the challenge's opponent.
+LineUp otherPlayer(const Challenge& challenge);
+
+constexpr int kPlainScene = 1;
+template <int scene>
+int on(const Challenge&) {
+    return scene;
+}
+/// The window has stayed open beneath.
+void nowhere(const Challenge& challenge);

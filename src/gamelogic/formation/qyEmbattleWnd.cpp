@@ -77,10 +77,6 @@ enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
 constexpr double kSecondsBetweenRequests = 3;
 
 using enum qyGameEvent;
-constexpr qyGameEvent kBattleReady[] = {
-    Event_LevelBattleReady_Ack, Event_Trial_FightStart_Ack, Event_ArenaFight_Ack,     Event_FriendFight_Ack,
-    Event_ChatFight_Ack,        Event_PataFight_Ack,        Event_YuanzhengFight_Ack, Event_WorldResFight_Ack,
-    Event_WorldHorseFight_Ack,  Event_LegionBossFight_Ack};
 
 /// These stay open beneath the screen and its battle. Unseen, they take no touches and cost no drawing.
 void setWindowsBeneathVisible(bool visible) {
@@ -113,7 +109,6 @@ void qyEmbattleWnd::bindButtons() {
 }
 
 void qyEmbattleWnd::listen() {
-    for (const qyGameEvent ready : kBattleReady) on(ready, [this] { hide(); });
     on(Event_Update_GodInfo, [this] { facts_.refreshGodEquip(); });
     on(Event_Update_Formation, [this] {
         refreshLeft();

@@ -3,7 +3,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/net/Acks.h"
 
-// The answers that start and settle the fights stand in FightAnswers.cpp.
+// The answers that start and settle the fights stand in LegionBossFight.cpp.
 namespace {
 
 using enum qyGameEvent;

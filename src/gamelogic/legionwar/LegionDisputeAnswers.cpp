@@ -6,7 +6,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/legion/LegionEnums.h"
 
-// The dispute between legions. What settles its battles stands in FightAnswers.cpp.
+// The dispute between legions. What settles its battles stands in LegionDisputeFight.cpp.
 namespace {
 
 qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }

@@ -7,7 +7,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/legionwar/LegionWarEnums.h"
 
-// The war between the legions. Its battles are in FightAnswers.cpp.
+// The war between the legions. Its battles are in LegionWarFight.cpp.
 namespace {
 
 using enum MSG_ID;

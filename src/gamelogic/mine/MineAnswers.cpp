@@ -8,7 +8,7 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/whereabouts.h"
 
-// The war for the mines. Its battles are in FightAnswers.cpp.
+// The war for the mines. Its battles are in MineFight.cpp.
 namespace {
 
 using enum MSG_ID;

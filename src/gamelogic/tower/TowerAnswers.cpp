@@ -2,7 +2,7 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/net/Acks.h"
 
-// The tower's climb and its sweep. Its battles stand in FightAnswers.cpp.
+// The tower's climb and its sweep. Its battles stand in TowerFight.cpp.
 namespace {
 
 using enum qyGameEvent;

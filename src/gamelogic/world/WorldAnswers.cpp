@@ -5,7 +5,7 @@
 #include "tables/common/Award.h"
 #include "tables/common/addAward.h"
 
-// The world map. Its battles stand in FightAnswers.cpp.
+// The world map. Its battles stand in WorldMapFight.cpp and WorldBossFight.cpp.
 namespace {
 
 using enum qyGameEvent;

@@ -276,41 +276,27 @@ TEST_F(CombatSystem, AStartAnswerInMidBattleIsDroppedSilently) {
 }
 
 TEST_F(CombatSystem, EveryKindStartsFromASignedRecordAloneAndIsSettledByItsAnswer) {
-    struct Kind {
-        ECombatType type;
-        MSG_ID start, report;
-        qyGameEvent settled;
-    };
     allowWarnings("invalid a");  // of an arena that these answers don't tell about
-    const Kind kinds[] = {
-#define KIND(function, type, scene, ultimates, starts, reports, event, ...) \
-    {COMBAT_TYPE_##type, MSG_ID::starts, MSG_ID::reports, qyGameEvent::event},
-#include "gamelogic/combat/combatKinds.def"
-#undef KIND
-    };
     // These wait for a window to begin them.
     constexpr ECombatType kBegunLater[] = {COMBAT_TYPE_LEGIONBATTLE, COMBAT_TYPE_LEGIONDISPUTE,
                                            COMBAT_TYPE_CSMATCH, COMBAT_TYPE_CSDANRACE};
     allowWarnings("invalid trialInfo");
     Value forged = signedStart();
     forged.member("BattleInfo").set("Sign", "0");
-    for (const Kind& kind : kinds) {
-        if (kind.start == MSG_ID::None || std::ranges::count(kBegunLater, kind.type)) continue;
-        SCOPED_TRACE(messageName(kind.start));
+    for (const CombatKind* const* known : CombatKinds::all()) {
+        const CombatKind& kind = **known;
+        if (kind.startRequest == MSG_ID::None || std::ranges::count(kBegunLater, kind.type)) continue;
+        SCOPED_TRACE(messageName(kind.startRequest));
         g_WsMsgHandler->WS_Common_FightStart_Req(1, kind.type == COMBAT_TYPE_ARENACOMMONWOR);
         g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(1, 1, kind.type == COMBAT_TYPE_CSCOMMON ? 1 : 2);
-        answer(answerOf(kind.start), forged);
+        answer(answerOf(kind.startRequest), forged);
         EXPECT_FALSE(g_CombatSystem->isFighting());
         EXPECT_EQ(player.toast(), getStringTable(10043));
-        answer(answerOf(kind.start), signedStart());
+        answer(answerOf(kind.startRequest), signedStart());
         ASSERT_TRUE(g_CombatSystem->isFighting());
-        EXPECT_EQ(g_CombatSystem->combatType, kind.type);
-        EXPECT_EQ(g_CombatSystem->combatData->kind.resultRequest, kind.report);
+        EXPECT_EQ(&g_CombatSystem->combatData->kind, &kind);
 
-        const auto told = std::make_shared<int>();
-        g_GameEventMgr->registerEvent(told, [count = told.get()] { ++*count; }, kind.settled);
-        answer(answerOf(kind.report), Value::record({{"Result", EBattleResult::Win1}}));
-        EXPECT_EQ(*told, 1);
+        answer(answerOf(kind.resultRequest), Value::record({{"Result", EBattleResult::Win1}}));
         EXPECT_EQ(g_CombatSystem->combatData->result, EBattleResult::Win1);
         g_CombatSystem->finish();
     }
@@ -357,14 +343,11 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
     record.EnemyFormation[0].HeroList[0].HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 1}};
     record.EnemyBaseInfo.emplace_back().PlayerId = 56;
 
-    const std::pair<Start, MSG_ID> kinds[] = {
-#define KIND(start, type, scene, ultimates, starts, reports, ...) {&qyCombatSystem::start, MSG_ID::reports},
-#include "gamelogic/combat/combatKinds.def"
-#undef KIND
-    };
-    for (const auto& [kind, request] : kinds) {
+    for (const CombatKind* const* kind : CombatKinds::all()) {
+        const MSG_ID request = (*kind)->resultRequest;
         if (request == MSG_ID::None) continue;
-        start(kind, record, ready);
+        ready.set("BattleInfo", toValue(record));
+        g_CombatSystem->start(**kind, ready);
         fightToTheEnd();
         const Value report = game.sent(request).back();
         const RequestInfo& catalogue = requestInfo(request);

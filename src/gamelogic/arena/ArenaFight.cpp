@@ -1,0 +1,60 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/combat/FightAnswers.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/formation/EmbattleModes.h"
+
+// The arena.
+namespace {
+
+using enum qyGameEvent;
+
+const CombatKind kArena{
+    .type = COMBAT_TYPE_ARENA,
+    .ultimates = CombatKind::Auto,
+    .startRequest = MSG_ID::WS_Arena_FightStart_Req,
+    .resultRequest = MSG_ID::WS_Arena_FightResult_Req,
+    .resultFields = {"enemy.PlayerId"},
+};
+const CombatKinds known = {&kArena};
+
+void takeStart(const Answer& answer) {
+    g_Self->kArenaHandler->updateArenaBaseInfoData(answer.data["ArenaBaseInfo"]);
+    g_Self->kArenaHandler->updateArenaCombatInfoData(answer.data["ArenaCombatInfo"]);
+}
+
+void takeResult(const Answer& answer) {
+    qyArenaHandler& arena = *g_Self->kArenaHandler;
+    arena.IsBestRank = answer.data["IsBestRank"].integer();
+    arena.updateAwardListData(answer.data["AwardList"]);
+    arena.updateArenaInfoData(answer.data["ArenaInfo"]);
+}
+
+void settleArena(const Answer& answer) {
+    changeAndSettle(answer);
+    for (const Award& gain : readAwards(g_CombatSystem->combatData->awardList))
+        if (gain.awardType == ECommonAwardType::Arena)
+            g_CombatSystem->combatData->awardRank = gain.awardCount;
+    const qyArenaHandler& arena = *g_Self->kArenaHandler;
+    if (arena.ArenaBaseInfo) tellRank(arena.oldRank, arena.ArenaBaseInfo->Rank);
+}
+
+const Acks answers = {
+    {MSG_ID::WS_Arena_FightStart_Ack,
+     {verified({takeStart, begins(kArena), tell(Event_Update_Arena), tell(Event_ArenaFight_Ack)})}},
+    {MSG_ID::WS_Arena_FightResult_Ack,
+     {graded({takeResult, settleArena, keepStatistics, tell(Event_Update_Arena),
+              tell(Event_ArenaFightResultSyn_Ack)})}},
+};
+
+const EmbattleModes lineUps = {
+    {EMBATTLE_TYPE_ARENA, otherPlayer, on<COMBAT_SCENE_ARENA>,
+     [](const Challenge& c) { g_WsMsgHandler->WS_Arena_FightStart_Req(c.opponentId()); },
+     [](const Challenge&) { showArenaWnd(); }},
+};
+
+}  // namespace
+
+void qyCombatSystem::startArenaBattle(const Value& ready) { start(kArena, ready); }

@@ -1,0 +1,51 @@
+#include "battle/BattleOptions.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/FightAnswers.h"
+#include "gamelogic/combat/optionsFor.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/formation/EmbattleModes.h"
+
+// The boss that a friend has found.
+namespace {
+
+using enum qyGameEvent;
+
+const CombatKind kFriendBoss{
+    .type = COMBAT_TYPE_FRIENDBOSS,
+    .startRequest = MSG_ID::WS_FriendsBoss_FightStart_Req,
+    .resultRequest = MSG_ID::WS_FriendsBoss_FightResult_Req,
+    .wonOpener = "showFriendBossBalance",
+    .lostOpener = "showFriendBossBalance",
+    .resultFields = {"asked.BossRoleId", "asked.LevelIndex"},
+    .setOptions =
+        [](BattleOptions& options, const qyCombatData&) {
+            const Value& boss = g_Self->kFriendHandler->curBossInfo;
+            options.bossHpPercent = percentLeft(boss["HpPercent"]);
+            options.bossDegree = boss["BossDegree"].integer();
+        },
+};
+const CombatKinds known = {&kFriendBoss};
+
+void takeBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
+
+const Acks answers = {
+    {MSG_ID::WS_FriendsBoss_FightStart_Ack, {verified({begins(kFriendBoss), tell(Event_FriendFight_Ack)})}},
+    {MSG_ID::WS_FriendsBoss_FightResult_Ack,
+     {ungraded({changeShowingHeroes, takeBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
+};
+
+void askForBoss(const Challenge& c) {
+    g_Self->kFriendHandler->curBossInfo = c.opponent;
+    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.opponent["BossRoleId"], c.opponent["BossDegree"]);
+}
+
+const EmbattleModes lineUps = {
+    {EMBATTLE_TYPE_FRIENDBOSS, [](const Challenge& c) { return alone(c.opponent["BossTid"].integer()); },
+     on<COMBAT_SCENE_FRIENDBOSS>, askForBoss, nowhere},
+};
+
+}  // namespace
+
+void qyCombatSystem::startFriendBossBattle(const Value& ready) { start(kFriendBoss, ready); }

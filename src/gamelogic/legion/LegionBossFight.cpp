@@ -1,0 +1,52 @@
+#include "battle/BattleOptions.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/FightAnswers.h"
+#include "gamelogic/combat/optionsFor.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/legion/Openers.h"
+#include "tables/legion/qyLegionBossTable.h"
+
+// The legion's bosses.
+namespace {
+
+using enum qyGameEvent;
+
+const CombatKind kLegionBoss{
+    .type = COMBAT_TYPE_LEGIONBOSS,
+    .startRequest = MSG_ID::WS_LegionBoss_StartFight_Req,
+    .resultRequest = MSG_ID::WS_LegionBoss_FightResult_Req,
+    .wonOpener = "showLegionBossBalance",
+    .lostOpener = "showLegionBossBalance",
+    .resultFields = {"asked.BossId"},
+    .setOptions =
+        [](BattleOptions& options, const qyCombatData&) {
+            options.bossHpPercent = percentLeft(g_Self->kLegionHandler->fightBossInfo["LeftHp"]);
+        },
+};
+const CombatKinds known = {&kLegionBoss};
+
+void takeBosses(const Answer& answer) { g_Self->kLegionHandler->updateLegionBossInfoAndBase(answer.data); }
+
+const Acks answers = {
+    {MSG_ID::WS_LegionBoss_StartFight_Ack,
+     {verified({begins(kLegionBoss), tell(Event_LegionBossFight_Ack)})}},
+    {MSG_ID::WS_LegionBoss_FightResult_Ack,
+     {ungraded({changeShowingHeroes, settleAsWon, takeBosses, tell(Event_LegionBossFightResultSyn_Ack)})}},
+};
+
+const EmbattleModes lineUps = {
+    {EMBATTLE_TYPE_LEGIONBOSS,
+     [](const Challenge& c) {
+         return alone(g_LegionBossTable.getOrEmpty(c.opponent["BossId"].integer()).teampId);
+     },
+     on<COMBAT_SCENE_LEGIONBOSS>,
+     [](const Challenge& c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(c.opponent["BossId"]); },
+     [](const Challenge&) { showLegionBoss(); }},
+};
+
+}  // namespace
+
+void qyCombatSystem::startLegionBossBattle(const Value& ready) { start(kLegionBoss, ready); }
