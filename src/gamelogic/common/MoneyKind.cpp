@@ -5,6 +5,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/shop/Openers.h"
+#include "gamelogic/shop/wares.h"
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "tables/common/qyDataConfig.h"
@@ -43,7 +44,7 @@ constexpr MoneyKind kKinds[] = {
     {"Diamond",           Diamond,           [] { showVipBuyWnd(); }},
     {"PurpleDiamond",     PurpleDiamond,     [] { showPurpleBuyWnd(); }},
     {"Reset",             Reset,             [] { showShopWnd(); }},
-    {"Gold",              Gold,              exchange<Sale::Gold>,        "GoldCount",        &Vip::exchangeGoldNum},
+    {"Gold",              Gold,              offerGold,                   "GoldCount",        &Vip::exchangeGoldNum},
     {"Food",              Food,              exchange<Sale::Food>,        "FoodCount",        &Vip::exchangeFoodNum},
     {"Tili",              Tili,              exchange<Sale::Tili>,        "TiliCount",        &Vip::exchangeTiliNum},
     {"SkillBook",         SkillBook,         exchange<Sale::SkillBook>,   "SkillBookCount",   &Vip::exchangeSkillBookNum},

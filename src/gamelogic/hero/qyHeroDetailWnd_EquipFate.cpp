@@ -1,27 +1,25 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/FateCell.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/wares.h"
 #include "protocol/hero/Fates.h"
 #include "tables/hero/qyFateTable.h"
 
 namespace {
 
-constexpr int kTooLittleGold = 10076, kOpensAtLevel = 10663, kChangeFor = 10664;
+constexpr int kOpensAtLevel = 10663, kChangeFor = 10664;
 
 Award priceOf(const qyFateRecord& fate) { return {ECommonAwardType::Gold, 0, fate.changeGold}; }
 
 void onChange(const qyFateRecord& fate, int chosen) {
-    if (!g_Self->kWealthHandler->canPay(priceOf(fate))) return g_Bubble.bubbleInfo(kTooLittleGold);
+    if (!hasGoldOrOffer(fate.changeGold)) return;
     g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), [&fate, chosen] {
         g_WsMsgHandler->WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
     });

@@ -2,17 +2,17 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/GrowthRows.h"
 #include "gamelogic/hero/HeroPage.h"
+#include "gamelogic/shop/wares.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/hero/qyHeroQualityUpgradeTable.h"
 
 namespace {
 
-constexpr int kLevelTooLow = 10075, kTooLittleGold = 10076, kHighestQuality = 10685, kOpensAtLevel = 10691;
+constexpr int kLevelTooLow = 10075, kHighestQuality = 10685, kOpensAtLevel = 10691;
 
 int levelForStep(const OwnedHero& hero) {
     return g_HeroQualityUpgradeTable.getOrEmpty(hero.record.qualityUpId, hero.base.Quality).heroLvl;
@@ -51,8 +51,7 @@ private:
         const Award gold = materials.back();
         materials.pop_back();
         if (!canPayOrOffer(materials)) return;
-        if (!g_Self->kWealthHandler->canPay(gold)) return g_Bubble.bubbleInfo(kTooLittleGold);
-        g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(hero.id());
+        if (hasGoldOrOffer(gold.awardCount)) g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(hero.id());
     }
 };
 

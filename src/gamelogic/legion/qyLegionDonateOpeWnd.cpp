@@ -7,8 +7,10 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/wares.h"
 #include "tables/legion/LegionSettings.h"
 
 namespace {
@@ -18,10 +20,10 @@ struct Kind {
     const char* name;
     int type;
     ECommonAwardType currency;
-    int tooLittle;
+    bool (*canPay)(double price);
 };
-constexpr Kind kKinds[] = {{"gold", 1, ECommonAwardType::Gold, 10076},
-                           {"diamond", 2, ECommonAwardType::Diamond, 10078}};
+constexpr Kind kKinds[] = {{"gold", 1, ECommonAwardType::Gold, hasGoldOrOffer},
+                           {"diamond", 2, ECommonAwardType::Diamond, hasDiamondsOrTell}};
 constexpr int kNoneLeft = 10232, kLegionIsFull = 11175;
 
 Award costOf(const Kind& kind) {
@@ -72,8 +74,7 @@ private:
 
     void onDonate(const Kind& kind) const {
         if (!hasDonationsLeft()) return g_Bubble.bubbleInfo(kNoneLeft);
-        if (g_GameData.Wealth[kind.currency] < costOf(kind).awardCount)
-            return g_Bubble.bubbleInfo(kind.tooLittle);
+        if (!kind.canPay(costOf(kind).awardCount)) return;
         const auto donate = [tech = tech_, type = kind.type] {
             g_WsMsgHandler->WS_Legion_Donate_Req(tech, type);
         };

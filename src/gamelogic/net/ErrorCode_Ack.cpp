@@ -12,6 +12,7 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/shop/Openers.h"
+#include "gamelogic/shop/wares.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
@@ -78,6 +79,7 @@ void endSession(const Refusal& refusal, void (*leave)()) {
 void offerMore(EErrorCode code) {
     const auto* shortage = std::ranges::find(kShortages, code, &Shortage::code);
     if (shortage == std::end(kShortages) || !g_MainScene) return;
+    if (code == EErrorCode::NotEnoughGold && !wares().empty()) return offerGold();
     g_MessageBox.showYesNo(getStringTable(shortage->question), shortage->getMore);
 }
 

@@ -14,3 +14,4 @@ OPENER(showShopWorldWnd, qyShopWorldWnd, refresh, Free30);
 OPENER(showShopBuyConfirm, qyShopBuyConfirmWnd, refresh, Free30, ShopItem goods, EShopType shop);
 OPENER(showShopBuyTool, qyShopBuyConfirmWnd, refreshTool, Free30, ShopItem goods);
 OPENER(showShopAutoSell, qyShopAutoSellWnd, refresh, Free30, std::vector<ItemEntry> items);
+OPENER(sellWaresForGold, qyShopAutoSellWnd, refreshForGold, Free30, std::vector<ItemEntry> items);

@@ -6,28 +6,37 @@
 
 namespace {
 
-/// Offers to sell the wares that a player brings into the shop.
+enum Text { Title = 27101, Tip = 27102, Sell = 11063, GoldInTheBag = 27104 };
+
+/// Offers to sell the wares that a player brings into the shop, or has in the bag while gold is wanted.
 class qyShopAutoSellWnd : public qyBaseWnd {
 public:
     qyShopAutoSellWnd() : qyBaseWnd("bag/sale_list") {}
 
-    void refresh(std::vector<ItemEntry> items) {
-        items_ = std::move(items);
-        list().fill(items_, showStack, false);
-        setNumber("lbMoney", sellValueOf(items_));
-    }
+    void refresh(std::vector<ItemEntry> items) { offer(std::move(items), Tip, false); }
+    void refreshForGold(std::vector<ItemEntry> items) { offer(std::move(items), GoldInTheBag, true); }
 
 private:
     void build() override {
-        constexpr int kTitle = 27101, kTip = 27102, kSell = 11063;
-        setText("lbTitle", getStringTable(kTitle));
-        setText("lbTip", getStringTable(kTip));
+        setText("lbTitle", getStringTable(Title));
         setShown("tabs", false);
-        part<Button>("btnSure").setTitle(getStringTable(kSell));
+        part<Button>("btnSure").setTitle(getStringTable(Sell));
+        onTap("btnExchange", [this] {
+            hide();
+            showGoldenTouch(EExchangeType::Gold);
+        });
         onTap("btnSure", [this] {
             if (!items_.empty()) sellStacks(items_);
             hide();
         });
+    }
+
+    void offer(std::vector<ItemEntry> items, Text tip, bool canExchange) {
+        items_ = std::move(items);
+        list().fill(items_, showStack, false);
+        setNumber("lbMoney", sellValueOf(items_));
+        setText("lbTip", getStringTable(tip));
+        setShown("btnExchange", canExchange);
     }
 
     static void showStack(Row& card, const ItemEntry& stack) {
@@ -37,6 +46,6 @@ private:
     std::vector<ItemEntry> items_;
 };
 
-const RegisterWnd<qyShopAutoSellWnd> registered(showShopAutoSell);
+const RegisterWnd<qyShopAutoSellWnd> registered(showShopAutoSell, sellWaresForGold);
 
 }  // namespace

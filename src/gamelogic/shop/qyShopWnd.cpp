@@ -1,7 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/shop/qyShopHandler.h"
@@ -11,30 +10,12 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/GoodsCard.h"
 #include "gamelogic/shop/Openers.h"
+#include "gamelogic/shop/wares.h"
 #include "protocol/shop/ShopTerms.h"
-#include "tables/bag/qyItemTable.h"
 
 namespace {
 
 constexpr int kTabs = 6;
-
-bool isWare(const qyItemRecord& item) {
-    return item.isMaterial(EMaterialType::OnlySale) && item.canSell == 0;
-}
-
-/// Things that are good for nothing but selling, as many as go into one sale.
-std::vector<ItemEntry> wares() {
-    std::vector<ItemEntry> found;
-    double worth = 0;
-    for (const ItemEntry& stack : g_GameData.BagItemList) {
-        if (!isWare(g_ItemTable.getOrEmpty(stack.TemplateId))) continue;
-        const double added = sellValueOf({stack});
-        if (worth + added > kMostGoldASale) continue;
-        worth += added;
-        found.push_back(stack);
-    }
-    return found;
-}
 
 /// The shops, a tab each.
 class qyShopWnd : public qyTabWnd {

@@ -1,14 +1,12 @@
 #include "gamebase/widget/StarRow.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/shop/wares.h"
 #include "protocol/bag/EquipRules.h"
 #include "tables/bag/qyEquipUpStarTable.h"
 
 namespace {
-
-constexpr int kLacksGold = 10076;
 
 /// Stars by chance, for stones and gold; failures gather luck.
 class qyEquipDetail_StarUp : public EquipPage {
@@ -44,9 +42,8 @@ private:
     void onStarUp() {
         if (!part<CostSlot>("stones").isMet()) {
             offerMore(equipStarCosts(g_EquipUpStarTable.getOrEmpty(equip().Star)).front());
-        } else if (!part<CostSlot>("gold").isMet()) {
-            g_Bubble.bubbleInfo(kLacksGold);
-        } else {
+        } else if (hasGoldOrOffer(
+                       equipStarCosts(g_EquipUpStarTable.getOrEmpty(equip().Star)).back().awardCount)) {
             g_WsMsgHandler->WS_Equip_UpStar_Req(slot());
         }
     }
