@@ -1,38 +1,40 @@
 #include "gamelogic/hero/qyHeroDetailWnd_Base.h"
 
+#include "base/text/AmountText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/shop/wares.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 
 namespace {
 
-constexpr int kNothingToForge = 10202, kForgeAllFor = 11159;
+constexpr int kNothingToForge = 10202, kForgeAllFor = 11159, kForgeSomeFor = 23010;
 constexpr int kIsAwake = 10204, kCannotAwake = 10205, kAwakened = 11157, kAwaken = 11158;
 constexpr std::array kSlotNames = {"equipWeapon", "equipArmor", "equipMount",
                                    "equipCloak",  "equipBook",  "equipMagic"};
 
-/// The gold that brings every piece to the player's level; nothing when all are there.
-std::optional<double> hasEquipCanForge(const HeroEntry& hero) {
-    std::optional<double> gold;
-    for (const HeroEntry::Worn& worn : hero.EquipList) {
-        for (int level = std::max(worn.Equip.Level, 1); level < g_Self->getLevel(); ++level)
-            gold = gold.value_or(0) + equipLevelCost(worn.Equip.TemplateId, level).value_or(0);
-    }
-    return gold;
-}
+/// Every piece up to the player's level.
+Forging hasEquipCanForge(const HeroEntry& hero) { return forgeAll(hero, g_Self->getLevel()); }
 
 void onAutoForge(const OwnedHero& hero) {
-    const auto gold = hasEquipCanForge(hero.entry);
-    if (!gold) return g_Bubble.bubbleInfo(kNothingToForge);
-    g_MessageBox.showYesNo(formatText(kForgeAllFor, *gold),
-                           [id = hero.id()] { g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id); });
+    const Forging all = hasEquipCanForge(hero.entry);
+    if (all.raised == 0) return g_Bubble.bubbleInfo(kNothingToForge);
+    const Forging paid = forgeAll(hero.entry, g_Self->getLevel(), g_GameData.Wealth[ECommonAwardType::Gold]);
+    if (paid.raised == 0) return void(hasGoldOrOffer(all.gold));
+    const std::string question =
+        paid.raised == all.raised
+            ? formatText(kForgeAllFor, amountText(all.gold))
+            : formatText(kForgeSomeFor, g_Self->getLevel(), amountText(all.gold), amountText(paid.gold),
+                         paid.raised, std::ranges::min(paid.levels));
+    g_MessageBox.showYesNo(question, [id = hero.id()] { g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id); });
 }
 
 void onAddExp(const OwnedHero& hero) { showHeroDetailAddExpWnd(hero.id()); }
@@ -84,5 +86,5 @@ void qyHeroDetailWnd_Base::refresh(const OwnedHero& hero) {
     auto& awake = part<Button>("btnAwake");
     awake.setTitle(getStringTable(hero.base.isAwake() ? kAwakened : kAwaken));
     awake.setGrey(hero.base.isAwake() || !hero.record.openAwaken || hero.base.Star < OPEN_AWAKE_STAR);
-    part("btnAuto").setGrey(!hasEquipCanForge(hero.entry));
+    part("btnAuto").setGrey(hasEquipCanForge(hero.entry).raised == 0);
 }

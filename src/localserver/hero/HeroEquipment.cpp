@@ -81,24 +81,21 @@ Reply swapAll(const Request& request) {
     return Value::record();
 }
 
-std::optional<EErrorCode> raiseLowestPiece(Role& role, HeroEntry& hero) {
-    const auto lowest = std::ranges::min_element(
-        hero.EquipList, {}, [](const HeroEntry::Worn& worn) { return worn.Equip.Level; });
-    if (lowest == hero.EquipList.end()) return EErrorCode::NotOwned;
-    EquipEntry& piece = lowest->Equip;
-    const auto gold = equipLevelCost(piece.TemplateId, piece.Level);
-    if (!gold || piece.Level >= role.level()) return EErrorCode::HeroAtItsHeight;
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Gold, 0, *gold}})) return lack;
-    ++piece.Level;
-    recount(piece);
-    reportDeed(role, Deed::UpgradeEquip);
-    return std::nullopt;
-}
-
 /// Up to the player's level, or as far as the gold goes.
 Reply raiseAll(const Request& request, HeroEntry& hero, const qyHeroRecord&) {
-    if (const auto refusal = raiseLowestPiece(request.role, hero)) return *refusal;
-    while (!raiseLowestPiece(request.role, hero)) continue;
+    Role& role = request.role;
+    if (hero.EquipList.empty()) return EErrorCode::NotOwned;
+    if (forgeAll(hero, role.level()).raised == 0) return EErrorCode::HeroAtItsHeight;
+    const Forging forging = forgeAll(hero, role.level(), role.game.Wealth[ECommonAwardType::Gold]);
+    if (forging.raised == 0) return EErrorCode::NotEnoughGold;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Gold, 0, forging.gold}})) return *lack;
+    for (std::size_t i = 0; i < forging.levels.size(); ++i) {
+        EquipEntry& piece = hero.EquipList[i].Equip;
+        if (piece.Level == forging.levels[i]) continue;
+        piece.Level = forging.levels[i];
+        recount(piece);
+    }
+    reportDeed(role, Deed::UpgradeEquip, forging.raised);
     return Value::record();
 }
 

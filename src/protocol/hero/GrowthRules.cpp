@@ -57,6 +57,23 @@ std::optional<int> equipLevelCost(int templateId, int level) {
     return item ? g_EquipUpgradeTable.getCost(level, upgradeColumnOf(*item)) : std::nullopt;
 }
 
+Forging forgeAll(const HeroEntry& hero, int toLevel, double gold) {
+    Forging forging;
+    for (const HeroEntry::Worn& worn : hero.EquipList)
+        forging.levels.push_back(std::max(worn.Equip.Level, 1));
+    while (true) {
+        const auto lowest = std::ranges::min_element(forging.levels);
+        if (lowest == forging.levels.end() || *lowest >= toLevel) return forging;
+        const HeroEntry::Worn& worn =
+            hero.EquipList[static_cast<std::size_t>(lowest - forging.levels.begin())];
+        const auto cost = equipLevelCost(worn.Equip.TemplateId, *lowest);
+        if (!cost || forging.gold + *cost > gold) return forging;
+        forging.gold += *cost;
+        ++forging.raised;
+        ++*lowest;
+    }
+}
+
 bool canWear(int heroId, int equipTemplateId) {
     return std::ranges::count(g_ItemTable.getOrEmpty(equipTemplateId).heroTypeList,
                               g_HeroTable.getOrEmpty(heroId).heroType) > 0;

@@ -29,6 +29,16 @@ EItemQuality upgradeColumnOf(const qyItemRecord& equip);
 /// The gold that raises a piece from a level to the next; nothing where the table ends.
 std::optional<int> equipLevelCost(int templateId, int level);
 
+/// What raising all that a hero wears comes to.
+struct Forging {
+    /// Of the pieces afterwards, in the order of the hero's list.
+    std::vector<int> levels;
+    int raised = 0;
+    int gold = 0;
+};
+/// The lowest piece goes first. It ends at the level, or where the gold does.
+Forging forgeAll(const HeroEntry& hero, int toLevel, double gold = std::numeric_limits<double>::infinity());
+
 bool canWear(int heroId, int equipTemplateId);
 bool wears(const HeroEntry& hero, int equipTemplateId);
 /// Whether either wears something in the slot, and each can wear what the other does.

@@ -1,9 +1,11 @@
+#include "base/text/AmountText.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
+#include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Training.h"
@@ -42,6 +44,35 @@ protected:
 
     std::function<void(Role&)> prepare;
 };
+
+TEST_F(GrowingHero, AllPiecesAreRaisedForWhatTheQuestionNames) {
+    constexpr int kSilver = 2030001;
+    double gold = 0;
+    open(EHeroDetailTab::Detail, [&](Role& role) {
+        HeroEntry& wearer = *role.game.HeroList.change(kGuanYu);
+        for (const EEquipType slot : {EEquipType::Weapon, EEquipType::Armor, EEquipType::Mount})
+            dress(role, wearer, slot, 0, 10);
+        gold = forgeAll(wearer, 11).gold + 1;
+        role.game.Wealth.set(ECommonAwardType::Gold, gold);
+        hold(role, kSilver, 7);
+    });
+    const Forging all = forgeAll(hero(), g_Self->getLevel());
+    player.tap("btnAuto");
+    EXPECT_TRUE(
+        player.seesText(fmt::format("全部强化至{}级需{}金币。是否先花费{}金币，共强化3次（每件至少11级）？",
+                                    g_Self->getLevel(), amountText(all.gold), amountText(gold - 1))));
+    player.tap("btnYes");
+    player.rest(2);
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Gold], 1);
+    EXPECT_THAT(forgeAll(hero(), 11).raised, 0);
+
+    player.tap("btnAuto");
+    EXPECT_EQ(player.toast(), "金币不足");
+    player.tap("btnSure");
+    player.rest(1);
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Gold], 1 + 7 * 2000)
+        << "the silver in the bag is sold first";
+}
 
 TEST_F(GrowingHero, AHeldPressFeedsAllOfAKindAndATapOne) {
     open(EHeroDetailTab::Detail, [](Role& role) { hold(role, kSmallPill, 6); });
@@ -121,6 +152,8 @@ TEST_F(GrowingHero, WhatLacksIsToldAndNothingIsAsked) {
     EXPECT_EQ(player.toast(), "魂玉不足");
     player.tapEach({"tab5", "btnStarup"});
     EXPECT_EQ(player.toast(), "金币不足");
+    player.waitForWindow("qyShopAutoSellWnd");
+    player.pressBack();
     player.tap("btnAwake");
     EXPECT_THAT(player.toast(), HasSubstr("星级不足"));
     player.tap("btnAuto");
