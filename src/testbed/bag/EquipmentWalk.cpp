@@ -1,5 +1,8 @@
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "localserver/hero/Heroes.h"
+#include "tables/bag/qyItemTable.h"
 #include "testbed/Walk.h"
 
 namespace {
@@ -31,6 +34,17 @@ void supplyTheSmith(Role& role) {
 void matchHoles(Role& role) {
     for (const auto& [slot, fighter] : fighters(role.game))
         ownedHero(role, fighter->id())->EquipList.front().Equip.GemList.assign(5, {0, EGemShape::Fire});
+}
+
+void leaveGemsInTheirPouches(Role& role) {
+    constexpr int kPouch = 3020600, kPouches = 20;
+    std::vector<int> gems;
+    for (const ItemEntry& stack : role.game.BagItemList) {
+        const qyItemRecord& item = g_ItemTable.getOrEmpty(stack.TemplateId);
+        if (item.type == EItemType::Gem || item.type == EItemType::Box) gems.push_back(stack.TemplateId);
+    }
+    for (const int gem : gems) role.game.BagItemList.remove(gem);
+    Role::add(role.game.BagItemList, kPouch, kPouches);
 }
 
 }  // namespace
@@ -120,4 +134,13 @@ WALK(equipment_matching_holes, Veteran, matchHoles) {
     CHECK(std::ranges::all_of(weapon().GemList, isFire));
     player.tapEach({"btnXilian", "btnYes"});
     CHECK(!std::ranges::all_of(weapon().GemList, isFire));
+}
+
+WALK(equipment_first_gems, Veteran, leaveGemsInTheirPouches) {
+    openWeapon(player);
+    player.tapEach({"tab2", "hole1/btnHole", "btnYes", "hole1/btnHole"});
+    player.waitForWindow("qyEquipDetail_GemsSelectWnd");
+    picture("pouches");
+    player.tap("btnMore");
+    CHECK(!g_Self->kBagItemHandler->getGemsAtType(weapon().GemList.front().GemShape).empty());
 }

@@ -73,9 +73,8 @@ TEST_F(AtTheForge, TenLevelsStopAtThePlayersOwn) {
     player.tap("btnUpgradeSuper");
     player.rest(1);
     EXPECT_EQ(sword().Level, g_Self->getLevel());
-    player.tap("btnUpgrade");
-    expectToast(10174);
-    EXPECT_THAT(game.sent(WS_Equip_Upgrade_Req), SizeIs(1));
+    EXPECT_FALSE(player.find("btnUpgrade"));
+    EXPECT_EQ(player.read("lbMax"), "装备等级不能超过玩家等级");
 }
 
 TEST_F(AtTheForge, ATabBeyondThePiecesQualityGivesTheUpgradePage) {
@@ -128,8 +127,8 @@ TEST_F(AtTheForge, FeedingStopsAtThePiecesLevel) {
     player.rest(1);
     EXPECT_EQ(sword().CLevel, 15);
     EXPECT_EQ(held(kSmallStone), 97);
-    player.tap("stone.1/btnStone");
-    EXPECT_THAT(game.sent(WS_Equip_Cuilian_Req), SizeIs(1));
+    EXPECT_FALSE(player.find("stone.1/btnStone"));
+    EXPECT_EQ(player.read("lbMax"), getStringTable(10172));
 }
 
 TEST_F(AtTheForge, ClosingUnderAFeedingFingerSendsNothingLater) {

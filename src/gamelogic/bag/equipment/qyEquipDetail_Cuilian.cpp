@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::size_t kStoneSlots = 4;
 constexpr double kHoldSeconds = 0.3;
-constexpr int kAtEquipLevel = 10172, kOutOfStones = 10173;
+constexpr int kAtEquipLevel = 10172, kOutOfStones = 10173, kAtTop = 23127;
 
 /// Refine levels for stones. A tap feeds one; a held finger feeds one a frame and shows where they lead.
 /// Lifting it sends them.
@@ -46,17 +46,19 @@ private:
     void show(const qyItemRecord& item) override {
         press_.reset();
         const bool canRise = equip().CLevel < g_PlayerUpgradeTable.maxLevel();
+        const bool canFeed = canRise && equip().CLevel < equip().Level;
         showEquipHead(*this, equip());
         setEquipName(equip(), part<Label>("lbNextName"));
-        if (equip().CLevel != 0) showNextName(equip().CLevel + 1);
+        showNextName(equip().CLevel + 1);
         showAttributes(item, "lbNow", equip().CLevel);
         showAttributes(item, "lbNext", equip().CLevel + 1);
         showExp(refiningOf(equip()));
         refreshCostItemInfo();
-        for (const char* name : {"nextName", "attribute1.next", "attribute2.next", "feeding"})
-            setShown(name, canRise);
-        setShown("lbMax", !canRise);
-        if (g_PopTip && canRise) g_PopTip->show(EPopTip::Equip_CuiLian, part("feeding"), {150, 168}, -1);
+        for (const char* name : {"nextName", "attribute1.next", "attribute2.next"}) setShown(name, canRise);
+        setShown("feeding", canFeed);
+        setShown("lbMax", !canFeed);
+        setText("lbMax", getStringTable(canRise ? kAtEquipLevel : kAtTop));
+        if (g_PopTip && canFeed) g_PopTip->show(EPopTip::Equip_CuiLian, part("feeding"), {150, 168}, -1);
     }
 
     void showNextName(int level) {

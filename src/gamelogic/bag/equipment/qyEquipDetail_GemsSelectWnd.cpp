@@ -1,14 +1,41 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/gemHoles.h"
 #include "gamelogic/bag/equipment/showEquip.h"
+#include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/bag/qyItemBoxTable.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
+
+enum Text { OpenPouches = 23128, WaysToGems = 23129 };
+
+bool isGem(const qyItemBoxRecord* content) {
+    return content->awardType == ECommonAwardType::Item &&
+           g_ItemTable.getOrEmpty(content->templateId).type == EItemType::Gem;
+}
+
+/// Opens at once, and holds nothing but gems.
+bool isGemPouch(const ItemEntry& held) {
+    const qyItemRecord& item = g_ItemTable.getOrEmpty(held.TemplateId);
+    return item.isBox(EBoxType::Normal) && item.key == 0 && !item.box.empty() &&
+           std::ranges::all_of(item.box, [](const qyItemContent& content) {
+               return !content.award && std::ranges::all_of(g_ItemBoxTable.getRecord(content.itemId), isGem);
+           });
+}
+
+/// Those that lie unopened in the bag, the first kind of them.
+const ItemEntry* gemPouches() {
+    const auto found = std::ranges::find_if(g_GameData.BagItemList, isGemPouch);
+    return found == g_GameData.BagItemList.end() ? nullptr : &*found;
+}
 
 /// The bag's gems, a tab for each shape. Only those of the hole's shape can be chosen.
 class qyEquipDetail_GemsSelectWnd : public qyTabWnd {
@@ -23,13 +50,34 @@ public:
     }
 
 private:
-    void build() override { initTab(EGemShape::Soli); }
+    void build() override {
+        onTap("btnMore", [this] { getMore(); });
+        on(qyGameEvent::Event_Update_BagItem, [this] {
+            if (isShow()) doSelectTab();
+        });
+        initTab(EGemShape::Soli);
+    }
 
     void doSelectTab() override {
         std::vector<ItemEntry> gems;
         for (const ItemEntry* gem : g_Self->kBagItemHandler->getGemsAtType(currTab<EGemShape>()))
             gems.push_back(*gem);
         list().fill(gems, [this](Row& card, const ItemEntry& gem) { showCard(card, gem); }, false);
+        const ItemEntry* pouches = gemPouches();
+        setShown("btnMore", gems.empty());
+        part<Button>("btnMore").setTitle(pouches ? formatText(OpenPouches, pouches->Count)
+                                                 : getStringTable(WaysToGems));
+    }
+
+    void getMore() {
+        if (const ItemEntry* pouches = gemPouches())
+            return openItems(g_ItemTable.getOrEmpty(pouches->TemplateId), pouches->Count);
+        const auto& items = g_ItemTable.records();
+        const auto gem =
+            std::ranges::find_if(items, [shape = currTab<EGemShape>()](const qyItemRecord& item) {
+                return item.type == EItemType::Gem && item.gemShape == shape;
+            });
+        if (gem != items.end()) g_Self->kGetWayHandler->openGetWay(gem->id, this);
     }
 
     void showCard(Row& card, const ItemEntry& held) {

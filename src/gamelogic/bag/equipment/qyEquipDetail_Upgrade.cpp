@@ -2,9 +2,9 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/shop/wares.h"
 #include "protocol/bag/EquipRules.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int kLevelsAtOnce = 10;
-constexpr int kAtPlayerLevel = 10174, kLacksGold = 10076;
+constexpr int kAtPlayerLevel = 10174, kAtTop = 23126;
 
 /// Levels for gold, one or ten at a time.
 class qyEquipDetail_Upgrade : public EquipPage {
@@ -29,12 +29,15 @@ private:
     void show(const qyItemRecord& item) override {
         const int level = equip().Level;
         const bool canRise = level < g_PlayerUpgradeTable.maxLevel();
+        const bool isAtLimit = level >= g_Self->getLevel();
         showEquipHead(*this, equip());
         setNumber("level.lbNow", level);
         setNumber("level.lbNext", level + 1);
         showMainAttribute(item);
-        for (const char* name : {"level.next", "attribute.next", "actions"}) setShown(name, canRise);
-        setShown("lbMax", !canRise);
+        for (const char* name : {"level.next", "attribute.next"}) setShown(name, canRise);
+        setShown("actions", canRise && !isAtLimit);
+        setShown("lbMax", !canRise || isAtLimit);
+        setText("lbMax", getStringTable(canRise ? kAtPlayerLevel : kAtTop));
         part<CostSlot>("priceOnce").show(equipLevelsCost(equip(), level + 1));
         part<CostSlot>("priceSuper").show(equipLevelsCost(equip(), highestAtOnce()));
     }
@@ -63,9 +66,8 @@ private:
 
     void raiseTo(int level) const {
         if (equip().Level >= g_Self->getLevel()) return g_Bubble.bubbleInfo(kAtPlayerLevel);
-        if (!g_Self->kWealthHandler->canPay(equipLevelsCost(equip(), level)))
-            return g_Bubble.bubbleInfo(kLacksGold);
-        g_WsMsgHandler->WS_Equip_Upgrade_Req(slot(), level);
+        if (hasGoldOrOffer(equipLevelsCost(equip(), level).awardCount))
+            g_WsMsgHandler->WS_Equip_Upgrade_Req(slot(), level);
     }
 };
 
