@@ -8,6 +8,7 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/awardsText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/qyMineCrossPlayerInfo.h"
@@ -29,6 +30,9 @@ enum Text {
     OwnPlace = 25300,
     Protected = 25310,
     PlaceBeforeIsFree = 25311,
+    FreePlaceCostsNothing = 25301,
+    GivesUp = 25302,
+    AttackAnyway = 25303,
 };
 
 constexpr int kPlaces = 4;
@@ -39,6 +43,13 @@ qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
 int attackCost() {
     const MineServer* server = mines().getMineWarServerInfoById(mines().curServerId);
     return server ? server->AttackCost : 1;
+}
+
+/// What whoever takes a place here leaves: "" for who holds none.
+std::string givenUp() {
+    const MineWarBaseInfo* own = mines().own();
+    const auto* held = own && mines().isAtHome() ? g_MinenodeTable.getRecord(own->OccupyPointId) : nullptr;
+    return held ? formatText(GivesUp, held->name.text, awardsText({held->resOut})) : "";
 }
 
 /// A point of the mines: who holds its four places, which the player can take, or on other servers destroy.
@@ -77,12 +88,10 @@ public:
         }
         const double wait = secondsUntil(own->NextAttackTm);
         if (wait > 0) return g_Bubble.bubbleInfo(AttackAgainIn, qyUtil::SprintfMMSS(wait));
-        hide();
         mines().pointId = pointId_;
-        if (mines().isAtHome())
-            g_WsMsgHandler->WS_MineWar_FightStart_Req(pointId_, mines().fightIndex, mines().playerId);
-        else
-            showMineCrossFightNotifyWnd();
+        const std::string loss = givenUp();
+        if (loss.empty()) return fight();
+        g_MessageBox.showYesNo(loss + getStringTable(AttackAnyway), fight);
     }
 
 private:
@@ -113,6 +122,14 @@ private:
         refreshState();
     }
 
+    static void fight() {
+        showMineCrossNodeInfoWnd.hide();
+        if (mines().isAtHome())
+            g_WsMsgHandler->WS_MineWar_FightStart_Req(mines().pointId, mines().fightIndex, mines().playerId);
+        else
+            showMineCrossFightNotifyWnd();
+    }
+
     qyMineCrossPlayerInfo& card(int place) { return cards_[static_cast<std::size_t>(place - 1)]; }
 
     bool isSelfOccupy() const { return std::ranges::any_of(cards_, isSelf); }
@@ -128,8 +145,12 @@ private:
         const bool isNobodyThere = std::ranges::none_of(
             cards_, [](const qyMineCrossPlayerInfo& each) { return each.slot().isHeld(); });
         const bool isInVain = !mines().isAtHome() && !canRaid;
+        const bool isFree = mines().isAtHome() && std::ranges::any_of(cards_, [](const auto& each) {
+                                return each.slot().Index > 0 && !each.slot().isHeld();
+                            });
         setText("lbCost", isInVain         ? getStringTable(NobodyToAttack)
                           : isSelfOccupy() ? getStringTable(OwnPlace)
+                          : isFree         ? formatText(FreePlaceCostsNothing, attackCost())
                                            : getStringTable(Cost) + std::to_string(attackCost()));
         part("lbCost").setColor(isInVain && isNobodyThere ? FONT_COLOR_RED : FONT_COLOR_WHITE);
     }
@@ -157,7 +178,7 @@ private:
     void onFight(int place) {
         const MinePointDetail::Slot& slot = card(place).slot();
         if (!slot.isHeld())
-            return g_MessageBox.showYesNo(getStringTable(TakeFreePlace), [id = pointId_] {
+            return g_MessageBox.showYesNo(givenUp() + getStringTable(TakeFreePlace), [id = pointId_] {
                 g_WsMsgHandler->WS_MineWar_OccupyEmptyPoint_Req(id);
             });
         mines().fightIndex = place;

@@ -49,6 +49,7 @@ WALK(mine_conquer, Veteran) {
     player.tap("panel/btnClose");
     player.tap("mine.8");
     player.tap("place.1/btnPlace");
+    player.tap("btnYes");
     winComingBattle(player);
     player.tap("btnReturn");
     player.waitForWindow("qyMineCrossSceneWnd");

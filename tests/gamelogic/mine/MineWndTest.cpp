@@ -86,6 +86,21 @@ TEST_F(MineWnd, AFightWaitsForTheLatestListOfServersAndForTheCoolDown) {
     EXPECT_EQ(player.toast(), "进攻次数不足");
 }
 
+TEST_F(MineWnd, WhoeverTakesAPlaceIsToldWhichOneIsGivenUp) {
+    const auto& market = g_MinenodeTable.getOrEmpty(own().OccupyPointId);
+    open(kPalace);
+    tell({held(1), {2}, {3}, {4}});
+    EXPECT_EQ(player.read("lbCost"), "消耗进攻次数：1（占领空位不消耗）");
+    const int attacks = own().AttackNum;
+    player.tap("place.2/btnPlace");
+    EXPECT_TRUE(player.seesText(fmt::format("占领后将离开{}（每小时体力×{}）。该位置无人驻守，是否直接占领？",
+                                            market.name.text, market.resOut.awardCount)));
+    player.tap("btnYes");
+    player.rest(1);
+    EXPECT_EQ(own().OccupyPointId, kPalace);
+    EXPECT_EQ(own().AttackNum, attacks);
+}
+
 TEST_F(MineWnd, AnotherPointNeverShowsWhoHoldsTheLastOne) {
     open(kPalace);
     ASSERT_TRUE(player.find("place.1/holder"));

@@ -15,7 +15,7 @@ using namespace qyMineCrossDefine;
 
 namespace {
 
-enum Text { UnderRepair = 10285, OutOfReach = 10286 };
+enum Text { UnderRepair = 10285, OutOfReach = 10286, OwnPoint = 25304 };
 
 /// So much of the store is worth a way.
 constexpr double kWorthCollecting = 0.15;
@@ -42,7 +42,6 @@ qyMineCrossNode::qyMineCrossNode(int pointId)
       progress_(addNew<qyCommonRadioProgress>(part("effect"))) {
     root().setName(fmt::format("mine.{}", pointId));
     placeOnMap();
-    setText("lbName", record_.name.text);
     progress_->setAnchor({0.5F, 0.5F});
     progress_->setVisible(false);
     setPicture("bubble", folder_ + std::string(bubbleOf(record_.resOut.awardType)));
@@ -84,6 +83,7 @@ void qyMineCrossNode::refresh(const MineMap::Point& point) {
 void qyMineCrossNode::onSecond() {
     showRepair();
     setShown("bubble", isWorthCollecting());
+    setText("lbName", isOwn() ? formatText(OwnPoint, record_.name.text) : record_.name.text);
 }
 
 void qyMineCrossNode::showRepair() {
@@ -95,9 +95,14 @@ void qyMineCrossNode::showRepair() {
     if (std::exchange(wasRuin_, isRuin) && !isRuin) mines().setMineWarInfoEmptyById(point_.PointId);
 }
 
+bool qyMineCrossNode::isOwn() const {
+    const MineWarBaseInfo* own = mines().own();
+    return mines().isAtHome() && own && record_.id != 0 && own->OccupyPointId == record_.id;
+}
+
 bool qyMineCrossNode::isWorthCollecting() const {
     const MineWarBaseInfo* own = mines().own();
-    if (!mines().isAtHome() || !own || own->OccupyPointId != record_.id || record_.id == 0) return false;
+    if (!isOwn()) return false;
     if (point_.BreakRepairTm > 0) return false;
     if (secondsUntil(own->ResFullTm) - 1 <= 0) return true;
     const double gathered = record_.gatheredIn(serverNow() - static_cast<double>(own->ResCollectTm));

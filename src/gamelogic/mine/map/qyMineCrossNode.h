@@ -16,6 +16,7 @@ public:
 private:
     void placeOnMap();
     void showRepair();
+    bool isOwn() const;
     bool isWorthCollecting() const;
     void onClick();
 
