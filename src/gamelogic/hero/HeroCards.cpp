@@ -56,6 +56,7 @@ void refreshHeroCard(Parts& cell, int templateId, EHeroTabType tab) {
     card.setBadge(isNew ? "" : standingBadge(templateId, tab));
     cell.setShown("spriteNew", isNew);
     RedDot::on(card).setGrowth(g_Self->kHeroHandler->getHeroNotify(hero->entry));
+    RedDot::on(card).setWanted(g_Self->kHeroHandler->hasEmptyPartnerPlace(hero->entry));
 }
 
 void refreshHeroFragCard(Parts& cell, int templateId) {

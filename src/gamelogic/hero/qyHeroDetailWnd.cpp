@@ -78,7 +78,7 @@ public:
     void refreshUpdate() {
         if (!isShow()) return;
         if (!g_Self->kHeroHandler->hasHeroByTemplateId(templateId_)) return hide();
-        setHeroList(heroesOf(heroType_));
+        setHeroList(inOrderOfBefore(heroesOf(heroType_)));
         showHero({});
     }
 
@@ -94,6 +94,14 @@ private:
     }
 
     Pager& pager() { return part<Pager>("pager"); }
+
+    /// Who grows rises in the lists, but not while the player leafs through them.
+    std::vector<int> inOrderOfBefore(std::vector<int> heroes) const {
+        std::ranges::stable_sort(heroes, {}, [this](int id) {
+            return std::ranges::find(heroDescList_, id) - heroDescList_.begin();
+        });
+        return heroes;
+    }
 
     void setHeroList(std::vector<int> heroes) {
         heroDescList_ = std::move(heroes);
@@ -133,6 +141,7 @@ private:
         mark(Phase, heroes.getHeroCanJuxingUp(hero.entry));
         mark(XiLian, heroes.getHeroCanXiLian(hero.entry));
         mark(Partner, heroes.getHeroCanParners(hero.entry));
+        RedDot::on(part(buttonOf(Partner))).setWanted(heroes.hasEmptyPartnerPlace(hero.entry));
 
         bool isBehindLock = false;
         for (const Tab& row : kTabs) {
@@ -150,7 +159,9 @@ private:
     /// The badge takes the red dot's place.
     void announce(EHeroDetailTab tab, bool isNew) {
         setShown(buttonOf(tab) + ".new", isNew);
-        if (isNew) mark(tab, false);
+        if (!isNew) return;
+        mark(tab, false);
+        RedDot::on(part(buttonOf(tab))).setWanted(false);
     }
 
     void doSelectTab() override {

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int kIsServing = 10207, kShare = 10686, kServes = 10687, kOpensAtLevel = 10688;
+constexpr int kIsServing = 10207, kShare = 10686, kServes = 10687, kOpensAtLevel = 10688, kWouldGive = 23002;
 
 /// Why an empty place takes nobody; "" when it does.
 std::string lockOf(const OwnedHero& hero, const qyHeroServantRecord::Slot& slot) {
@@ -33,7 +33,13 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     const std::string& attribute = getItemPropStr(slot.attrType);
 
     row.setText("lbDescription", formatText(kShare, std::round(slot.percent * 100), attribute));
-    row.setText("lbBonus", attribute + " +" + amountText(std::floor(fightValue * slot.percent)));
+    const HeroEntry* free = partner || !lock.empty() ? nullptr : heroes.getStrongestFree();
+    const auto bonus = [&](double value) {
+        return attribute + " +" + amountText(std::floor(value * slot.percent));
+    };
+    row.setText("lbBonus", free ? formatText(kWouldGive, g_HeroTable.getOrEmpty(free->id()).name.text,
+                                             bonus(free->HeroBaseInfo.FV))
+                                : bonus(fightValue));
     row.setText("lbLock", lock);
     row.part("spriteBg").setGrey(!lock.empty());
     showAlone(row.part(partner ? "icon" : lock.empty() ? "btnTouch" : "spriteLock"));

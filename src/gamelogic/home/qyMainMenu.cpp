@@ -59,8 +59,10 @@ void onLegion() {
         showLegionNoWnd();
 }
 
-bool hasHeroesToClaim() {
-    return g_Self->kHeroHandler->getUnObtainHeroNotify() || g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
+/// Heroes or their pages can be claimed, or one who idles can serve.
+bool heroesWait() {
+    return g_Self->kHeroHandler->getUnObtainHeroNotify() || g_Self->kHeroHandler->hasEmptyPartnerPlace() ||
+           g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
 }
 
 std::vector<HomeEntry> features() {
@@ -70,7 +72,7 @@ std::vector<HomeEntry> features() {
          .picture = "hero",
          .caption = 13102,
          .open = [] { showHeroListWnd(); },
-         .countCalls = hasHeroesToClaim,
+         .countCalls = heroesWait,
          .canGrow = redPoint(ERedPointType::Hero)},
         {"menuBag", "bag", 13103, [] { showBagWnd(); }, redPoint(ERedPointType::Bag)},
         {.name = "menuArtiFact",

@@ -28,16 +28,6 @@ const auto* recordIn(const auto& table, const HeroEntry& hero, std::string_view 
     return record;
 }
 
-/// The fight value of the strongest hero that does nothing; nothing when all are busy.
-std::optional<double> strongestFree() {
-    std::optional<double> strongest;
-    for (const HeroEntry& hero : g_GameData.HeroList) {
-        if (hero.PartnerInfo.MasterTid == 0 && !g_Self->kFormation->isInFormation(hero.id()))
-            strongest = std::max(strongest, std::optional(hero.HeroBaseInfo.FV));
-    }
-    return strongest;
-}
-
 }  // namespace
 
 bool qyHeroHandler::getHeroCanskillUp(const HeroEntry& hero) const {
@@ -71,19 +61,42 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
     return base.Level >= training.stage().unlockLvl && wealth.canPay(training.breakThroughPrice());
 }
 
+const HeroEntry* qyHeroHandler::getStrongestFree() const {
+    const HeroEntry* strongest = nullptr;
+    for (const HeroEntry& hero : g_GameData.HeroList) {
+        const bool isFree = hero.PartnerInfo.MasterTid == 0 && !g_Self->kFormation->isInFormation(hero.id());
+        if (isFree && (!strongest || hero.HeroBaseInfo.FV > strongest->HeroBaseInfo.FV)) strongest = &hero;
+    }
+    return strongest;
+}
+
 bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
     const auto* places = recordIn(g_HeroServantTable, hero, "getHeroCanParners");
     if (!places || !takesPartners(hero.HeroBaseInfo) || hero.PartnerInfo.MasterTid > 0) return false;
-    const auto free = strongestFree();
+    const HeroEntry* free = getStrongestFree();
     if (const int partner = hero.PartnerInfo.at(place)) {
         const HeroEntry* serving = getHeroByTemplateId(partner);
-        return serving && free > serving->HeroBaseInfo.FV;
+        return serving && free && free->HeroBaseInfo.FV > serving->HeroBaseInfo.FV;
     }
     return free && hero.HeroBaseInfo.Level >= places->slots.number(place).attrLevel;
 }
 
 bool qyHeroHandler::getHeroCanParners(const HeroEntry& hero) const {
     return getHeroCanParner(hero, 1) || getHeroCanParner(hero, 2) || getHeroCanParner(hero, 3);
+}
+
+bool qyHeroHandler::hasEmptyPartnerPlace(const HeroEntry& fighter) const {
+    if (qyFunHelper::isLockNoTip(EFuncType::Follower) || !g_Self->kFormation->isInFormation(fighter.id()))
+        return false;
+    const auto isEmpty = [&](int place) {
+        return fighter.PartnerInfo.at(place) == 0 && getHeroCanParner(fighter, place);
+    };
+    return isEmpty(1) || isEmpty(2) || isEmpty(3);
+}
+
+bool qyHeroHandler::hasEmptyPartnerPlace() const {
+    return std::ranges::any_of(g_GameData.HeroList,
+                               [this](const HeroEntry& hero) { return hasEmptyPartnerPlace(hero); });
 }
 
 EItemQuality qyHeroHandler::getEquipUpgradeQuality(const qyItemRecord& equip) {
