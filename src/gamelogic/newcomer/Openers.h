@@ -4,4 +4,5 @@
 OPENER(showBannerWnd, qyBannerWnd, refresh, Free30, int day);
 OPENER(showCreateRoleAwardWnd, qyCreateRoleAwardWnd, refresh, Plain);
 OPENER(showNewerTaskWnd, qyNewerTaskWnd, refresh, Fade);
+WND_CALL(selectNewerTaskDay, qyNewerTaskWnd, selectDay, void, int day);
 OPENER(showNewerNextTaskWnd, qyNewerNextTaskWnd, refresh, Fade);

@@ -6,6 +6,7 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/firstAward.h"
@@ -17,6 +18,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
 #include "gamelogic/welfare/Openers.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
@@ -75,6 +77,8 @@ public:
     }
 
     void refresh() { selectTab(1); }
+    /// Or tomorrow, where the day is still far.
+    void selectDay(int day) { selectTab(std::min(day, event().today() + 1)); }
 
 private:
     /// With what the server last told of it. The list outlives the server's record.
@@ -222,7 +226,10 @@ private:
         std::vector<Task> tasks = tasksOf(currTab(), stage_.hasGroups ? group_ : 0);
         std::ranges::stable_sort(tasks, {}, [](const Task& task) {
             const auto state = readAs<ClaimState>(task.second["State"]);
-            const int turn = state == ClaimState::Waiting ? 0 : state == ClaimState::Taken ? 2 : 1;
+            const int turn = state == ClaimState::Waiting ? 0
+                             : state == ClaimState::Taken ? 3
+                             : lockOf(*task.first)        ? 2
+                                                          : 1;
             return std::pair(turn, task.first->id);
         });
         list().fill(
@@ -231,6 +238,11 @@ private:
                 showTask(row, *task.first, task.second, hasBegun);
             },
             false);
+    }
+
+    /// What has to open before it can be done.
+    static const qyFunctionUnlockRecord* lockOf(const qyNewerTaskRecord& task) {
+        return qyFunHelper::lockBehindLink(task.linkUrl);
     }
 
     void showTask(Row& row, const qyNewerTaskRecord& task, const Value& entry, bool hasBegun) {
@@ -248,7 +260,9 @@ private:
             });
         row.setShown("btnTomorrow", !hasBegun);
         if (!hasBegun) row.setShown("btnGetAward", false);
-        if (!hasBegun || task.linkUrl.empty()) row.setShown("btnGo", false);
+        const auto* lock = state == ClaimState::NotReached && hasBegun ? lockOf(task) : nullptr;
+        row.setText("lbLock", lock ? lock->unlockDesc.text : "");
+        if (!hasBegun || lock || task.linkUrl.empty()) row.setShown("btnGo", false);
     }
 
     /// This window comes back when the preview closes.
@@ -273,7 +287,7 @@ public:
     qyNewerNextTaskWnd() : NewerTaskWnd(kNext) {}
 };
 
-const RegisterWnd<qyNewerTaskWnd> first(showNewerTaskWnd);
+const RegisterWnd<qyNewerTaskWnd> first(showNewerTaskWnd, selectNewerTaskDay);
 const RegisterWnd<qyNewerNextTaskWnd> next(showNewerNextTaskWnd);
 
 }  // namespace

@@ -12,6 +12,7 @@ public:
     qyBannerWnd() : qyBaseWnd("newcomer/banner") {}
 
     void refresh(int day) {
+        day_ = day;
         constexpr int kDayWithoutVerse = 2;
         setPicture("spPicture", getLanguageImagePath(fmt::format("newer_login{}.png", day)));
         setShown("spVerse", day != kDayWithoutVerse);
@@ -24,9 +25,12 @@ private:
     void build() override {
         onTap("btnKnow", [this] {
             showNewerTaskWnd();
+            selectNewerTaskDay(day_);
             hide();
         });
     }
+
+    int day_ = 0;
 };
 
 const RegisterWnd<qyBannerWnd> registered(showBannerWnd);

@@ -34,7 +34,12 @@ void earnTwentyPoints(Traveller& player, NewerEvent& event) {
             const int before = event.score();
             player.tapRow(0, "btnGetAward");
             player.waitFor("the points", [&] { return event.score() > before; });
-            player.rest(3);
+            for (int second = 0; second < 6; ++second) {
+                player.rest(1);
+                // Some days begin with a hero.
+                if (player.seesWindow("qyPubGetHeroWnd") || player.seesWindow("qyPubGetNewHeroWnd"))
+                    player.tap("btnTouch");
+            }
         }
     }
 }

@@ -18,7 +18,8 @@ TEST_F(NewerTaskWnd, KeepsItsListWhenTheServerTellsNoMoreOfTheEvent) {
     g_GameData.store("ActivityNewer", {});
     g_GameEventMgr->sendEvent(qyGameEvent::Event_ActivityNewer_Ack);
     EXPECT_EQ(player.toast(), "活动已结束");
-    EXPECT_EQ(player.readRow(7, "lbCount"), "0/10");
+    EXPECT_EQ(player.readRow(7, "lbCount"), "0/5");
+    EXPECT_EQ(player.readRow(7, "lbLock"), "通关第6章后开启") << "what can't be done yet stands last";
 }
 
 TEST_F(NewerTaskWnd, ARefusedHeroIsForgottenAndCanBeClaimedAgain) {

@@ -3,6 +3,8 @@ from common.awards import BAR_MONEY, DIAMOND, GOLD, HERO, ITEM
 from tables import write
 
 PURPLE_TICKET = 35
+# Whom players find with them as they come back: Xu Shu, Zhuge Liang for the third visit, and Meng Huo for the seventh.
+GUESTS = {2: 2003, 3: 2009, 7: 2010}
 HERO_STONE, SKILL_BOOK, PILL = 2040301, 2040201, 2020301
 POINTS = [1, 2, 2, 3, 3, 4]
 # By day: what somebody has in the evening who uses all stamina, as `./run balance` tells.
@@ -15,7 +17,7 @@ FIGHT_VALUES = [30000, 44000, 53000, 61000, 66000, 70000, 75000]
 def first_day():
     """What is counted, how much of it, a second number, the link; the first eight have a tab of their own."""
     return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", 1, 1, "normalLevel"), ("Resource", "Consume", 100, 4, "normalLevel"),
-            ("Arena", "Count", 10, 0, "arena"), ("Legion", "Join", 1, 0, "legion"), ("Train", "Count", 5, 5, "trial_5"),
+            ("Arena", "Count", 10, 0, "arena"), ("Shop", "Count", 2, 0, "shop"), ("Train", "Count", 5, 5, "trial_5"),
             ("Bar", "Count", 1, 0, "pub"), ("DailyTask", "Count", 10, 0, "daily")], \
            [("Hero", "Level", 5, LEVELS[0], "hero"), ("Hero", "Quality", 1, 2, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
             ("Hero", "FullEquip", 1, 0, "hero"), ("Player", "FV", FIGHT_VALUES[0], 0, "hero"), ("Hero", "RarityCount", 1, 0, "pub")]
@@ -62,7 +64,9 @@ def rows(name, days):
         for tab, tasks in enumerate(groups, 1):
             for event, way, first, second, link in tasks:
                 id += 1
-                yield (id, f"{name}.desc.{id}", day, event, way, first, second, award(event, id, min(day if day < 8 else day - 4, 7)),
+                guest = [[HERO, GUESTS[day], 1]] if way == "Login" and day in GUESTS else []
+                yield (id, f"{name}.desc.{id}", day, event, way, first, second,
+                       guest + award(event, id, min(day if day < 8 else day - 4, 7)),
                        2 if event == "ReCharge" else 1, tab, link)
 
 

@@ -57,6 +57,16 @@ bool isBuildingLockAndTip(EBuildingType building) {
     return isBuildingLockNoTip(building) && tip(true, *findBuilding(building)->function);
 }
 
+const qyFunctionUnlockRecord* lockBehindLink(std::string_view link) {
+    const auto& records = g_FunctionUnlockTable.records();
+    const auto leadsTo = [&](std::string_view place) {
+        return std::ranges::find(records, place, [](const auto& record) { return record.linkUrl; });
+    };
+    auto found = link.empty() ? records.end() : leadsTo(link);
+    if (found == records.end()) found = leadsTo(link.substr(0, link.find('_')));
+    return found != records.end() && !found->linkUrl.empty() && isLockNoTip(found->id) ? &*found : nullptr;
+}
+
 const qyFunctionUnlockRecord* getNextFunction() {
     const auto& records = g_FunctionUnlockTable.records();
     const auto found = std::ranges::find_if(records, [](const auto& record) {

@@ -18,6 +18,9 @@ std::string lockOf(EFuncType function);
 bool isBuildingLockNoTip(EBuildingType building);
 bool isBuildingLockAndTip(EBuildingType building);
 
+/// The locked feature to which a link leads ("trial_5": the trials), or null where the way is open.
+const qyFunctionUnlockRecord* lockBehindLink(std::string_view link);
+
 /// The next feature that a player level will open, or null.
 const qyFunctionUnlockRecord* getNextFunction();
 
