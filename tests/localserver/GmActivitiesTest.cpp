@@ -129,14 +129,14 @@ TEST_F(GmActivities, TheFundPaysBackByLevelAndCountsItsBuyers) {
     EXPECT_EQ(claim("Fund", "FundAward", field("Level", 10)), TaskNotDone);
     EXPECT_EQ(claim("Fund", "FundBuy", Value::record()), NotOffered);
     role().game.BaseInfo.VipLevel = 2;
-    EXPECT_EQ(claim("FundWelfare", "FundWelfare", field("Count", 187)), TaskNotDone);
+    EXPECT_EQ(claim("FundWelfare", "FundWelfare", field("Count", 200)), TaskNotDone);
     const double diamonds = wealth(Diamond);
     EXPECT_EQ(ask("WS_ActivityGm_FundBuy_Req")["RetData"]["Fund"]["BuyState"].integer(), 1);
     EXPECT_EQ(ask("WS_ActivityGm_FundBuy_Req")["RetCode"].integer(), static_cast<int>(AwardTaken));
     ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
     ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
     EXPECT_EQ(wealth(Diamond), diamonds - 500);
-    EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 187)).has("RetData"));
+    EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 200)).has("RetData"));
     for (int day = 1; day <= 7; ++day) {
         clock.now += kSecondsADay;
         ask("WS_ActivityGm_GetData_Req");

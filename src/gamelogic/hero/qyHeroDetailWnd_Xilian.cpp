@@ -1,7 +1,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
@@ -80,15 +80,12 @@ private:
     }
 
     void showProgress(const OwnedHero& hero, const Training& training) {
-        const HeroGrowth growth = getHeroGrow(hero.base, hero.base.Star, hero.base.Quality);
-        const std::array bases = {hero.record.forceBase + growth.force,
-                                  hero.record.intelligenceBase + growth.intelligence,
-                                  hero.record.tiliBase + growth.tili};
+        auto values = qyHeroHelper::getHeroAttributeTable(hero.entry);
         for (std::size_t i = 0; i < kMainAttributes.size(); ++i) {
             const std::string row = fmt::format("train{}.", i + 1);
             const double points = trainedPoints(hero.entry, kMainAttributes[i]);
             const int cap = training.cap(kMainAttributes[i]);
-            setNumber(row + "lbBase", std::nearbyint(bases[i]));
+            setNumber(row + "lbBase", values[kMainAttributes[i]]);
             setText(row + "lbPoints", outOf(points, cap));
             part<Progress>(row + "progress").setPercent(std::min(percentOf(points, cap), kNeverQuiteFull));
         }

@@ -113,7 +113,7 @@ WALK(activity_fund, Veteran, hasCollected) {
     CHECK_EQ(wealth(Diamond), diamonds - 1000 + 500);
     player.rest(3);
     player.tapText("全民福利");
-    CHECK_EQ(player.readRow(2, "dgCount"), "187/187");
+    CHECK_EQ(player.readRow(2, "dgCount"), "200/200");
     player.tapRow(2, "btnGet");
     CHECK_EQ(player.readRow(2, "btnGet"), "已领取");
 }

@@ -24,7 +24,7 @@ def red_packets(texts):
 
 
 def make():
-    leader = [[ITEM, WELFARE_BOX, 1], [ITEM, GIFT_CARD, 25], [BAR_MONEY, -1, 1]]
+    leader = [[ITEM, WELFARE_BOX, 25], [ITEM, GIFT_CARD, 25], [BAR_MONEY, -1, 1]]
     adviser, member = ([[ITEM, WELFARE_BOX, count], [ITEM, GIFT_CARD, count]] for count in (15, 10))
     # Readers go by the order of the columns: the leader's comes first, whatever its number.
     write("legion/legionDailyAward", {"lvl": "军团等级", "dailyAward3": "军团长", "dailyAward2": "参谋", "dailyAward1": "成员"},

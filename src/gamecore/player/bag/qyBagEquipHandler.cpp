@@ -10,6 +10,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
+#include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyEquipHoleTable.h"
 #include "tables/bag/qyEquipQualityUpgradeTable.h"
 #include "tables/bag/qyEquipUpStarTable.h"
@@ -132,13 +133,14 @@ double qyBagEquipHandler::getFvBagEquip(int templateId) {
     if (item->type == EItemType::Gem) return item->fv;
     if (!isEquip(item)) return 0;
     double fightValue = 0;
-    for (const auto* bonuses : {&item->mainAttrList, &item->subAttrList}) {
-        for (const AttributeBonus& bonus : *bonuses) {
-            const auto* weight = g_FvAttrTable.getRecord(bonus.AttrType);
-            if (weight && bonus.AttrAdditionType == EAttrAdditionType::Fixed)
-                fightValue += weight->value * bonus.AttrValue;
-        }
-    }
+    const auto count = [&](const AttributeBonus& bonus, double value) {
+        const auto* weight = g_FvAttrTable.getRecord(bonus.AttrType);
+        if (weight && bonus.AttrAdditionType == EAttrAdditionType::Fixed) fightValue += weight->value * value;
+    };
+    // As a new piece has it.
+    for (const AttributeBonus& bonus : item->mainAttrList)
+        count(bonus, equipMainAttribute(*item, bonus, {.quality = item->quality}));
+    for (const AttributeBonus& bonus : item->subAttrList) count(bonus, equipSubAttribute(bonus, 0));
     return fightValue;
 }
 
