@@ -154,7 +154,9 @@ void heroCard(Painter& p, const Subject& subject) {
     portraitGround(p, figure.cloth.mixed(kPaperDark, 0.25));
     paintBust(p, figure, w * 0.5, h * 0.5, w * 0.31);
     p.box(0, h * 0.7, w, h * 0.3).fill(Paint::down(h * 0.7, h, kInk.faded(0), kInk.faded(0.85)));
-    if (!subject.name.empty() && !subject.has("herohandbook"))  // its card writes the name
+    // The handbook's card writes the name itself, and a lord has the player's own.
+    constexpr std::array kLords = {10001, 10002};
+    if (!subject.name.empty() && !subject.has("herohandbook") && !std::ranges::count(kLords, subject.number))
         p.write(subject.name, w / 2, h * 0.9,
                 {w * 0.17, Paint::down(-w * 0.08, w * 0.08, Ink(0xFFF8D5), Ink(0xFFC94A)), kOutline,
                  w * 0.012, true, w * 0.01},
