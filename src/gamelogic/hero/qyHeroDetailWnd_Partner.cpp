@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int kIsServing = 10207, kShare = 10686, kServes = 10687, kOpensAtLevel = 10688, kWouldGive = 23002;
+constexpr int kIsServing = 10207, kShare = 10686, kServes = 10687, kOpensAtLevel = 10688, kWouldGive = 23011;
 
 /// Why an empty place takes nobody; "" when it does.
 std::string lockOf(const OwnedHero& hero, const qyHeroServantRecord::Slot& slot) {

@@ -201,6 +201,21 @@ TEST_F(Heroes, OfTheLowestAptitudeAskForNoEntourageUntilTheyAwaken) {
     EXPECT_TRUE(heroes().getHeroCanParners(hero(1014)));
 }
 
+TEST_F(Heroes, AnEmptyPlaceCallsOnceItIsOpenAndOnlyWhileSomebodyIdles) {
+    const auto calls = [this](int level, std::string_view layout) {
+        enter(fmt::format(R"({{"BaseInfo": {{"Level": {}}}, "HeroList": [
+            {{"HeroBaseInfo": {{"TemplateId": 2001, "Level": 80}}, "PartnerInfo": {{}}}},
+            {{"HeroBaseInfo": {{"TemplateId": 2002, "FV": 900}}, "PartnerInfo": {{"MasterTid": 2001}}}},
+            {{"HeroBaseInfo": {{"TemplateId": 2004, "FV": 950}}}}], "Formation": {{"Layout": [{}]}}}})",
+                          level, layout));
+        return heroes().hasEmptyPartnerPlace();
+    };
+    EXPECT_TRUE(calls(80, "0, 2001"));
+    EXPECT_FALSE(calls(20, "0, 2001")) << "players have no followers yet";
+    EXPECT_FALSE(calls(80, "0, 2001, 2004")) << "2002 serves and 2004 fights";
+    EXPECT_FALSE(calls(80, "0, 2004")) << "2001 doesn't fight, and 2004 is too young";
+}
+
 TEST_F(Heroes, ListWhoIsNearestToBeingObtained) {
     enter(R"({"HeroList": [{"HeroBaseInfo": {"TemplateId": 2002, "Star": 25}}],
               "HeroFragList": [{"TemplateId": 2002, "Count": 99}, {"TemplateId": 2001, "Count": 20},
