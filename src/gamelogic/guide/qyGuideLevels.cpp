@@ -85,13 +85,7 @@ void showFighter(int hero) {
 GuideLesson dressHeroes() {
     return {[] { return canWear(student(), EEquipType::Armor); },
             {{.wnd = &showMain, .control = "menuHero", .talk = 701},
-             {.wnd = &showHeroListWnd,
-              .control = "list.btnTouch",
-              .act =
-                  [] {
-                      showHeroListWnd.hide();
-                      showFighter(student());
-                  }},
+             {.wnd = &showHeroListWnd, .control = "list.btnTouch", .act = [] { showFighter(student()); }},
              {.wnd = &showHeroDetailWnd, .control = "equipArmor.btnFrame"},
              {.wnd = &showEquipSelectWnd, .control = "btnWear"},
              {.wnd = &showHeroDetailWnd,
