@@ -1,6 +1,7 @@
 #include "engine/EditBox.h"
 
 #include "engine/ColorLayer.h"
+#include "engine/EditPictures.h"
 #include "platform/Utf8.h"
 
 namespace engine {
@@ -13,6 +14,12 @@ constexpr double kBlinkSeconds = 0.5;
 bool fits(char32_t character, InputMode mode) {
     if (character < U' ' || character == 0x7F) return false;
     return mode != InputMode::Numeric || (character >= U'0' && character <= U'9');
+}
+
+const EditPictures* picturesOf(const EditBox& box) {
+    for (const NodePtr& child : box.children())
+        if (const auto* pictures = dynamic_cast<const EditPictures*>(child.get())) return pictures;
+    return nullptr;
 }
 
 std::string masked(std::string_view text) {
@@ -102,6 +109,9 @@ void EditBox::type(std::string_view utf8) {
 }
 
 void EditBox::erase() {
+    const EditPictures* pictures = picturesOf(*this);
+    if (const std::size_t code = pictures ? pictures->lengthOfLast(text_) : 0)
+        return change(text_.substr(0, text_.size() - code));
     std::u32string characters = platform::decodeUtf8(text_);
     if (!characters.empty()) characters.pop_back();
     change(platform::encodeUtf8(characters));
@@ -125,7 +135,11 @@ void EditBox::showText() {
     TextStyle style = style_;
     if (empty) style.color = placeholderColor_;
     label_->setStyle(style);
-    label_->setText(empty ? placeholder_ : mode_ == InputMode::Password ? masked(text_) : text_);
+    const std::string shown = empty ? placeholder_ : mode_ == InputMode::Password ? masked(text_) : text_;
+    if (const EditPictures* pictures = picturesOf(*this))
+        pictures->write(*label_, shown);
+    else
+        label_->setText(shown);
 
     const Size room{contentSize().width - 2 * kMargin, contentSize().height};
     line_->setPosition(kMargin, 0);

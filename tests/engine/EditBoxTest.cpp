@@ -1,4 +1,5 @@
 #include "engine/EditBox.h"
+#include "engine/EditPictures.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {
@@ -32,6 +33,24 @@ TEST_F(EditBoxTest, TakesWhatIsTypedByTheCharacter) {
     stage.typeText("x");
     EXPECT_EQ(shown(), "longer by code");
     EXPECT_EQ(changes, 2);
+}
+
+TEST_F(EditBoxTest, ShowsCodesAsPicturesAndErasesThemWhole) {
+    addNew<EditPictures>(*box, [](const std::string& text) {
+        std::vector<EditPictures::Code> codes;
+        for (auto at = text.find("#1"); at != text.npos; at = text.find("#1", at + 1))
+            codes.push_back({at, 2, "face/1.png"});
+        return codes;
+    });
+    stage.typeText("a#1b#1");
+    EXPECT_EQ(shown(), "a　b　");
+    const Node& label = *box->children()[0]->children()[0];
+    ASSERT_EQ(label.children().size(), 2u);
+    EXPECT_LT(label.children()[0]->position().x, label.children()[1]->position().x);
+    stage.pressKey(Key::Backspace);
+    stage.pressKey(Key::Backspace);
+    EXPECT_EQ(box->text(), "a#1");
+    EXPECT_EQ(label.children().size(), 1u);
 }
 
 TEST_F(EditBoxTest, ModesFilterAndMask) {

@@ -2,6 +2,7 @@
 
 #include <regex>
 
+#include "engine/EditPictures.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -25,6 +26,19 @@ std::string withFaces(const std::string& text) {
 float widthOf(const RichLabel& label) { return Label::measure(label.text(), label.style()).width; }
 
 std::string faceCode(int number) { return fmt::format("#{:03}", number); }
+
+void showFaces(engine::EditBox& input, const std::string& pattern) {
+    addNew<engine::EditPictures>(input, [code = std::regex(pattern)](const std::string& text) {
+        std::vector<engine::EditPictures::Code> faces;
+        for (std::sregex_iterator face(text.begin(), text.end(), code), end; face != end; ++face) {
+            const int number = std::stoi((*face)[1]);
+            if (number < 1 || number > FACE_PNG) continue;
+            faces.push_back({static_cast<std::size_t>(face->position()),
+                             static_cast<std::size_t>(face->length()), fmt::format("face/{}.png", number)});
+        }
+        return faces;
+    });
+}
 
 void appendTo(engine::EditBox& input, std::string_view text, int most) {
     const std::string longer = input.text() + std::string(text);

@@ -15,6 +15,8 @@ std::string withFaces(const std::string& text);
 float widthOf(const RichLabel& label);
 /// The code of a face.
 std::string faceCode(int number);
+/// Shows faces in an input as they will be seen. Their codes are a number of three digits within the pattern.
+void showFaces(engine::EditBox& input, const std::string& pattern = R"(#(\d{3}))");
 /// Writes at the end of an input that takes so many characters; nothing when they would be more.
 void appendTo(engine::EditBox& input, std::string_view text, int most);
 

@@ -22,6 +22,7 @@ public:
 private:
     void build() override {
         inputBox().setMaximumLength(MAX_CHAT_LEN);
+        showFaces(inputBox());
         onTapUnless(part<Button>("btnSend"), [this] { return obstacle(); }, [this] { onSend(); });
         onTap("btnFace", [] {
             g_Self->kChatHandler->isHornChatFace = true;

@@ -24,6 +24,7 @@ std::int64_t currentPartner() {
 
 void qyChatPrivatePanel::build() {
     auto& input = part<EditBox>("inputBox");
+    showFaces(input);
     input.setMaximumLength(kLongestLine);
     setShown("lbChatTip", g_Login->pay_channel == EPayChannelType::one_store);
     onTapUnless(

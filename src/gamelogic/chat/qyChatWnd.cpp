@@ -66,6 +66,7 @@ private:
         using enum EChatType;
         setShown("lbChatTip", g_Login->pay_channel == EPayChannelType::one_store);
         auto& input = part<EditBox>("inputBox");
+        showFaces(input);
         input.setMaximumLength(MAX_CHAT_LEN);
         onTapUnless(
             part<Button>("btnSend"), [&input] { return whyNotSay(input); },

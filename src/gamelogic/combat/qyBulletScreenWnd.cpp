@@ -38,6 +38,7 @@ public:
 private:
     void build() override {
         inputBox().setMaximumLength(MAX_CHAT_LEN);
+        showFaces(inputBox(), R"(\[(\d{3})\])");
         onTap("btnLocation", [this] { onLocation(); });
         onTap("btnColor", [this] { toggle("colorPanel"); });
         onTap("btnFace", [this] { toggle("facePanel"); });
