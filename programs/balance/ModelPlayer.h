@@ -76,6 +76,10 @@ private:
         std::vector<Role*> online() override { return {own}; }
         std::vector<const Role*> everybody() override { return {own}; }
         std::vector<std::int64_t> named(std::string_view, int) override { return {}; }
+        bool isOnline(std::int64_t id) const override { return own->game.BaseInfo.PlayerId == id; }
+        std::vector<std::pair<std::int64_t, Value>> shown(std::string_view) override { return {}; }
+        Value shownBy(std::int64_t, std::string_view) override { return {}; }
+        Role& shared() override { return own->server->shared(); }
     };
 
     LocalServer& server_;
