@@ -32,6 +32,7 @@ enum Text {
     SkillsWait = 22223,
     EquipmentWaits = 22224,
     LeftBehind = 22234,
+    TooSlow = 22235,
 };
 
 const Battle& battle() { return *g_CombatSystem->battle(); }
@@ -160,6 +161,8 @@ bool canFieldMore() {
 WhyLost whyLost() {
     if (!g_CombatSystem->isFighting()) return {};
     WhyLost why = advise();
+    if (why.advice.empty() && !battle().leftPlayer.isAllDied())
+        why = {.advice = getStringTable(TooSlow), .button = "btnPartner"};
     why.ending = tellEnding();
     return why;
 }
