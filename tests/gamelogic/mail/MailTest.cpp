@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/mail/Openers.h"
 #include "localserver/mail/Mailbox.h"
@@ -128,12 +129,18 @@ TEST_F(MailTest, IsTranslatedWithoutColoursLineByLine) {
     EXPECT_EQ(g_Self->kChatHandler->transType, E_TRAN_TYPE::MAIL);
 }
 
-TEST_F(MailTest, SenselessAwardsAndExpiredMailsShow) {
-    g_Self->kMailHandler->updateMailList(Value::list({Value::record(
-        {{"MailId", 1}, {"Title", "信"}, {"ExpireTm", 5}, {"AwardList", Value::record({{"a", 1}})}})}));
+TEST_F(MailTest, SenselessAwardsShowAndExpiredMailsAreGone) {
+    const auto mail = [](int id, double expires) {
+        return Value::record({{"MailId", id},
+                              {"Title", "信"},
+                              {"ExpireTm", expires},
+                              {"AwardList", Value::record({{"a", 1}})}});
+    };
+    g_Self->kMailHandler->updateMailList(Value::list({mail(1, 5), mail(2, serverNow() + 3600)}));
     showMailWnd();
     player.rest(2);
-    EXPECT_EQ(player.readRow(0, "lbLeftTime"), "剩余时间：00:00:00");
+    EXPECT_EQ(player.countRows(), 1);
+    EXPECT_THAT(player.readRow(0, "lbLeftTime"), testing::StartsWith("剩余时间：00:59:"));
 }
 
 }  // namespace
