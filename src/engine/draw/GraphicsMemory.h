@@ -56,7 +56,7 @@ public:
     /// Pixels to a point.
     static constexpr float kFinest = 2;
     /// With it the game goes on while pictures are painted, on a single core, too.
-    static constexpr double kBrisk = 0.02;
+    static constexpr double kBrisk = 0.01;
     static constexpr double kLongestWait = 0.25;
 
     explicit GraphicsMemory(SDL_Renderer* driver);
