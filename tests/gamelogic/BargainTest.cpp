@@ -63,6 +63,9 @@ protected:
     Twister twister{GetParam()};
 
 private:
+    /// Made anew for each try.
+    std::optional<Nobody> aloneOn_;
+
     void haggle(LocalGame& game, const Frame& honest) {
         const Value stored = game.role().document();
         Role role(stored);
@@ -96,8 +99,8 @@ private:
     Bargain strike(LocalGame& game, Role& role, const Frame& request) {
         ++tries;
         const Possessions before = possessionsOf(role);
-        Nobody nobody;
-        if (findService(request.id)({request.id, role, request.body, game.switches(), nobody}).refusal)
+        role.server = &aloneOn_.emplace();
+        if (findService(request.id)({request.id, role, request.body, game.switches(), *role.server}).refusal)
             return {};
         Bargain bargain{true, possessionsOf(role), before};
         for (const auto& [thing, count] : before) {
