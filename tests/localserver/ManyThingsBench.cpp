@@ -17,15 +17,20 @@ void heartBeat(benchmark::State& state) {
         piece.EquipId = 1000000 + number;
         player.role().game.BagEquipList.put(piece);
     }
+    player.ask(MSG_ID::WS_Common_HeartBeat_Req);  // writes them down
     for (auto _ : state) player.ask(MSG_ID::WS_Common_HeartBeat_Req);
 }
 BENCHMARK(heartBeat)->ArgName("pieces")->Arg(0)->Arg(5000)->Unit(benchmark::kMicrosecond);
 
-/// So many people, none of whom has come back since the server began. Making them takes long.
+/// So many people beside the player, none of whom has come back since the server began.
 struct Crowd : FreshServer {
     explicit Crowd(std::int64_t people) {
-        for (int number = 0; number < people; ++number) Visitor(*this, "player" + std::to_string(number));
-        ticket = Visitor(*this, "liubei").ticket;
+        for (int number = 0; number <= people; ++number) {
+            const Value guest = (*readJson(server->http("/api_lite/visitor_init", {}, "")))["Msg"];
+            const Value signedIn = Value::record({{"userid", guest["AccountId"]}, {"token", guest["Token"]}});
+            ticket = ticketFor(Value::record({{"data", signedIn}}))["Msg"];
+            Visitor(*server, ticket);
+        }
         server.reset();
         server = std::make_unique<LocalServer>(folder);
     }
