@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "battle/Battle.h"
 #include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
@@ -63,7 +64,19 @@ TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
     enter();
     constexpr int kFightsADay = 5;
     const double own = dealtIn(ask("WS_WorldBoss_StartFight_Req")) * kFightsADay;
-    const Value ranked = ask("WS_WorldBoss_DamageRank_Req")["RetData"]["RankList"];
+    const auto ranking = [this] { return ask("WS_WorldBoss_DamageRank_Req")["RetData"]["RankList"]; };
+    const auto life = [this] {
+        return ask("WS_WorldBoss_GetInfo_Req")["RetData"]["BossInfo"]["HpPercent"].number();
+    };
+    EXPECT_EQ(ranking().size(), 0U) << "they all begin at noon";
+    EXPECT_EQ(life(), 100);
+    serverClock.now += 2 * kHour;
+    const double half = ranking()[0]["HurtHp"].number();
+    EXPECT_EQ(life(), 50);
+    serverClock.now += 2 * kHour;
+    const Value ranked = ranking();
+    EXPECT_NEAR(ranked[0]["HurtHp"].number(), 2 * half, 2);
+    EXPECT_LT(life(), 1) << "the last blow is left to people";
     ASSERT_EQ(ranked.size(), 50U);
     EXPECT_GT(ranked[0]["HurtHp"].number(), own);
     EXPECT_LT(ranked[0]["HurtHp"].number(), own * 20);

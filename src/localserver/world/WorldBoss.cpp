@@ -26,25 +26,44 @@ namespace {
 const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
 constexpr int kRounds = 10, kPlacesTold = 50;
-/// The percentage of its life that the others take while the player fights once.
-constexpr double kTakenByOthers = 25;
+/// So long the others need to take all of its life but the last blow.
+constexpr double kHoursOfTheOthers = 4;
 
 const Value& settings() { return m_kWorldBossCfg; }
 
 std::vector<Award> diamonds(int price) { return {{ECommonAwardType::Diamond, 0, price}}; }
-
-/// The whole state is small enough for every answer.
-Value state(const Role& role) { return toValue(kWorldBoss.of(role)); }
 
 /// When something of today's is due: "startTime" or "endTime".
 std::int64_t todays(const char* moment) {
     return startOfToday() + std::llround(qyUtil::GetTimeByStr(settings()[moment]["time"].text()));
 }
 
+bool isItsDay() {
+    return settings()["weekday"].contains(static_cast<double>(kCalendar.weekdayOf(serverTime())));
+}
+
 bool isItsHour() {
-    const int weekday = kCalendar.weekdayOf(serverTime());
-    return settings()["weekday"].contains(static_cast<double>(weekday)) &&
-           serverTime() >= todays("startTime") && serverTime() < todays("endTime");
+    return isItsDay() && serverTime() >= todays("startTime") && serverTime() < todays("endTime");
+}
+
+/// What the others have done of all that they do on a day. Everybody sees them at the same point.
+double shareOfTheOthers(std::int64_t day) {
+    if (day < serverDay()) return 1;
+    if (!isItsDay()) return 0;
+    const auto seconds = static_cast<double>(serverTime() - todays("startTime"));
+    return std::clamp(seconds / (kHoursOfTheOthers * kHour), 0.0, 1.0);
+}
+
+/// The record holds what the player's own blows have left.
+double lifeNow(const WorldBoss& boss) {
+    return lifeLeftByOthers(boss.BossInfo.HpPercent, 100 * shareOfTheOthers(serverDay()));
+}
+
+/// The whole state is small enough for every answer.
+Value state(const Role& role) {
+    WorldBoss told = kWorldBoss.of(role);
+    told.BossInfo.HpPercent = lifeNow(told);
+    return toValue(told);
 }
 
 /// Nobody pays for what a beaten boss, or one that is away, has made useless.
@@ -57,10 +76,10 @@ Reply whileItFights(const Request& request) {
 
 // --- the ranking -------------------------------------------------------------------------------------------
 
-/// The others use all fights of the day.
-double damageOf(const GameData& other, int bossId) {
+/// By those fights of the day that the others have fought until now.
+double damageOf(const GameData& other, int bossId, std::int64_t day) {
     return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
-           settings()["fightCount"].number();
+           settings()["fightCount"].number() * shareOfTheOthers(day);
 }
 
 const DayResults kDamage{"WorldBoss",
@@ -69,8 +88,9 @@ const DayResults kDamage{"WorldBoss",
 /// Who has hurt the player's boss, on its day, the most first.
 std::vector<Place> hunters(const Role& role) {
     const int bossId = kWorldBoss.of(role).BossInfo.BossId;
-    return rankedWith(kDamage.of(role, role.notes.Day, role.notes.Day), cast(),
-                      [&](const GameData& other) { return Reached{damageOf(other, bossId)}; });
+    return rankedWith(kDamage.of(role, role.notes.Day, role.notes.Day), cast(), [&](const GameData& other) {
+        return Reached{std::floor(damageOf(other, bossId, role.notes.Day))};
+    });
 }
 
 Reply rank(const Request& request) {
@@ -130,12 +150,9 @@ Reply start(const Request& request) {
 /// Answers whether the player struck the last blow.
 bool hurt(Role& role, double percent) {
     WorldBoss& boss = kWorldBoss.of(role);
-    double& life = boss.BossInfo.HpPercent;
-    life = lifeLeft(life, percent);
-    if (life > 0) {
-        life = lifeLeftByOthers(life, kTakenByOthers);
-        return false;
-    }
+    const bool isLastBlow = lifeLeft(lifeNow(boss), percent) <= 0;
+    boss.BossInfo.HpPercent = isLastBlow ? 0 : lifeLeft(boss.BossInfo.HpPercent, percent);
+    if (!isLastBlow) return false;
     boss.BossInfo.DeadTm = serverTime();
     settle(role, EWorldBossAwardState::DeadAndPartInAward);
     return true;

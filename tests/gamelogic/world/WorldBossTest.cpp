@@ -83,7 +83,7 @@ TEST_F(WorldBossTest, ABossThatGotAwayLeavesItsAwardAndAnotherOneComes) {
     clock.now += kSecondsADay;
     open();
     EXPECT_NE(boss()["BossId"].integer(), first);
-    EXPECT_EQ(boss()["HpPercent"].number(), 100);
+    EXPECT_GT(boss()["HpPercent"].number(), 98) << "the others have hardly begun";
     EXPECT_EQ(self()["FightCount"].integer(), 5);
     EXPECT_EQ(readAs<EWorldBossAwardState>(self()["AwardState"]), EWorldBossAwardState::OnlyPartInAward);
 
