@@ -181,7 +181,7 @@ void qyBagDetail::showFragment(const BagEntry& entry) {
     showLine("lbSubDesc", getStringTable(FragmentsNeeded) + std::to_string(fragNum));
 
     if (entry.canCompose()) return offer(Compose, [held] { showFragComposeWnd(held, ELinkType::Equip); });
-    offer(WhereToGet, [need = Award{ECommonAwardType::EquipFrag, held.TemplateId, fragNum}] {
+    offer(WhereToGet, [need = Award{ECommonAwardType::Item, held.TemplateId, 1}] {
         g_Self->kGetWayHandler->openGetWay(need.awardId, nullptr, need);
     });
 }

@@ -2,6 +2,7 @@
 
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -20,6 +21,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "tables/bag/qyItemTable.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/shop/ShopEnums.h"
@@ -98,12 +100,15 @@ struct Journey {
             screen->wnd()->setPrevWnd(asking.get());
     }
 
-    /// What a sweep of that level is to bring. Of some equipment whole pieces fall and never a fragment:
-    /// there one more is enough.
+    /// What a sweep of that level is to bring. Of some equipment whole pieces fall, of others fragments, of
+    /// which so many make one.
     Award wantedFrom(const Way& way) const {
-        if (need.awardType != ECommonAwardType::EquipFrag || way.itemType != ECommonAwardType::Item)
+        if (need.awardType != ECommonAwardType::Item ||
+            g_ItemTable.getOrEmpty(need.awardId).type != EItemType::Equip)
             return need;
-        Award piece{ECommonAwardType::Item, need.awardId, 1};
+        if (way.itemType == ECommonAwardType::EquipFrag)
+            return {way.itemType, need.awardId, qyEquipFragHandler::getEquipComposeNeeds(need.awardId).frags};
+        Award piece = need;
         piece.awardCount += static_cast<int>(g_Self->kWealthHandler->getOwnedCount(piece));
         return piece;
     }
@@ -162,7 +167,11 @@ void showWay(Row& row, const Way& way, const Journey& journey) {
 
 }  // namespace
 
-void showWays(qyBaseWnd& wnd, const std::vector<Way>& ways, qyBaseWnd* from, const Award& need) {
+void showWays(qyBaseWnd& wnd, std::vector<Way> ways, qyBaseWnd* from, const Award& need) {
+    // Who needs fragments of a piece has no use for a whole one.
+    if (need.awardType == ECommonAwardType::EquipFrag)
+        std::erase_if(ways, [](const Way& way) { return way.itemType == ECommonAwardType::Item; });
+    if (ways.empty()) ways.push_back({{}, true});
     const Journey journey{&wnd, from ? from->weak() : std::weak_ptr<Node>(), need};
     wnd.list().fill(ways, [journey](Row& row, const Way& way) { showWay(row, way, journey); }, false);
 }

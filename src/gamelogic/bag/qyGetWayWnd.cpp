@@ -44,9 +44,7 @@ public:
         setText("lbCount", getStringTable(item->subAttrList.empty() ? Owned : OwnedCount) +
                                std::to_string(countHeld(templateId)));
 
-        auto ways = g_Self->kGetWayHandler->getWays(templateId);
-        if (ways.empty()) ways.push_back({{}, true});
-        showWays(*this, ways, from, need);
+        showWays(*this, g_Self->kGetWayHandler->getWays(templateId), from, need);
     }
 };
 

@@ -262,7 +262,7 @@ TEST_F(CampaignWnd, SweepsByItselfUntilThereIsEnough) {
 }
 
 /// Of this sword levels drop no fragments.
-TEST_F(CampaignWnd, ASweepForFragmentsEndsWithTheWholePiece) {
+TEST_F(CampaignWnd, ASweepForAPieceEndsWithOneMore) {
     constexpr int kSword = 1020101;
     const auto swords = [] {
         return g_Self->kWealthHandler->getOwnedCount({ECommonAwardType::Item, kSword, 1});
@@ -276,6 +276,9 @@ TEST_F(CampaignWnd, ASweepForFragmentsEndsWithTheWholePiece) {
     game.switches().seed.reset();  // each sweep with a luck of its own
     const double before = swords();
     showGetWayWnd(kSword, nullptr, Award{ECommonAwardType::EquipFrag, kSword, 30});
+    const int forFragments = player.countRows();
+    showGetWayWnd(kSword, nullptr, Award{ECommonAwardType::Item, kSword, 1});
+    EXPECT_GT(player.countRows(), forFragments) << "whole pieces are no fragments";
     player.tapRow(0, "btnGo");
     player.tap("btnSweep");
     player.tap("auto/btnAuto");

@@ -40,7 +40,8 @@ public:
     void refresh(int heroTemplateId, EEquipType slot) {
         heroTemplateId_ = heroTemplateId;
         slot_ = slot;
-        refreshList();
+        listEquip_.clear();
+        refreshList(false);
     }
 
     /// Wears the selected piece, if the player owns it.
@@ -61,17 +62,22 @@ private:
         list().setEdgeMarkers(nullptr, part("spDown").shared_from_this());
         qyUIEffect::runFadeToAction(part("spDown"));
         on({qyGameEvent::Event_Update_BagEquip, qyGameEvent::Event_Update_FragEquip},
-           [this] { refreshList(); });
+           [this] { refreshList(true); });
     }
 
     const Entry& entry(int index) const { return listEquip_[static_cast<std::size_t>(index)]; }
 
-    void refreshList() {
+    /// What the player has chosen stays so as long as it is there.
+    void refreshList(bool keepsPlace) {
+        const Entry chosen = listEquip_.empty() ? Entry{} : entry(selected_);
         listEquip_ = getEquipList();
-        selected_ = 0;
+        const auto again = std::ranges::find_if(listEquip_, [&](const Entry& each) {
+            return each.templateId != 0 && each.templateId == chosen.templateId && each.owned == chosen.owned;
+        });
+        selected_ = again == listEquip_.end() ? 0 : static_cast<int>(again - listEquip_.begin());
         list().set(
             static_cast<int>(listEquip_.size()), [this](Row& card, int index) { showCard(card, index); },
-            false);
+            keepsPlace);
         listEquip_.empty() ? panelDetail_->hide() : showSelected();
     }
 
