@@ -6,10 +6,17 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/DrawOffer.h"
 #include "gamelogic/tavern/Openers.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
 constexpr std::size_t kPlaces = 10;
+
+/// What comes of a hero that the player has already.
+Award fragmentsOf(const Award& hero) {
+    const int star = g_HeroTable.getOrEmpty(hero.awardId).star;
+    return {ECommonAwardType::HeroFrag, hero.awardId, g_HeroTable.getHeroStarRate(hero.awardId, star)};
+}
 
 /// What ten draws brought, one after another. At every hero it gives way to the hero's reveal, unless the
 /// player has turned the show off.
@@ -48,9 +55,13 @@ private:
         if (place >= awards_.size()) return;
         const Award& award = awards_[place];
         const bool isHero = award.awardType == ECommonAwardType::Hero;
-        icon(place).refreshAward(award, {.count = !isHero, .rarity = true, .glow = isHero});
+        const bool isRevealed = isHero && g_Self->kSetHandler->getChoukaEffectState();
+        if (isHero && award.bHave && !isRevealed)
+            icon(place).refreshAward(fragmentsOf(award), {.rarity = true});
+        else
+            icon(place).refreshAward(award, {.count = !isHero, .rarity = true, .glow = isHero});
         icon(place).setVisible(true);
-        if (isHero && g_Self->kSetHandler->getChoukaEffectState()) return revealHero(award);
+        if (isRevealed) return revealHero(award);
 
         icon(place).setScale(3);
         icon(place).run(engine::scaleTo(0.05, 1));
