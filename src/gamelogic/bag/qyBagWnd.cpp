@@ -116,6 +116,10 @@ private:
         const std::size_t held =
             showsItems() ? g_GameData.BagItemList.size() : g_GameData.BagEquipList.size();
         const int capacity = g_GameData.CapacityInfo.Bag;
+        // Where bags never fill up, the server names no capacity.
+        setShown("lbCapacity", capacity > 0);
+        setShown("spriteWarn", false);
+        if (capacity <= 0) return;
         const double ratio = static_cast<double>(held) / std::max(capacity, 1);
         setText("lbCapacity", fmt::format("{}{}/{}", getStringTable(texts().capacity), held, capacity));
         part<Label>("lbCapacity")

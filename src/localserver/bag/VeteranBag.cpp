@@ -8,7 +8,6 @@ namespace {
 constexpr int kMaterials = 999;
 constexpr int kOtherItems = 20;
 constexpr int kFragments = 120;
-constexpr int kFreePlaces = 200;
 constexpr int kWornLevel = 40;
 
 EquipEntry raisedEquip(Role& role, const qyItemRecord& item, int level) {
@@ -30,9 +29,6 @@ void fillBag(Role& role) {
         else if (kinds % 3 == 1)
             Role::add(game.EquipFragList, item.id, kFragments);
     }
-    game.CapacityInfo.Bag =
-        static_cast<int>(game.BagItemList.size() + game.BagEquipList.size() + game.EquipFragList.size()) +
-        kFreePlaces;
 }
 
 /// Middling pieces, so that the bag holds better ones; two slots stay empty.

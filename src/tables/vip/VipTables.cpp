@@ -16,7 +16,7 @@ const std::map<int, int qyVipRecord::*> kTold = {
     {1, &qyVipRecord::growthValue},
     {4, &qyVipRecord::eliteLevelResetNum},
     {5, &qyVipRecord::nightmareLevelResetNum},
-    {6, &qyVipRecord::bagSlotNum},
+    {6, &qyVipRecord::mineBuyNum},
     {7, &qyVipRecord::exchangeGoldNum},
     {8, &qyVipRecord::exchangeFoodNum},
     {9, &qyVipRecord::exchangeSkillBookNum},

@@ -36,6 +36,8 @@ struct qyVipRecord {
     int csCombatBuyNum = 0;
     int csLadderResetNum = 0;
     int tiliMax = 0;
+    /// Attacks in the war for the mines.
+    int mineBuyNum = 0;
 };
 
 class qyVipTable final : public KeyedTable<&qyVipRecord::vipLevel> {

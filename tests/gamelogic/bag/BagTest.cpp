@@ -21,11 +21,10 @@ class Bag : public InGame {
 protected:
     void SetUp() override {}
 
-    void enterWith(std::vector<ItemEntry> items, int capacity = 100) {
+    void enterWith(std::vector<ItemEntry> items) {
         game.switches().prepareRole = [=](Role& role) {
             role.game.BagItemList.clear();
             for (const ItemEntry& item : items) role.game.BagItemList.put(item);
-            role.game.CapacityInfo.Bag = capacity;
             role.earn(Diamond, -role.game.Wealth[Diamond]);
         };
         game.enterGame();
@@ -38,8 +37,9 @@ protected:
 };
 
 TEST_F(Bag, AnEmptyOneWithoutCapacityShowsSlotsAndNoWarning) {
-    enterWith({}, 0);
+    enterWith({});
     openItems();
+    EXPECT_FALSE(player.find("lbCapacity"));
     EXPECT_EQ(player.countRows(), 20);
     EXPECT_TRUE(player.find("layerEmpty"));
     EXPECT_FALSE(player.find("spriteWarn"));
@@ -47,8 +47,9 @@ TEST_F(Bag, AnEmptyOneWithoutCapacityShowsSlotsAndNoWarning) {
     EXPECT_EQ(player.countRows(), 0);
 }
 
-TEST_F(Bag, CapacityCountsStacksAndWarnsFromAHalf) {
-    enterWith({{{kChest, 99}}, {{kJade, 99}}}, 4);
+TEST_F(Bag, OfAServerThatNamesACapacityItCountsStacksAndWarnsFromAHalf) {
+    enterWith({{{kChest, 99}}, {{kJade, 99}}});
+    g_GameData.CapacityInfo.Bag = 4;
     openItems();
     EXPECT_EQ(player.read("lbCapacity"), "道具容量：2/4");
     EXPECT_TRUE(player.find("spriteWarn"));
