@@ -86,7 +86,7 @@ void ModelPlayer::signIn() {
 }
 
 std::optional<Value> ModelPlayer::ask(MSG_ID request, const Value& body) {
-    const Reply reply = findService(request)({request, role(), body, server_.game().test, neighbours_});
+    const Reply reply = findService(request)->serve({request, role(), body, server_.game().test, neighbours_});
     if (reply.refusal) return std::nullopt;
     recountHeroes(role());
     role().outdated.clear();

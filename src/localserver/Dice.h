@@ -24,6 +24,10 @@ std::size_t placeByWeight(const Entries& entries, Weight weight, Dice& dice) {
     return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice);
 }
 
+inline std::size_t placeByRate(const std::vector<double>& rates, Dice& dice) {
+    return std::discrete_distribution<std::size_t>(rates.begin(), rates.end())(dice);
+}
+
 /// One of several. There must be one.
 template <class Entries, class Weight>
 const auto& drawByWeight(const Entries& entries, Weight weight, Dice& dice) {

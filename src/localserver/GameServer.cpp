@@ -32,6 +32,18 @@ void catchUpWithTheDay(Role& role) {
     if (startDay(role)) role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
 }
 
+/// What the client is to ask for anew. What isn't open to the player yet waits until it is.
+std::set<MSG_ID> takeOutdated(Role& role) {
+    std::set<MSG_ID> waiting;
+    std::erase_if(role.outdated, [&](MSG_ID request) {
+        const ServedRequest* service = findService(request);
+        const bool isOpen = !service || service->opening->isReached(role);
+        if (isOpen) waiting.insert(request);
+        return isOpen;
+    });
+    return waiting;
+}
+
 /// A signed request's fields and nothing else are what its signature covers.
 bool hasOnlyItsFields(MSG_ID id, const Value& body) {
     return std::ranges::all_of(body.members(),
@@ -65,7 +77,7 @@ void GameServer::sendNotices() {
         const auto session = line.lock();
         Role* role = session && session->isListening ? findRole(userId) : nullptr;
         if (!role) continue;
-        for (const MSG_ID request : std::exchange(role->outdated, {})) session->send(syncNotice(request));
+        for (const MSG_ID request : takeOutdated(*role)) session->send(syncNotice(request));
         for (const auto& [notice, data] : std::exchange(role->notices, {}))
             session->send(writeFrame(notice, Value::record({{"RetData", data}})));
     }
@@ -127,11 +139,12 @@ void GameServer::sendAway(const std::shared_ptr<GameSession>& earlier,
 }
 
 Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body) {
-    const Service service = findService(id);
+    const ServedRequest* service = findService(id);
     if (!service) return EErrorCode::NotOffered;
 
     met_.clear();
     Role& role = roleOf(*session.account);
+    if (!service->opening->isReached(role)) return EErrorCode::LevelLocked;
     const bool isResult = requestInfo(id).isSigned;
     if (isResult && !isSigned(body, role, session.ticket)) return EErrorCode::WrongBattleResult;
     // The client sends a result again until it hears of it: it is paid once.
@@ -139,7 +152,7 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
 
     const Role& before = meet(session.account->UserId, role);
     catchUpWithTheDay(role);
-    Reply reply = service({id, role, body, test, *this});
+    Reply reply = service->serve({id, role, body, test, *this});
     if (reply.refusal) return reply;
     const Value changes = roles_.changesOf(session.account->UserId);
     if (mayStrengthen(changes)) recountHeroes(role);
@@ -224,6 +237,13 @@ Value GameServer::shownBy(std::int64_t playerId, std::string_view page) {
 Role& GameServer::shared() {
     if (!reach(kNobody)) roles_.add(kNobody, Role());
     return *reach(kNobody);
+}
+
+bool GameServer::isNameTaken(std::string_view name) { return roles_.isNameTaken(name); }
+
+bool GameServer::isGuest(std::int64_t playerId) {
+    const auto account = accounts_.withUserId(std::to_string(playerId));
+    return account && account->IsVisitor && account->Password.empty();
 }
 
 Role* GameServer::findRole(const std::string& userId) {

@@ -61,6 +61,8 @@ private:
     std::vector<std::pair<std::int64_t, Value>> shown(std::string_view page) override;
     Value shownBy(std::int64_t playerId, std::string_view page) override;
     Role& shared() override;
+    bool isNameTaken(std::string_view name) override;
+    bool isGuest(std::int64_t playerId) override;
 
     Database& database_;
     Accounts accounts_{database_};

@@ -28,6 +28,10 @@ public:
     /// everybody are: `kArenaPlaces.of(players.shared())`.
     virtual Role& shared() = 0;
 
+    virtual bool isNameTaken(std::string_view /*name*/) { return false; }
+    /// Whether the account could get lost: nobody can sign in to it by name yet.
+    virtual bool isGuest(std::int64_t /*playerId*/) { return false; }
+
     /// What concerns all of them, such as what was said last. Forgotten when the server ends.
     Notebook common;
 };

@@ -2,23 +2,24 @@
 
 namespace {
 
-std::map<MSG_ID, Service>& known() {
-    static std::map<MSG_ID, Service> services;
+std::map<MSG_ID, ServedRequest>& known() {
+    static std::map<MSG_ID, ServedRequest> services;
     return services;
 }
 
 }  // namespace
 
-RegisterServices::RegisterServices(std::initializer_list<std::pair<MSG_ID, Service>> services) {
-    for (const auto& [request, service] : services) {
-        if (!known().emplace(request, service).second)
-            throw std::logic_error(fmt::format("{} is served twice", messageName(request)));
-    }
+void registerService(const Opening& opening, ServedRequest served) {
+    if (!served.opening) served.opening = opening;
+    if (!known().emplace(served.request, served).second)
+        throw std::logic_error(fmt::format("{} is served twice", messageName(served.request)));
 }
 
-Service findService(MSG_ID request) {
+const std::map<MSG_ID, ServedRequest>& servedRequests() { return known(); }
+
+const ServedRequest* findService(MSG_ID request) {
     const auto found = known().find(request);
-    return found == known().end() ? nullptr : found->second;
+    return found == known().end() ? nullptr : &found->second;
 }
 
 Reply acknowledge(const Request&) { return Value::record(); }

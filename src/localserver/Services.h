@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Opening.h"
 #include "localserver/Players.h"
 #include "localserver/Reply.h"
 #include "localserver/TestSwitches.h"
@@ -16,14 +17,28 @@ struct Request {
 /// served one is told and saved without further ado.
 using Service = Reply (*)(const Request&);
 
-/// Stands beside the services that it makes known. A request that is served twice ends the program as it
-/// starts.
+struct ServedRequest {
+    MSG_ID request;
+    Service serve;
+    /// Where it isn't that of the others in its list.
+    std::optional<Opening> opening{};
+};
+/// A request that is served twice ends the program as it starts.
+void registerService(const Opening& opening, ServedRequest served);
+
+/// Stands beside the services that it makes known, and says from when on players may ask for them: before,
+/// they are refused.
+template <Opening opening>
 struct RegisterServices {
-    RegisterServices(std::initializer_list<std::pair<MSG_ID, Service>> services);
+    RegisterServices(std::initializer_list<ServedRequest> services) {
+        for (const ServedRequest& served : services) registerService(opening, served);
+    }
 };
 
+/// All of them, each with its opening.
+const std::map<MSG_ID, ServedRequest>& servedRequests();
 /// Null for a request that nobody serves.
-Service findService(MSG_ID request);
+const ServedRequest* findService(MSG_ID request);
 
 /// The service of a request that only wants to be heard.
 Reply acknowledge(const Request&);

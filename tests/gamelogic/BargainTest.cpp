@@ -100,7 +100,9 @@ private:
         ++tries;
         const Possessions before = possessionsOf(role);
         role.server = &aloneOn_.emplace();
-        if (findService(request.id)({request.id, role, request.body, game.switches(), *role.server}).refusal)
+        if (findService(request.id)
+                ->serve({request.id, role, request.body, game.switches(), *role.server})
+                .refusal)
             return {};
         Bargain bargain{true, possessionsOf(role), before};
         for (const auto& [thing, count] : before) {

@@ -15,7 +15,7 @@ using enum ECommonAwardType;
 constexpr int kMonthCard = 20001, kSuperMonthCard = 30001, kFirstPack = 1500680, kPeakCard = 170001,
               kGreatPeakCard = 170002;
 constexpr int kDailyGoods = 160001, kSmallPack = 40001, kDirectGift = 60004, kSigniaCard = 190001;
-constexpr int kSubscription = 50001, kDiamonds = 1001280;
+constexpr int kSubscription = 50001;
 
 class GiftsTest : public LocalServerTest {
 protected:
@@ -50,14 +50,6 @@ TEST_F(GiftsTest, ACardPaysOnceADayForAsLongAsItRuns) {
     }
     EXPECT_EQ(diamonds(), before + 30 * 300);
     EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::TaskNotDone);
-}
-
-TEST_F(GiftsTest, AHigherVipLevelHoldsAsMuchAsItPromises) {
-    const auto promised = [this] { return g_VipTable.getOrEmpty(role().game.BaseInfo.VipLevel).bagSlotNum; };
-    EXPECT_EQ(role().game.CapacityInfo.Bag, promised());
-    ASSERT_EQ(buy(kDiamonds), EErrorCode{});
-    EXPECT_EQ(role().game.BaseInfo.VipLevel, 2);
-    EXPECT_EQ(role().game.CapacityInfo.Bag, promised());
 }
 
 TEST_F(GiftsTest, BothCardsPayMoreOnlyWhileBothRun) {

@@ -9,7 +9,7 @@ using enum EErrorCode;
 
 class InvitationsTest : public TwoPlayersTest {
 protected:
-    InvitationsTest() { liubei.role().game.BaseInfo.Level = 15; }
+    InvitationsTest() { liubei.role().game.BaseInfo.Level = sunquan.role().game.BaseInfo.Level = 15; }
 
     static Invitations of(Visitor& player) {
         return readAs<Invitations>(player.role().game["ActivityAct"]["NewInvite"]);
@@ -17,6 +17,7 @@ protected:
     static Value bind(Visitor& player, const std::string& code) {
         return player.ask(WS_ActivityAct_NewInviteBindCode_Req, Value::record({{"Code", code}}));
     }
+    Visitor sunquan{*this, "sunquan"};
     double diamonds() { return liubei.role().game.Wealth[ECommonAwardType::Diamond]; }
 };
 
@@ -28,6 +29,7 @@ TEST_F(InvitationsTest, ABoundCodeIsWorthSomethingToBoth) {
     EXPECT_EQ(answered.InviteInfo.AwardState, ClaimState::NotReached);
     EXPECT_EQ(of(caocao).InviteInfo.AwardState, ClaimState::Waiting);
     EXPECT_EQ(refusal(bind(liubei, code)), InviteCodeUsed);
+    EXPECT_EQ(refusal(bind(sunquan, code)), InviteCodeUsed) << "by somebody else, too";
 }
 
 TEST_F(InvitationsTest, AwardsAreClaimedOnceAndWhenReached) {

@@ -125,6 +125,7 @@ TEST_F(MinesOnTheServer, ALineThatIsHeldWholeMakesItsDefendersStronger) {
 }
 
 TEST_F(MinesOnTheServer, AttacksAreSpentComeBackAndCanBeBought) {
+    role().game.BaseInfo.VipLevel = 3;
     mines().BaseInfo.AttackNum = 1;
     mines().BaseInfo.AttackRecoverTm = clock.now + kHour;
     ASSERT_EQ(attack(kPalace, 1), kServed);

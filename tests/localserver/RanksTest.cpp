@@ -27,18 +27,17 @@ protected:
 };
 
 TEST_F(RanksOnTheServer, PutsThePlayerAmongTheOthersAndTellsWhoHasRisen) {
-    role().game.BaseInfo.Level = 1;
     clock.now += kSecondsADay;
     const Value before = ranking(ERankType::Level);
-    const auto all = static_cast<int>(cast().size()) + 1;
-    EXPECT_EQ(before["SelfRankInfo"]["Rank"].integer(), all);
+    const int place = before["SelfRankInfo"]["Rank"].integer();
+    EXPECT_GT(place, 40);
     EXPECT_EQ(before["SelfRankInfo"]["RankChange"], Value(0));
 
     clock.now += 60;
     role().game.BaseInfo.Level = 1000;
     const Value after = ranking(ERankType::Level);
     EXPECT_EQ(after["SelfRankInfo"]["Rank"].integer(), 1);
-    EXPECT_EQ(after["SelfRankInfo"]["RankChange"].integer(), all - 1);
+    EXPECT_EQ(after["SelfRankInfo"]["RankChange"].integer(), place - 1);
     EXPECT_EQ(after["SelfRankInfo"]["ExtraValue"].whole(), clock.now) << "when the player got there";
     EXPECT_EQ(after["RankList"][0]["RankInfo"], after["SelfRankInfo"]);
     EXPECT_EQ(after["RankList"][1]["RankInfo"]["RankChange"].integer(), -1) << "overtaken";

@@ -14,6 +14,7 @@
 #include "protocol/records/BattleInfo.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tests/localserver/openTo.h"
 
 /// A fresh local server, and what it takes to sign in to it.
 struct FreshServer {
@@ -50,6 +51,7 @@ struct FreshServer {
 class LocalServerTest : public testing::Test, public FreshServer {
 protected:
     Value ask(std::string_view name, const Value& body = Value::record()) {
+        if (session->account) openTo(role(), messageId(name));
         Value answer = server->game().handle(session, name, body);
         if (answer["RetData"].has("BattleInfo")) expectWholeKits(answer["RetData"]["BattleInfo"]);
         return answer;

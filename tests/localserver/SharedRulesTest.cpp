@@ -38,7 +38,8 @@ protected:
 };
 
 TEST_F(SharedRules, WhatIsRegisteredTwiceIsAnError) {
-    EXPECT_THROW((RegisterServices{{MSG_ID::WS_Friends_GetData_Req, acknowledge}}), std::logic_error);
+    EXPECT_THROW((RegisterServices<kAlways>{{MSG_ID::WS_Friends_GetData_Req, acknowledge}}),
+                 std::logic_error);
     EXPECT_THROW(Note<int>{"Mailbox"}, std::logic_error);
 }
 

@@ -20,6 +20,7 @@ public:
 
     /// Answers the answer's body; notices are kept.
     Value ask(MSG_ID request, const Value& body = Value::record()) {
+        openTo(request);
         server_.game().receive(line_, writeFrame(request, body));
         for (auto frame = heard_.begin(); frame != heard_.end(); ++frame) {
             if (frame->id != answerOf(request)) continue;
@@ -31,6 +32,7 @@ public:
     }
     /// The same without the way over the line.
     Value handle(MSG_ID request, const Value& body) {
+        openTo(request);
         return server_.game().handle(line_, messageName(request), body);
     }
     /// The bodies of the notices of one kind since the last call.
@@ -50,10 +52,17 @@ public:
     Role& role() { return *server_.game().findRole(userId); }
     std::int64_t id() { return role().game.BaseInfo.PlayerId; }
 
+    /// Whether whatever they ask for is open to them.
+    bool growsUp = true;
     const Value ticket;
     const std::string userId;
 
 private:
+    void openTo(MSG_ID request) {
+        Role* role = growsUp ? server_.game().findRole(userId) : nullptr;
+        if (role) ::openTo(*role, request);
+    }
+
     LocalServer& server_;
     std::vector<Frame> heard_;
     std::shared_ptr<GameSession> line_ = std::make_shared<GameSession>();

@@ -1,6 +1,7 @@
 #include "base/text/TextCheck.h"
 
 #include "base/data/Csv.h"
+#include "base/data/Value.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Utf8.h"
@@ -45,6 +46,18 @@ bool isKept(char32_t c) {
     return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || c == '_' || c == ' ';
 }
 
+/// Some of them turn the text that follows.
+bool isUnseen(char32_t c) {
+    return c < 0x20 || (c >= 0x7F && c < 0xA0) || (c >= 0x200B && c <= 0x200F) ||
+           (c >= 0x2028 && c <= 0x202E) || (c >= 0x2060 && c <= 0x206F) || c == 0xFEFF;
+}
+
+FilteredText withoutUnseen(std::string_view text) {
+    std::u32string characters = platform::decodeUtf8(text);
+    const bool changed = std::erase_if(characters, isUnseen) > 0;
+    return {changed ? platform::encodeUtf8(characters) : std::string(text), changed};
+}
+
 }  // namespace
 
 FilteredText filter_spec_chars(std::string_view text) {
@@ -54,19 +67,26 @@ FilteredText filter_spec_chars(std::string_view text) {
 }
 
 bool qyUtil::isValidText(std::string_view text) {
-    if (text.find_first_of("'\"\\") != std::string_view::npos) return false;
+    if (text.find_first_of("'\"\\") != std::string_view::npos || withoutUnseen(text).changed) return false;
     const std::string lower = lowerCase(text);
     const auto isIn = [&](const SensitiveWord& word) { return word.findIn(lower) != std::string::npos; };
     return std::none_of(sensitiveWords().begin(), sensitiveWords().end(), isIn);
 }
 
-std::string qyUtil::repValidText(std::string_view text) {
+bool qyUtil::isName(std::string_view text) {
+    constexpr std::size_t kLongest = 16;
+    return !trimmed(text).empty() && platform::decodeUtf8(text).size() <= kLongest &&
+           !filter_spec_chars(text).changed && isValidText(text);
+}
+
+std::string qyUtil::repValidText(std::string_view written) {
     constexpr std::string_view mask = "*****";
+    const std::string text = withoutUnseen(written).text;
     const std::string lowered = lowerCase(text);
     std::string masked = lowered;
     for (const SensitiveWord& word : sensitiveWords()) {
         for (std::size_t at = 0; (at = word.findIn(masked, at)) != std::string::npos; at += mask.size())
             masked.replace(at, word.text.size(), mask);
     }
-    return masked == lowered ? std::string(text) : masked;
+    return masked == lowered ? text : masked;
 }

@@ -14,10 +14,14 @@ FilteredText filter_spec_chars(std::string_view text);
 
 namespace qyUtil {
 
-/// False for a name with a quote, a backslash or a sensitive word in it.
+/// False for a name with a quote, a backslash, a sensitive word or a sign in it that can't be seen.
 bool isValidText(std::string_view text);
 
-/// Masks the sensitive words of a message, in whatever letter case they stand.
+/// What a player or a legion may be called: few characters, all of them letters, and no sensitive word.
+bool isName(std::string_view text);
+
+/// Masks the sensitive words of a message, in whatever letter case they stand, and leaves out signs that
+/// can't be seen.
 std::string repValidText(std::string_view text);
 
 }  // namespace qyUtil

@@ -6,6 +6,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/activity/tokenPrice.h"
 
 namespace {
 
@@ -36,12 +37,7 @@ private:
 
     // --- offers
 
-    std::vector<Award> priceOf(const Value& offer) const override {
-        std::vector<Award> price = {{ECommonAwardType::Item, token(), offer["CostNum"].integer()},
-                                    {ECommonAwardType::Diamond, 0, offer["CostDiamond"].integer()}};
-        std::erase_if(price, [](const Award& cost) { return cost.awardCount == 0; });
-        return price;
-    }
+    std::vector<Award> priceOf(const Value& offer) const override { return tokenPrice(token(), offer); }
 
     void showOffer(Row& row, const Value& offer) override {
         showAwards(row.part("price"), priceOf(offer), {.name = false, .tip = false});

@@ -16,8 +16,7 @@
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
-#include "protocol/records/ArtifactWheel.h"
-#include "tables/artifact/qyActArtifactWheelPoolTable.h"
+#include "protocol/welfare/wheelRates.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
 #include "tables/common/ClaimState.h"
 
@@ -183,16 +182,10 @@ private:
     }
 
     void onRate() const {
-        const auto weightOf = [](const ArtifactWheel::Slot& slot) {
-            return g_ActArtifactWheelPoolTable.getWeight(slot.Index, slot.AwardItem);
-        };
-        double total = 0;
-        for (const auto& slot : wheel_.SlotList) total += weightOf(slot);
         Value rates = Value::list();
-        for (const auto& slot : wheel_.SlotList) {
-            const double percent = total > 0 ? weightOf(slot) / total * 100 : 0;
-            rates.push(rateOf(slot.AwardItem, percent));
-        }
+        const std::vector<double> shares = wheelRates(wheel_);
+        for (std::size_t slot = 0; slot < shares.size(); ++slot)
+            rates.push(rateOf(wheel_.SlotList[slot].AwardItem, shares[slot]));
         showRateWnd(rates);
     }
 

@@ -3,6 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamelogic/common/awardsText.h"
+#include "protocol/activity/tokenPrice.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 
 namespace {
@@ -15,14 +16,6 @@ std::vector<Award> oneOfEach(const Value& items) {
     std::vector<Award> all;
     for (const Value& id : items.items()) all.push_back({ECommonAwardType::Item, id.integer(), 1});
     return all;
-}
-
-std::vector<Award> tokensAndDiamonds(const Value& offer) {
-    std::vector<Award> price{
-        {ECommonAwardType::Item, offer["TemplateId"].integer(), offer["CostNum"].integer()},
-        {ECommonAwardType::Diamond, 0, offer["CostDiamond"].integer()}};
-    std::erase_if(price, [](const Award& cost) { return cost.awardCount == 0; });
-    return price;
 }
 
 std::string severalText(std::vector<Award> awards, int times) {
@@ -43,7 +36,7 @@ std::string priceText(EBatchType mode, const Value& offer, int times) {
         case EBatchType::E_KINGROAD:
             return pointsText(g_KingRoadWeekScoreTable.getOrEmpty(offer["Index"].integer()).score * times);
         default:
-            return severalText(tokensAndDiamonds(offer), times);
+            return awardsText(tokenPrice(offer["TemplateId"].integer(), offer, times));
     }
 }
 

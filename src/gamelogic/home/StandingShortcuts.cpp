@@ -19,13 +19,14 @@
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "tables/battlepass/BattlePassSettings.h"
 #include "tables/welfare/WelfareEnums.h"
 
 namespace {
 
 using qyUtil::TimeMainBtn;
 
-constexpr int kOpenServerRankLevel = 20, kBattlePassLevel = 18, kCreateRoleAwardBelowLevel = 50;
+constexpr int kOpenServerRankLevel = 20, kCreateRoleAwardBelowLevel = 50;
 
 const qyGiftHandler& gifts() { return *g_Self->kGiftHandler; }
 const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }

@@ -10,6 +10,7 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/common/serverNumber.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/map/qyMineCrossMap.h"
@@ -21,6 +22,7 @@
 namespace {
 
 enum Text {
+    VipBuys = 10102,
     NoPlaceHeld = 10290,
     OpensAtLevel = 10701,
     IsOpen = 10858,
@@ -106,6 +108,11 @@ private:
     }
 
     static void buyAttack() {
+        if (ownVip().mineBuyNum == 0) {
+            const auto buys = [](const auto& vip) { return vip.mineBuyNum > 0; };
+            const auto lowest = std::ranges::find_if(g_VipTable.records(), buys);
+            return g_Bubble.bubbleInfo(VipBuys, lowest == g_VipTable.records().end() ? 0 : lowest->vipLevel);
+        }
         const int price = mines().own() ? mines().own()->BuyCost : 0;
         g_MessageBox.showYesNo(formatText(BuyAttack, price),
                                [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });

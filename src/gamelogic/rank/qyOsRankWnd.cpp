@@ -32,7 +32,6 @@ enum Text {
     NotRanked = 25101,
 };
 
-constexpr int kLastWithAward = 50;
 constexpr double kAskAgainAfter = 10;
 
 /// The tab's title, and the headings of its list: whose, the value, and what else is told.
@@ -92,7 +91,7 @@ std::string extraText(const RankRow& row, const Value& place) {
 }
 
 void showPlace(Row& row, int place, ERankType type) {
-    const bool isRanked = place > 0, hasAward = isRanked && place <= kLastWithAward;
+    const bool isRanked = place > 0, hasAward = isRanked && place <= kLastPlaceWithAward;
     row.setShown("rank", isRanked);
     if (isRanked) row.part<RankMark>("rank").show(place);
     row.setShown("lbNoAward", !hasAward);

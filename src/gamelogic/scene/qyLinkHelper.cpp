@@ -99,7 +99,7 @@ Links makeLinks() {
         {"artifact", {unlocked(Artifact), show(showArtifactWnd)}},
 
         {"arena", {unlocked(Arena), show(showArenaWnd)}},
-        {"rank", {[] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},
+        {"rank", {unlocked(Rank), [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},
         {"trial", {unlocked(Trial), trials}},
         {"trial_1", {unlocked(Trial), trials, trial(1)}},
         {"trial_2", {unlocked(Trial), trials, trial(2)}},

@@ -62,7 +62,7 @@ private:
 
     int used() const { return exchange_ ? g_GameData["ExchangeInfo"][exchange_->usedToday].integer() : 0; }
     int limit() const { return exchange_ ? exchange_->limit(g_GameData.BaseInfo.VipLevel) : 0; }
-    int cost() const { return exchange_ ? exchange_->price(used()) * times_ : 0; }
+    int cost() const { return exchange_ ? exchange_->price(used(), times_) : 0; }
     bool canPay() const { return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, cost()); }
 
     void showTerms() {

@@ -11,7 +11,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/rateOf.h"
 #include "gamelogic/welfare/WelfarePage.h"
-#include "protocol/records/WishTurntable.h"
+#include "protocol/welfare/wheelRates.h"
 #include "tables/common/highGrade.h"
 
 namespace {
@@ -94,8 +94,9 @@ private:
 
     void showRates() const {
         Value rates = Value::list();
-        for (const auto& slot : wheel_.SlotList)
-            rates.push(rateOf(slot.AwardItem, 100.0 / prizeWheel::kSlots));
+        const std::vector<double> shares = wheelRates(wheel_);
+        for (std::size_t slot = 0; slot < shares.size(); ++slot)
+            rates.push(rateOf(wheel_.SlotList[slot].AwardItem, shares[slot]));
         showRateWnd(rates);
     }
 

@@ -32,7 +32,7 @@ Reply onlineAward(const Request& request) {
     return Value::record({{"OnlineAward", award}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Login_GameComplete_Req, activities},
     {MSG_ID::WS_ActivityAct_GetData_Req, standingActivities},
     {MSG_ID::WS_ActivityGm_GetData_Req, operatorsActivities},

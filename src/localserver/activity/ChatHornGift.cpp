@@ -34,6 +34,6 @@ const OnActivityOver mailed = whenOver("ChatHornGift", [](Role&, Value& activity
     if (waiting > 0)
         std::ranges::copy(timesOver(readAwards(activity["AwardList"]), waiting), std::back_inserter(left));
 });
-const RegisterServices services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
+const RegisterServices<"ActivityGm.ChatHornGift"> services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
 
 }  // namespace

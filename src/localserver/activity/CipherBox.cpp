@@ -42,6 +42,6 @@ const OnNewDay freshTries{[](Role& role) {
     changeRunning(role, kKind, [](Value& activity) { return grantTries(activity), false; });
 }};
 
-const RegisterServices services{{MSG_ID::WS_ActivityGm_CipherBox_Req, tryCode}};
+const RegisterServices<"ActivityGm.CipherBox"> services{{MSG_ID::WS_ActivityGm_CipherBox_Req, tryCode}};
 
 }  // namespace

@@ -52,7 +52,7 @@ Reply grab(const Request& request) {
 }
 
 const OnNewDay refilled{[](Role& role) { kMachine.of(role).ItemList = kPrizes; }};
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Dolls_GetInfo_Req, tell},
     {MSG_ID::WS_Dolls_PutCoin_Req, insertCoins},
     {MSG_ID::WS_Dolls_Grab_Req, grab},

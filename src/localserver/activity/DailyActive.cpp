@@ -39,6 +39,6 @@ void offerAgain(Role& role) {
 }
 
 const OnNewDay freshAward{offerAgain};
-const RegisterServices services{{MSG_ID::WS_ActivityGm_DailyActive_Req, claim}};
+const RegisterServices<"ActivityGm.DailyActive"> services{{MSG_ID::WS_ActivityGm_DailyActive_Req, claim}};
 
 }  // namespace

@@ -63,10 +63,10 @@ const OnNewDay othersBuy{[](Role& role) {
     if (!isFirstDay && role.game["ActivityGm"]["FundWelfare"].isRecord()) countBuyers(role, kOthersADay);
 }};
 
-const RegisterServices services{
+const RegisterServices<"ActivityGm.Fund"> services{
     {MSG_ID::WS_ActivityGm_FundBuy_Req, buy},
     {MSG_ID::WS_ActivityGm_FundAward_Req, payOut},
-    {MSG_ID::WS_ActivityGm_FundWelfare_Req, share},
+    {MSG_ID::WS_ActivityGm_FundWelfare_Req, share, "ActivityGm.FundWelfare"},
 };
 
 }  // namespace

@@ -28,6 +28,9 @@
 //         });
 //     }
 
+/// From when on players hear of a kind.
+inline Opening openingOf(std::string_view kind) { return Opening(fmt::format("ActivityGm.{}", kind)); }
+
 /// Answers why not, or nothing when the activity has been changed.
 using ActivityChange = std::function<std::optional<EErrorCode>(Value& activity)>;
 

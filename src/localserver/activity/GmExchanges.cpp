@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/tokenPrice.h"
 
 // Four kinds of operators' activities give things for others, each row so many times.
 namespace {
@@ -8,9 +9,8 @@ namespace {
 using enum ECommonAwardType;
 using Price = std::vector<Award> (*)(const Value& activity, const Value& row);
 
-std::vector<Award> tokensAndDiamonds(const Value& activity, const Value& row) {
-    return {{Item, activity["TemplateId"].integer(), row["CostNum"].integer()},
-            {Diamond, 0, row["CostDiamond"].integer()}};
+std::vector<Award> tokens(const Value& activity, const Value& row) {
+    return tokenPrice(activity["TemplateId"].integer(), row);
 }
 
 std::vector<Award> oneOfEach(const Value&, const Value& row) {
@@ -26,7 +26,7 @@ struct ExchangeKind {
 };
 
 constexpr ExchangeKind kKinds[] = {
-    {MSG_ID::WS_ActivityGm_ItemExchange_Req, "ItemExchange", "ExchangeList", "AwardList", tokensAndDiamonds},
+    {MSG_ID::WS_ActivityGm_ItemExchange_Req, "ItemExchange", "ExchangeList", "AwardList", tokens},
     {MSG_ID::WS_ActivityGm_JiZiGet_Req, "JiZiYouLi", "ExchangeList", "AwardList", oneOfEach},
     {MSG_ID::WS_ActivityGm_MutualExchange_Req, "MutualExchange", "MutualExchangeDetail", "ExchangeList",
      [](const Value&, const Value& row) { return readAwards(row["TemplateList"]); }},
@@ -91,12 +91,12 @@ Reply openThemeBox(const Request& request) {
     });
 }
 
-const RegisterServices services{
+const RegisterServices<"ActivityGm.ItemExchange"> services{
     {MSG_ID::WS_ActivityGm_ItemExchange_Req, exchange},
-    {MSG_ID::WS_ActivityGm_JiZiGet_Req, exchange},
-    {MSG_ID::WS_ActivityGm_MutualExchange_Req, exchange},
-    {MSG_ID::WS_ActivityGm_LimitTimeShop_Req, exchange},
     {MSG_ID::WS_ActivityGm_GetThemeBox_Req, openThemeBox},
+    {MSG_ID::WS_ActivityGm_JiZiGet_Req, exchange, "ActivityGm.JiZiYouLi"},
+    {MSG_ID::WS_ActivityGm_MutualExchange_Req, exchange, "ActivityGm.MutualExchange"},
+    {MSG_ID::WS_ActivityGm_LimitTimeShop_Req, exchange, "ActivityGm.LimitTimeShop"},
 };
 
 }  // namespace

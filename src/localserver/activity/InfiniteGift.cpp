@@ -64,7 +64,7 @@ const OnPurchase bought{[](Role& role, Purchase& purchase) {
     });
 }};
 
-const RegisterServices services{
+const RegisterServices<"ActivityGm.InfiniteGift"> services{
     {MSG_ID::WS_ActivityGm_InfiniteGiftAward_Req, takeFree},
     {MSG_ID::WS_ActivityGm_InfiniteGiftTarget_Req, claimTarget},
 };

@@ -81,7 +81,10 @@ Reply openBox(const Request& request) {
 }
 
 const bool areServed = [] {
-    for (const DrawKind& kind : kKinds) RegisterServices{{kind.draw, draw}, {kind.box, openBox}};
+    for (const DrawKind& kind : kKinds) {
+        registerService(openingOf(kind.name), {kind.draw, draw});
+        registerService(openingOf(kind.name), {kind.box, openBox});
+    }
     return true;
 }();
 

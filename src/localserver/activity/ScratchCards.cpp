@@ -67,7 +67,7 @@ Reply reset(const Request& request) {
     });
 }
 
-const RegisterServices services{
+const RegisterServices<"ActivityGm.ScratchCard"> services{
     {MSG_ID::WS_ActivityGm_ScratchCard_Req, scratch},
     {MSG_ID::WS_ActivityGm_ScratchGetAward_Req, claim},
     {MSG_ID::WS_ActivityGm_ScratchReset_Req, reset},

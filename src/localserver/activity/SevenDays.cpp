@@ -171,7 +171,7 @@ const OnActivityOver mailed = whenOver(kKind, [](Role&, Value& event, std::vecto
     event.set("ExchangeScore", event["TotalScore"]);
 });
 
-const RegisterServices services{
+const RegisterServices<"ActivityGm.SevenDays"> services{
     {MSG_ID::WS_ActivityGm_SevenDaysGetData_Req, tell},
     {MSG_ID::WS_ActivityGm_SevenDaysTaskAward_Req, finishTask},
     {MSG_ID::WS_ActivityGm_SevenDaysLevelAward_Req, payLevels},

@@ -153,7 +153,7 @@ Reply claim(const Request& request) {
 }
 
 const bool areServed = [] {
-    for (const StepKind& kind : kKinds) RegisterServices{{kind.claim, claim}};
+    for (const StepKind& kind : kKinds) registerService(openingOf(kind.name), {kind.claim, claim});
     return true;
 }();
 

@@ -75,7 +75,7 @@ const OnActivityOver emptied =
         for (int set = 0; set < sets; ++set)
             std::ranges::copy(readAwards(machine["AwardList"]), std::back_inserter(left));
     });
-const RegisterServices services{
+const RegisterServices<"ActivityGm.LimitTimeCatcher"> services{
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherCoin_Req, insertCoin},
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req, grab},
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherAward_Req, exchange},

@@ -32,7 +32,8 @@ bool mayHelp(const Role& role, const Value& force, std::int64_t id) {
 
 Reply start(const Request& request) {
     const Role& role = request.role;
-    const Value& allies = request.body["TeamList"];
+    Value allies = Value::list();
+    for (const Value& ally : request.body["TeamList"].items()) allies.push(ally.whole());
     BattleInfo battle;
     const Reply allowed =
         changeActivity(request, kKind, [&](const Value& force) -> std::optional<EErrorCode> {
@@ -111,7 +112,7 @@ const OnNewDay freshFights{[](Role& role) {
         return false;
     });
 }};
-const RegisterServices services{
+const RegisterServices<"ActivityGm.LimitTimeForce"> services{
     {MSG_ID::WS_ActivityGm_ForceFightStart_Req, start},
     {MSG_ID::WS_ActivityGm_ForceFightResult_Req, finish},
     {MSG_ID::WS_ActivityGm_ForceBuyFight_Req, buyFight},

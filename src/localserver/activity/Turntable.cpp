@@ -92,7 +92,7 @@ const OnNewDay ended{[](Role& role) {
 }};
 const OnActivityOver takenAway = whenOver(
     "LocalTurntable", [](Role& role, Value& turntable, std::vector<Award>&) { payRank(role, turntable); });
-const RegisterServices services{
+const RegisterServices<"ActivityGm.LocalTurntable"> services{
     {MSG_ID::WS_ActivityGm_ResetLocalTurntable_Req, beginRound},
     {MSG_ID::WS_ActivityGm_LocalTurntableRank_Req, tellRanking},
 };

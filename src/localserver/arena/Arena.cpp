@@ -42,7 +42,7 @@ Reply getData(const Request& request) {
     return arenaAnswer(request);
 }
 
-const RegisterServices services{{MSG_ID::WS_Arena_GetData_Req, getData}};
+const RegisterServices<EFuncType::Arena> services{{MSG_ID::WS_Arena_GetData_Req, getData}};
 
 }  // namespace
 

@@ -51,7 +51,7 @@ void beginAnew(Role& role) {
 
 const OnNewDay fresh{beginAnew};
 const OnHeartBeat settlement{payArenaEvenings};
-const RegisterServices services{{MSG_ID::WS_Arena_Reset_Req, buyFights}};
+const RegisterServices<EFuncType::Arena> services{{MSG_ID::WS_Arena_Reset_Req, buyFights}};
 
 }  // namespace
 

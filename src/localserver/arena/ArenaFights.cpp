@@ -134,7 +134,7 @@ Reply listRecords(const Request& request) {
     return Value::record({{"RecordList", toValue(kRecords.of(request.role))}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Arena> services{
     {MSG_ID::WS_Arena_FightStart_Req, start},
     {MSG_ID::WS_Arena_FightResult_Req, finish},
     {MSG_ID::WS_Arena_SaoDang_Req, sweep},

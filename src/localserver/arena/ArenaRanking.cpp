@@ -51,8 +51,8 @@ Reply like(const Request& request) {
     return Value::record({{"SelfArenaInfo", toValue(arena)}});
 }
 
-const RegisterServices services{
-    {MSG_ID::WS_Rank_Arena_Req, ranking},
+const RegisterServices<EFuncType::Arena> services{
+    {MSG_ID::WS_Rank_Arena_Req, ranking, kAlways},
     {MSG_ID::WS_Arena_Like_Req, like},
 };
 

@@ -1,5 +1,3 @@
-#include "protocol/records/ArtifactWheel.h"
-
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
@@ -12,6 +10,7 @@
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/welfare/wheelRates.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
@@ -92,14 +91,8 @@ Value tell(Role& role, const ArtifactWheel& wheel) {
     return Value::record({{"ArtifactWheel", toValue(wheel)}});
 }
 
-Award win(Slots& slots, Dice& dice, Value& won) {
-    std::vector<ArtifactWheel::Slot*> left;
-    for (ArtifactWheel::Slot& slot : slots) {
-        if (!slot.isWon()) left.push_back(&slot);
-    }
-    ArtifactWheel::Slot& slot = *draw(left, dice, [](const auto* each) {
-        return g_ActArtifactWheelPoolTable.getWeight(each->Index, each->AwardItem);
-    });
+Award win(ArtifactWheel& wheel, Dice& dice, Value& won) {
+    ArtifactWheel::Slot& slot = wheel.SlotList[placeByRate(wheelRates(wheel), dice)];
     slot.State = 1;
     won.push(Value::record({{"Index", slot.Index}, {"Item", slot.AwardItem.written()}}));
     return slot.AwardItem;
@@ -117,7 +110,7 @@ Reply spin(const Request& request) {
 
     Dice dice = diceFor(request);
     Value won = Value::list();
-    for (int spun = 0; spun < spins; ++spun) giveAwards(role, {win(wheel.SlotList, dice, won)});
+    for (int spun = 0; spun < spins; ++spun) giveAwards(role, {win(wheel, dice, won)});
     if (spins == left) wheel.SlotList = newSlots(dice);
     wheel.RunCount += spins;
     Value answer = tell(role, wheel);
@@ -157,7 +150,7 @@ Reply rank(const Request& request) {
     return answer.set("RankList", ranked);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Artifact> services{
     {MSG_ID::WS_ActivityAct_ArtifactWheel_Req, spin},
     {MSG_ID::WS_ActivityAct_ArtifactWheelRefresh_Req, refresh},
     {MSG_ID::WS_ActivityAct_ArtifactWheelScore_Req, openBox},

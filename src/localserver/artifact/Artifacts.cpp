@@ -78,7 +78,7 @@ Reply raiseSet(const Request& request) {
     return told(request.role);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Artifact> services{
     {MSG_ID::WS_Artifact_Upgrade_Req, forArtifact<raiseLevel>},
     {MSG_ID::WS_Artifact_Cuilian_Req, forArtifact<temper>},
     {MSG_ID::WS_Artifact_UpgradeSet_Req, raiseSet},

@@ -104,7 +104,7 @@ Reply openGiftCard(const Request& request) {
                           {"BaseInfo", toValue(role.game.BaseInfo)}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Bag_OpenBox_Req, openBox},
     {MSG_ID::WS_Bag_SelectableBoxPreView_Req, previewChoices},
     {MSG_ID::WS_Bag_SelectableBoxOpen_Req, openChoice},

@@ -31,7 +31,7 @@ Reply composeEquip(const Request& request) {
                 {{EquipFrag, item.id, needs.composeFragNum}, {Gold, 0, needs.composeGold}}, 1);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Bag_ItemCompose_Req, composeItem},
     {MSG_ID::WS_Equip_Compose_Req, composeEquip},
 };

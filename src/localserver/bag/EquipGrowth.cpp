@@ -62,8 +62,7 @@ Reply tryForStar(const Request& request, EquipEntry& piece) {
     if (!star || piece.Star >= g_EquipUpStarTable.getMaxLevel()) return EErrorCode::HeroAtItsHeight;
     if (const auto lack = payCosts(request.role, equipStarCosts(*star))) return *lack;
     Dice dice = diceFor(request);
-    const bool rises = piece.SLucky >= star->luckyValue ||
-                       std::uniform_real_distribution(0.0, 100.0)(dice) < std::atof(star->rate.c_str());
+    const bool rises = std::uniform_real_distribution(0.0, 100.0)(dice) < equipStarChance(piece);
     piece.Star += rises;
     piece.SLucky = rises ? 0 : std::min(piece.SLucky + kLuckOfAFailure, star->luckyValue);
     return Value::record({{"Result", rises ? 1 : 0}});
@@ -144,15 +143,15 @@ Reply removeGem(const Request& request, EquipEntry& piece) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Equip_Upgrade_Req, forPiece<raiseLevel>},
-    {MSG_ID::WS_Equip_Cuilian_Req, forPiece<refine>},
-    {MSG_ID::WS_Equip_UpStar_Req, forPiece<tryForStar>},
+    {MSG_ID::WS_Equip_Cuilian_Req, forPiece<refine>, EFuncType::Cuilian},
+    {MSG_ID::WS_Equip_UpStar_Req, forPiece<tryForStar>, EFuncType::EquipUpStar},
     {MSG_ID::WS_Equip_QualityUpgrade_Req, forPiece<raiseQuality>},
-    {MSG_ID::WS_Equip_OpenHole_Req, forPiece<openHole>},
-    {MSG_ID::WS_Equip_RefreshHole_Req, forPiece<rerollHoles>},
-    {MSG_ID::WS_Equip_GemSet_Req, forPiece<setGem>},
-    {MSG_ID::WS_Equip_GemRemove_Req, forPiece<removeGem>},
+    {MSG_ID::WS_Equip_OpenHole_Req, forPiece<openHole>, EFuncType::GemSet},
+    {MSG_ID::WS_Equip_RefreshHole_Req, forPiece<rerollHoles>, EFuncType::GemSet},
+    {MSG_ID::WS_Equip_GemSet_Req, forPiece<setGem>, EFuncType::GemSet},
+    {MSG_ID::WS_Equip_GemRemove_Req, forPiece<removeGem>, EFuncType::GemSet},
 };
 
 }  // namespace

@@ -31,7 +31,7 @@ Reply sellExpired(const Request& request) {
     return Value::record({});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Bag_SaleItem_Req, sellItems},
     {MSG_ID::WS_Bag_SaleLimit_Req, sellExpired},
 };

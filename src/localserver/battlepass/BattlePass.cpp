@@ -103,7 +103,7 @@ const OnServed newStep{[](const Role& before, Role& role, const Value&) {
 }};
 const OnLoginAnswer toldAtLogin{tell};
 const OnGameComplete toldOnceIn{tell};
-const RegisterServices services{
+const RegisterServices<kBattlePassLevel> services{
     {MSG_ID::WS_ActivityZhanLing_GetData_Req,
      [](const Request& request) -> Reply { return passOf(request.role); }},
     {MSG_ID::WS_ActivityZhanLing_BarMoney_Req, claim<kBarMoney>},

@@ -2,6 +2,7 @@
 
 #include "localserver/NewDay.h"
 #include "localserver/entryOf.h"
+#include "protocol/city/isOpen.h"
 #include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceTable.h"
 
@@ -23,7 +24,7 @@ const ForceLevel* findProgress(const Role& role, int levelId, ELevelType difficu
 }
 
 bool isBossBeaten(const Role& role, int forceId, ELevelType difficulty) {
-    return isLevelWon(role, g_ForceSetTable.getLastLevelId(forceId), difficulty);
+    return isChapterWon(role.game, forceId, difficulty);
 }
 
 bool isChapterOpen(const Role& role, int forceId, ELevelType difficulty) {

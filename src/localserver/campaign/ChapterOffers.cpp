@@ -105,7 +105,7 @@ bool hasPassedChapter(const Role& role, const qyTargetTaskRecord& chapter) {
 const RegisterTargets normalPasses{ETargetTaskType::GameLevelNormal, hasPassedChapter};
 const RegisterTargets elitePasses{ETargetTaskType::GameLevelElite, hasPassedChapter};
 const RegisterTargets nightmarePasses{ETargetTaskType::GameLevelHard, hasPassedChapter};
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_GameLevel_SaoDang_Req, sweep},         {MSG_ID::WS_GameLevel_Reset_Req, reset},
     {MSG_ID::WS_GameLevel_StarAward_Req, openStarBox}, {MSG_ID::WS_GameLevel_GetData_Req, progress},
     {MSG_ID::WS_Common_FightExpAddition_Req, noBonus},

@@ -59,7 +59,7 @@ Reply finish(const Request& request) {
     return answer;
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_GameLevel_FightStart_Req, start},
     {MSG_ID::WS_GameLevel_FightResult_Req, finish},
 };

@@ -75,7 +75,7 @@ Reply tell(const Request& request) {
     return Value::record({{"TreasureInfo", toValue(kTreasure.of(request.role))}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Treasure_Start_Req, searchOnce},
     {MSG_ID::WS_Treasure_TenStart_Req, searchOften},
     {MSG_ID::WS_Treasure_FastStart_Req, searchAtOneTap},

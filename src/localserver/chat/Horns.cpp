@@ -15,6 +15,6 @@ Reply buyHorns(const Request& request) {
     return acknowledge(request);
 }
 
-const RegisterServices services{{MSG_ID::WS_Common_BuyHorn_Req, buyHorns}};
+const RegisterServices<EFuncType::Chat> services{{MSG_ID::WS_Common_BuyHorn_Req, buyHorns}};
 
 }  // namespace

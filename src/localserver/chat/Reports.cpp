@@ -16,7 +16,7 @@ Reply report(const Request& request) {
     return Value::record({{"Result", isNew ? 1 : 0}});
 }
 
-const RegisterServices services{{MSG_ID::WS_Chat_TipOff_Req, report}};
+const RegisterServices<EFuncType::Chat> services{{MSG_ID::WS_Chat_TipOff_Req, report}};
 const OnNewDay forgotten{[](Role& role) { kReported.of(role).clear(); }};
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "base/text/TextCheck.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
@@ -86,11 +87,12 @@ std::optional<EErrorCode> takeTurn(Role& role, const Channel& channel) {
 }
 
 Reply speak(const Request& request) {
-    const auto said = readAs<ChatMessage>(request.body);
+    auto said = readAs<ChatMessage>(request.body);
     const auto* channel = std::ranges::find(kChannels, said.ChatType, &Channel::type);
     const bool isHorn = said.IsHorn == 1 && said.ChatType == EChatType::EWorld;
     if (channel == std::end(kChannels) || trimmed(said.ChatMsg).empty() || said.ChatMsg.size() > kMostBytes)
         return EErrorCode::IllegalRequest;
+    said.ChatMsg = qyUtil::repValidText(said.ChatMsg);
     if (request.role.game.BaseInfo.VipLevel < (isHorn ? kHornVipLevel : kChatVipLevel))
         return EErrorCode::NotOffered;
 
@@ -136,7 +138,7 @@ void tellWhatWasSaid(Role& role, Players& players) {
              {"ChatPrivateRecord", conversations(unheard)}}));
 }
 
-const RegisterServices services{{MSG_ID::WS_Chat_Send_Req, speak}};
+const RegisterServices<EFuncType::Chat> services{{MSG_ID::WS_Chat_Send_Req, speak}};
 const OnArrival record{tellWhatWasSaid};
 /// A client whose heart beats has what it was sent.
 const OnHeartBeat heard{[](Role& role) {

@@ -1,5 +1,6 @@
 #include "protocol/records/Barrage.h"
 
+#include "base/text/TextCheck.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "tables/chat/ChatLimits.h"
@@ -32,7 +33,8 @@ Reply tellComments(const Request& request) {
 }
 
 Reply keepComment(const Request& request) {
-    const auto comment = readAs<Barrage>(request.body);
+    auto comment = readAs<Barrage>(request.body);
+    comment.SMsg = qyUtil::repValidText(comment.SMsg);
     const int vip = request.role.game.BaseInfo.VipLevel;
     const bool isColoured = comment.FontColor != EBarrageFontColorType::White;
     if (vip < kBarrageVipLevel || (isColoured && g_VipTable.getOrEmpty(vip).barrageColor != 1))
@@ -45,7 +47,7 @@ Reply keepComment(const Request& request) {
     return acknowledge(request);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Barrage_Pull_Req, tellComments},
     {MSG_ID::WS_Barrage_Send_Req, keepComment},
 };

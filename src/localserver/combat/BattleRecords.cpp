@@ -59,7 +59,7 @@ Reply show(const Request& request) {
     return Value::record({{"ResultInfo", toValue(battle->Statistics)}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Common_RecordList_Req, list},
     {MSG_ID::WS_Common_RecordInfo_Req, show},
 };

@@ -50,3 +50,17 @@ double damageInFight(const GameData& other, const BattleInfo::Wave& boss, EComba
     battle.run();
     return dealt->second = std::floor(battle.leftPlayer.getBigBossHitHpStat());
 }
+
+double lifeInFight(const BattleInfo::Wave& boss, ECombatType kind) {
+    BattleInfo record;
+    record.EnemyFormation = {boss};
+    BattleView nobody;
+    return Battle(record, {.combatType = kind}, nobody).rightPlayer.getMaxTotalHp();
+}
+
+double damageReported(const Request& request, const BattleInfo::Wave& boss, ECombatType kind) {
+    // A boss that heals itself takes somewhat more than it loses.
+    constexpr double kAboveLoss = 1.25;
+    const double lost = std::clamp(request.body["HpPercent"].number(), 0.0, 100.0) / 100;
+    return std::clamp(request.body["HurtHp"].number(), 0.0, lifeInFight(boss, kind) * lost * kAboveLoss);
+}

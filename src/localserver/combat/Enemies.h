@@ -6,6 +6,8 @@
 // Whoever the design data send against the player. Other players fight with their own line-ups
 // (SignedBattle.h).
 
+struct Request;
+
 struct Enemy {
     int templateId = 0;
     int level = 1;
@@ -30,3 +32,7 @@ BattleInfo::Wave bossWave(int templateId, int level, double strength = 2);
 
 /// What one of the cast deals to a boss in a fight, as it would really go. It is always the same.
 double damageInFight(const GameData& other, const BattleInfo::Wave& boss, ECombatType kind, int rounds);
+/// The hit points with which a boss begins such a fight, unhurt.
+double lifeInFight(const BattleInfo::Wave& boss, ECombatType kind);
+/// The damage that a result reports, as far as the boss has so much life.
+double damageReported(const Request& result, const BattleInfo::Wave& boss, ECombatType kind);

@@ -25,12 +25,12 @@ Reply finishAmongFriends(const Request& request) {
     return told;
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Common_FightStart_Req, start<MSG_ID::WS_Common_FightResult_Req>},
     {MSG_ID::WS_Common_FightResult_Req, finish},
     {MSG_ID::WS_CrossServer_CommonFightResult_Req, finish},
-    {MSG_ID::WS_Friends_FightStart_Req, start<MSG_ID::WS_Friends_FightResult_Req>},
-    {MSG_ID::WS_Friends_FightResult_Req, finishAmongFriends},
+    {MSG_ID::WS_Friends_FightStart_Req, start<MSG_ID::WS_Friends_FightResult_Req>, EFuncType::Friends},
+    {MSG_ID::WS_Friends_FightResult_Req, finishAmongFriends, EFuncType::Friends},
 };
 
 }  // namespace

@@ -91,7 +91,7 @@ Reply worship(const Request& request) {
     return Value::record({{"CrossServerBaseInfo", seasonInfo(request.role)}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::CrossServer> services{
     {MSG_ID::WS_CrossServer_GetData_Req, tellAll},
     {MSG_ID::WS_CrossServer_GetSelfDetail_Req, tellDetail},
     {MSG_ID::WS_CrossServer_GetLadderList_Req, tellLadder},

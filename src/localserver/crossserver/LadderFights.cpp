@@ -91,7 +91,7 @@ Reply startFriendly(const Request& request) {
     return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_CommonFightResult_Req);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::CrossServer> services{
     {MSG_ID::WS_CrossServer_LadderFightStart_Req, start},
     {MSG_ID::WS_CrossServer_LadderFightResult_Req, finish},
     {MSG_ID::WS_CrossServer_LadderNumReset_Req, buyFights},

@@ -164,7 +164,7 @@ const OnContestOver promoted{[](Role& role, std::vector<Award>& left) {
     std::ranges::copy(reachOffice(role, untold), std::back_inserter(left));
 }};
 
-const RegisterServices services{
+const RegisterServices<EFuncType::CrossServer> services{
     {MSG_ID::WS_CrossServer_MatchFightStart_Req, startMatch},
     {MSG_ID::WS_CrossServer_MatchFightResult_Req, finishMatch},
     {MSG_ID::WS_CrossServer_CombatPlayerList_Req, offerOpponents},

@@ -203,7 +203,7 @@ Reply claimForScore(const Request& request) {
 }
 
 const OnNewDay fresh{beginDay};
-const RegisterServices services{
+const RegisterServices<EFuncType::Bgz> services{
     {MSG_ID::WS_Bgz_GetInfo_Req, getInfo},    {MSG_ID::WS_Bgz_GetBossInfo_Req, showOpponent},
     {MSG_ID::WS_Bgz_FightStart_Req, start},   {MSG_ID::WS_Bgz_FightResult_Req, finish},
     {MSG_ID::WS_Bgz_GetAward_Req, takeChest}, {MSG_ID::WS_Bgz_SaoDang_Req, sweep},

@@ -69,6 +69,11 @@ bool isLineUp(const GameData& game, const std::vector<int>& layout) {
            });
 }
 
+bool servesAnother(const GameData& game, int hero) {
+    const HeroEntry* owned = game.HeroList.find(hero);
+    return owned && owned->PartnerInfo.MasterTid != 0;
+}
+
 /// The formation counts where its tech was studied and a hero stands on each of its cells.
 bool standsIn(const GameData& game, int techId, const std::vector<int>& layout) {
     const FormationShape* shape = findFormationShape(techId);
@@ -86,6 +91,8 @@ Reply save(const Request& request) {
     const auto saved = readAs<FormationInfo>(request.body);
     const int god = request.body["GodId"].integer();
     if (!isLineUp(game, saved.Layout)) return EErrorCode::NotOwned;
+    if (std::ranges::any_of(saved.Layout, [&](int hero) { return servesAnother(game, hero); }))
+        return EErrorCode::HeroServes;
     if (god != 0 && std::ranges::find(game.GodInfo.GodList, god) == game.GodInfo.GodList.end())
         return EErrorCode::NotOwned;
     game.Formation.TechId = standsIn(game, saved.TechId, saved.Layout) ? saved.TechId : 0;
@@ -97,7 +104,7 @@ Reply save(const Request& request) {
     return current(request);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Formation_Save_Req, save},
     {MSG_ID::WS_SyncData_Formation_Req, current},
 };

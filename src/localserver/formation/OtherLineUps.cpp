@@ -11,7 +11,7 @@ Reply tellLineUp(const Request& request) {
     return player.game ? Reply(lineUpOf(player)) : Reply(EErrorCode::IllegalRequest);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Player_Formation_Req, tellLineUp},
     {MSG_ID::WS_Player_BaseFormation_Req, tellLineUp},
     {MSG_ID::WS_CrossServer_GetPlayerFormation_Req, tellLineUp},

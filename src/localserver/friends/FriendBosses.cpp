@@ -237,7 +237,7 @@ Reply finish(const Request& request) {
 
 const OnNewDay friendsFind{letFriendFindOne, Turn::Last};
 const OnArrival bossesAtHand{tellAtArrival};
-const RegisterServices services{
+const RegisterServices<EFuncType::FriendsBoss> services{
     {MSG_ID::WS_FriendsBoss_GetInfo_Req, tellBosses},
     {MSG_ID::WS_FriendsBoss_FightStart_Req, start},
     {MSG_ID::WS_FriendsBoss_FightResult_Req, finish},

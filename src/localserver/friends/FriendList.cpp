@@ -142,15 +142,15 @@ void beginDay(Role& role) {
 }
 
 const OnNewDay freshCounts{beginDay};
-const RegisterServices services{
-    {MSG_ID::WS_Friends_GetData_Req, tellFriends},
+const RegisterServices<EFuncType::Friends> services{
+    {MSG_ID::WS_Friends_GetData_Req, tellFriends, kAlways},  // friends and strangers stroll
+    {MSG_ID::WS_Friends_Recommend_Req, recommend, kAlways},  // about in the city from the first day
     {MSG_ID::WS_Friends_Delete_Req, remove},
     {MSG_ID::WS_Friends_Apply_Req, apply},
     {MSG_ID::WS_Friends_ApplyPass_Req, accept},
     {MSG_ID::WS_Friends_ApplyRefuse_Req, refuse},
     {MSG_ID::WS_Friends_ApplyRefuseAll_Req, refuseAll},
     {MSG_ID::WS_Friends_Search_Req, search},
-    {MSG_ID::WS_Friends_Recommend_Req, recommend},
     {MSG_ID::WS_Friends_CompareStrength_Req, acknowledge},
 };
 

@@ -115,7 +115,7 @@ void beginDay(Role& role) {
 }
 
 const OnNewDay freshFriendships{beginDay};
-const RegisterServices services{
+const RegisterServices<EFuncType::Friends> services{
     {MSG_ID::WS_Friends_Action_Req, interact},
     {MSG_ID::WS_Friends_GiveFriendPoint_Req, giveOne},
     {MSG_ID::WS_Friends_GiveFriendPointAll_Req, giveAll},

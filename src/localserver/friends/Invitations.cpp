@@ -56,7 +56,10 @@ Reply bindCode(const Request& request) {
         !findGame(request.players, ownerId))
         return EErrorCode::UnknownInviteCode;
     std::vector<std::int64_t>& bound = kBound.of(role);
-    if (std::ranges::count(bound, ownerId)) return EErrorCode::InviteCodeUsed;
+    // A code serves once.
+    const Role* owner = request.players.find(ownerId);
+    const bool isBound = owner && invitationsOf(*owner).InviteInfo.AwardState != ClaimState::NotReached;
+    if (isBound || std::ranges::count(bound, ownerId)) return EErrorCode::InviteCodeUsed;
     bound.push_back(ownerId);
     tellOwner(request, ownerId);
 
@@ -95,7 +98,7 @@ Reply claimStep(const Request& request) {
 
 const OnNewRole withCode{handOutCode};
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_NewInviteBindCode_Req, bindCode},
     {MSG_ID::WS_ActivityAct_NewInviteInviteAward_Req, claimOwn},
     {MSG_ID::WS_ActivityAct_NewInviteBindAward_Req, claimStep},

@@ -72,7 +72,7 @@ Reply claim(const Request& request) {
     return Value::record({{"CreateDayAward", role.game["ActivityAct"]["CreateDayAward"]}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_ActivityAct_GetCreateDayAward_Req, show},
     {MSG_ID::WS_ActivityAct_CreateDayAward_Req, claim},
 };

@@ -63,6 +63,6 @@ Reply claim(const Request& request) {
     return Value::record({{"DailyDirect", toValue(offer)}});
 }
 
-const RegisterServices services{{MSG_ID::WS_ActivityAct_DailyDirectDaily_Req, claim}};
+const RegisterServices<kAlways> services{{MSG_ID::WS_ActivityAct_DailyDirectDaily_Req, claim}};
 
 }  // namespace

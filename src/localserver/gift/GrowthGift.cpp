@@ -55,7 +55,7 @@ const OnNewRole offeredBefore{[](Role& role) {
         store(role, {{kFirstGift, 0, serverTime() + goods.countDown * kHour / 2}});
 }};
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Vip_ActivateGrowthGift_Req, activate},
 };
 

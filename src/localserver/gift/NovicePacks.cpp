@@ -75,6 +75,6 @@ Reply claim(const Request& request) {
     return Value::record({{"NovicePack", request.role.game["VipInfo"]["NovicePack"]}});
 }
 
-const RegisterServices services{{MSG_ID::WS_ActivityAct_NovicePack_Req, claim}};
+const RegisterServices<"VipInfo.NovicePack"> services{{MSG_ID::WS_ActivityAct_NovicePack_Req, claim}};
 
 }  // namespace

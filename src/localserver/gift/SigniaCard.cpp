@@ -75,7 +75,7 @@ Reply claim(const Request& request) {
     return Value::record({{"SigniaCard", request.role.game["ActivityAct"]["SigniaCard"]}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_ActivityAct_GetSigniaCard_Req, show},
     {MSG_ID::WS_ActivityAct_SigniaCard_Req, claim},
 };

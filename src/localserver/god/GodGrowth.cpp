@@ -98,7 +98,7 @@ Reply trySkill(const Request& request, GodInfo& gods) {
     return Value::record({{"UpgradeState", rises ? 1 : 0}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::God> services{
     {MSG_ID::WS_God_Change_Req, forGods<change>},
     {MSG_ID::WS_God_Upgrade_Req, forGods<upgrade>},
     {MSG_ID::WS_God_FastUpgrade_Req, forGods<fastUpgrade>},

@@ -51,7 +51,7 @@ void lightHalf(Role& role) {
     }
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_HeroAtlas_Active_Req, activatePortrait},
     {MSG_ID::WS_HeroAtlas_RelationActive_Req, activateRelation},
 };

@@ -1,6 +1,7 @@
 #include <ranges>
 
 #include "base/data/Json.h"
+#include "base/text/TextCheck.h"
 #include "localserver/Cast.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
@@ -108,7 +109,8 @@ Reply pull(const Request& request) {
 Reply add(const Request& request) {
     Talk* talk = talkOf(request);
     const std::string text = request.body["Content"].text();
-    if (!talk || text.empty() || text.size() > kMostBytes || talk->Said.size() >= kMostOwn)
+    if (!talk || trimmed(text).empty() || !qyUtil::isValidText(text) || text.size() > kMostBytes ||
+        talk->Said.size() >= kMostOwn)
         return EErrorCode::IllegalRequest;
     const BaseInfo& writer = request.role.game.BaseInfo;
     if (writer.VipLevel < HeroComment::kWriterVipLevel) return EErrorCode::NotOffered;
@@ -130,7 +132,7 @@ Reply thumb(const Request& request) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_HeroComment_PullComment_Req, pull},
     {MSG_ID::WS_HeroComment_AddComment_Req, add},
     {MSG_ID::WS_HeroComment_Thumb_Req, thumb},

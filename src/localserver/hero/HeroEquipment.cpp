@@ -111,11 +111,11 @@ Reply exchangeFate(const Request& request, HeroEntry& hero, const qyHeroRecord&)
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Hero_WearEquip_Req, wear},
     {MSG_ID::WS_Hero_SwapEquip_Req, swapAll},
     {MSG_ID::WS_Hero_FastUpgradeEquip_Req, forHero<raiseAll>},
-    {MSG_ID::WS_Hero_ExchangeFate_Req, forHero<exchangeFate>},
+    {MSG_ID::WS_Hero_ExchangeFate_Req, forHero<exchangeFate>, EFuncType::Fate},
 };
 
 }  // namespace

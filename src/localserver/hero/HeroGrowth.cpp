@@ -75,7 +75,7 @@ Reply compose(const Request& request) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Hero_UpgradeQuality_Req, forHero<raiseQuality>},
     {MSG_ID::WS_Hero_UpgradeStar_Req, forHero<raiseStar>},
     {MSG_ID::WS_Hero_AwakeUpgrade_Req, forHero<awaken>},

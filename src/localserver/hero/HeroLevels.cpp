@@ -57,7 +57,7 @@ Reply fastUpgrade(const Request& request) {
     return Value::record({{"UpLevel", *risen}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Hero_Upgrade_Req, upgrade},
     {MSG_ID::WS_Hero_FastUpgrade_Req, fastUpgrade},
 };

@@ -44,7 +44,7 @@ Reply putDown(const Request& request) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Follower> services{
     {MSG_ID::WS_Hero_PutOnPartner_Req, putOn},
     {MSG_ID::WS_Hero_PutDownPartner_Req, putDown},
 };

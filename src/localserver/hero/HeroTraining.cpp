@@ -20,9 +20,11 @@ std::optional<EErrorCode> trainOnce(Role& role, HeroEntry& hero, TrainWith means
 
 Reply train(const Request& request, HeroEntry& hero, const qyHeroRecord&) {
     const auto means = static_cast<TrainWith>(request.body["Type"].integer());
+    const int times = request.body["Count"].integer();
     if (means != TrainWith::Material && means != TrainWith::Diamonds) return EErrorCode::IllegalRequest;
+    if (times != 1 && times != kBatchTraining) return EErrorCode::IllegalRequest;
     if (const auto refusal = trainOnce(request.role, hero, means)) return *refusal;
-    bool goesOn = request.body["Count"].integer() == kBatchTraining;
+    bool goesOn = times == kBatchTraining;
     while (goesOn) goesOn = !trainOnce(request.role, hero, means);
     return Value::record();
 }
@@ -37,7 +39,7 @@ Reply breakThrough(const Request& request, HeroEntry& hero, const qyHeroRecord& 
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::HeroRefresh> services{
     {MSG_ID::WS_Hero_Xilian_Req, forHero<train>},
     {MSG_ID::WS_Hero_Tupo_Req, forHero<breakThrough>},
 };

@@ -82,7 +82,7 @@ void addSouls(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
 
 const HeroStrength strength{addSouls};
 const Rankings souls{{ERankType::HeroSoul, soulsOf, soulsOfOther}};
-const RegisterServices services{
+const RegisterServices<EFuncType::HeroSoul> services{
     {MSG_ID::WS_HeroSoul_GetInfo_Req, getInfo},
     {MSG_ID::WS_HeroSoul_Buy_Req, buy},
 };

@@ -116,7 +116,7 @@ std::vector<AttributeValue> mostGained(const BattleInfo::Wave& wave, const GameD
 const HeroStrength strength{[](const Role& role, const HeroEntry& hero, AttributeGains& gains) {
     gains.add(roomGains(hero.id(), role.game));
 }};
-const RegisterServices services{{MSG_ID::WS_Temple_Upgrade_Req, offer}};
+const RegisterServices<EFuncType::Temple> services{{MSG_ID::WS_Temple_Upgrade_Req, offer}};
 const OnNewRole rooms{openRooms};
 const VeteranShare share{raiseDonors, Turn::Last};
 

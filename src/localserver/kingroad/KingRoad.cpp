@@ -139,7 +139,7 @@ Reply rank(const Request& request, KingRoad&) {
     return Value::record({{"RankList", ranked}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_KingRoad_GetBaseInfo_Req, onKingRoad<tell>},
     {MSG_ID::WS_KingRoad_GetLevelAward_Req, onKingRoad<claim>},
     {MSG_ID::WS_KingRoad_BuyLevel_Req, onKingRoad<buyLevels>},

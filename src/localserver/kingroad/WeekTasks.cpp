@@ -101,7 +101,7 @@ Reply exchange(const Request& request, KingRoad& road) {
     return toldOfKingRoad(request.role);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_KingRoad_GetTaskAward_Req, onKingRoad<finishTask>},
     {MSG_ID::WS_KingRoad_RefreshTask_Req, onKingRoad<refreshTask>},
     {MSG_ID::WS_KingRoad_Exchange_Req, onKingRoad<exchange>},

@@ -116,9 +116,9 @@ const HeroStrength strength{
 const OnLegionDetail blessings{
     [](const Role& role, Value& detail) { detail.set("LegionBless", allBlessings(role)); }};
 
-const RegisterServices services{{MSG_ID::WS_LegionGame_GetBless_Req, tellBlessings},
-                                {MSG_ID::WS_LegionGame_BuyBless_Req, bless},
-                                {MSG_ID::WS_LegionGame_GetBlessLog_Req, tellLog}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_GetBless_Req, tellBlessings},
+                                                   {MSG_ID::WS_LegionGame_BuyBless_Req, bless},
+                                                   {MSG_ID::WS_LegionGame_GetBlessLog_Req, tellLog}};
 
 }  // namespace
 

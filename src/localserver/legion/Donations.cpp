@@ -128,7 +128,7 @@ Reply recommend(const Request& request) {
 const OnNewDay freshDonations{beginDay};
 const OnHeartBeat given{letOthersDonate};
 const OnLegionEntered firstSeen{[](Role& role) { kDonations.of(role).OthersTm = serverTime(); }};
-const RegisterServices services{{MSG_ID::WS_Legion_Donate_Req, donate},
-                                {MSG_ID::WS_Legion_RecommendTech_Req, recommend}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_Legion_Donate_Req, donate},
+                                                   {MSG_ID::WS_Legion_RecommendTech_Req, recommend}};
 
 }  // namespace

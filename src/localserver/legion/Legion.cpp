@@ -159,9 +159,7 @@ void growLegion(Legion& legion, ELegionTechType id, int exp) {
     }
 }
 
-bool isLegionName(const std::string& name) {
-    return isLegionSignature(name) && !filter_spec_chars(name).changed;
-}
+bool isLegionName(const std::string& name) { return qyUtil::isName(name); }
 bool isLegionSignature(const std::string& words) {
     return !words.empty() && words.size() <= kLongestText && qyUtil::isValidText(words);
 }

@@ -106,7 +106,7 @@ Reply setTerms(const Request& request) {
 const OnLegionEntered quietAtFirst{[](Role& role) { kLastVisit.of(role) = serverTime(); }};
 const OnHeartBeat visited{letTimePass};
 const VeteranShare waiting{letSomeWaitForVeteran, Turn::Last};
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_Legion_GetApply_Req, tellApplicants},
     {MSG_ID::WS_LegionManage_ApplyPass_Req, accept},
     {MSG_ID::WS_LegionManage_ApplyRefuse_Req, refuse},

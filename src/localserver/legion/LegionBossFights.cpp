@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
@@ -47,7 +48,7 @@ Reply start(const Request& request) {
 void hurt(Role& role, Boss& boss, double percent, double damage) {
     /// The percentage of its life that the others take while the player fights once.
     constexpr double kTakenByOthers = 8;
-    boss.HurtHp += std::max(damage, 0.0);
+    boss.HurtHp += damage;
     boss.LeftHp = lifeLeft(boss.LeftHp, std::clamp(percent, 0.0, 100.0));
     if (!boss.isBeaten()) return takeByOthers(boss, kTakenByOthers);
     if (boss.FirstKillTm == 0) boss.FirstKillTm = serverTime();
@@ -64,7 +65,8 @@ Reply finish(const Request& request) {
     bosses.BuffList.clear();
     // Over the end of a week the boss has come back to its strength.
     if (fight->Terms["Week"].whole() == bosses.Week && !boss->isBeaten())
-        hurt(role, *boss, request.body["HpPercent"].number(), request.body["HurtHp"].number());
+        hurt(role, *boss, request.body["HpPercent"].number(),
+             damageReported(request, waveOf(*boss), COMBAT_TYPE_LEGIONBOSS));
     giveAwards(role, boss->design().combatAward);
     reportDeed(role, Deed::FightLegionBoss);
     return Value::record({{"AwardList", awardList(boss->design().combatAward)},
@@ -72,7 +74,7 @@ Reply finish(const Request& request) {
                           {"BaseInfo", fightsOf(role)}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionBoss_BuyBuff_Req, sellBuffs},
     {MSG_ID::WS_LegionBoss_StartFight_Req, start},
     {MSG_ID::WS_LegionBoss_FightResult_Req, finish},

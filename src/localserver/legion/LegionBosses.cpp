@@ -141,7 +141,7 @@ const OnLegionDetail toldOfLegion{
 const OnNewDay freshFights{beginDay};
 const OnLegionEntered newLegion{meetChainOfLegion};
 const OnLegionLeft mailed{[](Role& role, std::vector<Award>&) { sendAwardsLeftBehind(role); }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionBoss_GetInfo_Req, tell},
     {MSG_ID::WS_LegionBoss_GetHurtRank_Req, tellRanking},
     {MSG_ID::WS_LegionBoss_GetAward_Req, payForVictory},

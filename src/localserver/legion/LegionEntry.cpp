@@ -124,7 +124,7 @@ Reply found(const Request& request) {
     return tellEntry(role);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_Legion_PageList_Req, tellPage}, {MSG_ID::WS_Legion_Search_Req, search},
     {MSG_ID::WS_Legion_Apply_Req, apply},       {MSG_ID::WS_Legion_JoinQuick_Req, joinAny},
     {MSG_ID::WS_Legion_Create_Req, found},      {MSG_ID::WS_Legion_ClearJoinCD_Req, endCooling},

@@ -28,7 +28,7 @@ Reply changeSignature(const Request& request) {
     return baseInfo(role);
 }
 
-const RegisterServices services{{MSG_ID::WS_Legion_IconChange_Req, changeIcon},
-                                {MSG_ID::WS_LegionManage_Signature_Req, changeSignature}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_Legion_IconChange_Req, changeIcon},
+                                                   {MSG_ID::WS_LegionManage_Signature_Req, changeSignature}};
 
 }  // namespace

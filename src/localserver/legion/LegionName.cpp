@@ -41,7 +41,7 @@ Reply endCooling(const Request& request) {
     return tellName(role);
 }
 
-const RegisterServices services{{MSG_ID::WS_Legion_NameChange_Req, rename},
-                                {MSG_ID::WS_Legion_ClearNameChangeCD_Req, endCooling}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_Legion_NameChange_Req, rename},
+                                                   {MSG_ID::WS_Legion_ClearNameChangeCD_Req, endCooling}};
 
 }  // namespace

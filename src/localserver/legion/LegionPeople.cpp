@@ -116,7 +116,7 @@ Reply appoint(const Request& request) {
 }
 
 const OnLegionEntered remembered{rememberHowTheyCame};
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_Legion_GetMembers_Req, tellMembers},
     {MSG_ID::WS_Legion_GetLog_Req, tellLog},
     {MSG_ID::WS_Legion_Quit_Req, quit},

@@ -18,7 +18,7 @@ const OnArrival asked{[](Role& role, Players&) {
     if (kLegion.of(role).LegionId != 0) role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
 }};
 
-const RegisterServices services{{MSG_ID::WS_Legion_GetData_Req, tellDetail},
-                                {MSG_ID::WS_Legion_GetSelfInfo_Req, tellMembership}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_Legion_GetData_Req, tellDetail},
+                                                   {MSG_ID::WS_Legion_GetSelfInfo_Req, tellMembership}};
 
 }  // namespace

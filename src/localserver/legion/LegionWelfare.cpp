@@ -22,6 +22,6 @@ Reply claim(const Request& request) {
 
 const OnNewDay givesAgain{[](Role& role) { kTaken.of(role) = false; }};
 const OnLegionInfo told{[](const Role& role, Value& info) { info.set("Welfare", int{kTaken.of(role)}); }};
-const RegisterServices services{{MSG_ID::WS_LegionGame_Welfare_Req, claim}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_Welfare_Req, claim}};
 
 }  // namespace

@@ -97,8 +97,8 @@ const OnLegionLeft collected{[](Role& role, std::vector<Award>& left) {
 const OnLegionDetail treasure{
     [](const Role& role, Value& detail) { detail.set("Rolling", toValue(kCat.of(role))); }};
 
-const RegisterServices services{{MSG_ID::WS_LegionGame_RollingOpen_Req, open},
-                                {MSG_ID::WS_LegionGame_RollingContinue_Req, goOn},
-                                {MSG_ID::WS_LegionGame_RollingGain_Req, collect}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_RollingOpen_Req, open},
+                                                   {MSG_ID::WS_LegionGame_RollingContinue_Req, goOn},
+                                                   {MSG_ID::WS_LegionGame_RollingGain_Req, collect}};
 
 }  // namespace

@@ -130,9 +130,9 @@ void announceParty(Role& role) {
 const OnHeartBeat announced{announceParty};
 const OnLegionDetail party{[](const Role& role, Value& detail) { detail.set("LegionDinner", told(role)); }};
 
-const RegisterServices services{{MSG_ID::WS_LegionGame_GetDinner_Req, tellParty},
-                                {MSG_ID::WS_LegionGame_DinnerOpen_Req, open},
-                                {MSG_ID::WS_LegionGame_DinnerGain_Req, takeShare},
-                                {MSG_ID::WS_LegionGame_GetDinnerLog_Req, tellLog}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_GetDinner_Req, tellParty},
+                                                   {MSG_ID::WS_LegionGame_DinnerOpen_Req, open},
+                                                   {MSG_ID::WS_LegionGame_DinnerGain_Req, takeShare},
+                                                   {MSG_ID::WS_LegionGame_GetDinnerLog_Req, tellLog}};
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "base/text/TextCheck.h"
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
@@ -168,7 +169,7 @@ Reply send(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Hongbao)) return *refusal;
     const qyLegionHongbaoRecord* kind = g_LegionHongbaoTable.getRecord(request.body["Type"].integer());
-    const std::string wishes = request.body["Desc"].text();
+    const std::string wishes = qyUtil::repValidText(request.body["Desc"].text());
     if (!kind || wishes.size() > kMostBytes) return EErrorCode::IllegalRequest;
     if (role.game.BaseInfo.VipLevel < kind->needVip) return EErrorCode::LegionVipTooLow;
     int& sent = kRedPackets.of(role).SentToday;
@@ -215,8 +216,8 @@ const OnLegionInfo limits{[](const Role& role, Value& info) {
 const OnLegionDetail packets{
     [](const Role& role, Value& detail) { detail.set("LegionHongbao", allPackets(role)); }};
 
-const RegisterServices services{{MSG_ID::WS_LegionGame_SendHongbao_Req, send},
-                                {MSG_ID::WS_LegionGame_GainHongbao_Req, takeOrLook},
-                                {MSG_ID::WS_LegionGame_GetHongbao_Req, tellPackets}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_SendHongbao_Req, send},
+                                                   {MSG_ID::WS_LegionGame_GainHongbao_Req, takeOrLook},
+                                                   {MSG_ID::WS_LegionGame_GetHongbao_Req, tellPackets}};
 
 }  // namespace

@@ -116,7 +116,7 @@ const OnLegionLeft goneHome{[](Role& role, std::vector<Award>& left) {
 }};
 const OnLegionDetail ground{[](const Role& role, Value& detail) { detail.set("Train", places(role)); }};
 
-const RegisterServices services{{MSG_ID::WS_LegionGame_TrainStart_Req, start},
-                                {MSG_ID::WS_LegionGame_TrainComplete_Req, complete}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_TrainStart_Req, start},
+                                                   {MSG_ID::WS_LegionGame_TrainComplete_Req, complete}};
 
 }  // namespace

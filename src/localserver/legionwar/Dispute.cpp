@@ -204,7 +204,7 @@ const OnLoginAnswer told{[](const Role& role, Value& answer) {
     if (kLegion.of(role).LegionId != 0) answer.set("LegionDisputeBaseInfo", baseInfo(role));
 }};
 
-const RegisterServices services{
+const RegisterServices<EFuncType::LegionDispute> services{
     {MSG_ID::WS_LegionDispute_GetDetail_Req, tellDetail},
     {MSG_ID::WS_LegionDispute_RankList_Req, listRanks},
     {MSG_ID::WS_LegionDispute_FightStart_Req, startFight},

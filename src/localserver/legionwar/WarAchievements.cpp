@@ -85,6 +85,6 @@ void collectLeft(Role& role, std::vector<Award>& left) {
 
 const OnWarOver mailed{collectLeft};
 const OnWarDetail told{tell};
-const RegisterServices services{{MSG_ID::WS_LegionWar_AchieveAward_Req, takeAward}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_AchieveAward_Req, takeAward}};
 
 }  // namespace

@@ -148,7 +148,8 @@ Reply finishBossFight(const Request& request) {
         role, Value::record({{"Result", kAlwaysWon}, {"HurtHp", damage}, {"AwardList", awardList(awards)}}));
 }
 
-const RegisterServices services{{MSG_ID::WS_LegionWar_BossFightResult_Req, finishBossFight}};
+const RegisterServices<EFuncType::Legion> services{
+    {MSG_ID::WS_LegionWar_BossFightResult_Req, finishBossFight}};
 
 }  // namespace
 

@@ -64,7 +64,7 @@ Reply tellResult(const Request& request) {
                           {"AchieveList", warDetail(role)["AchieveList"]}});
 }
 
-const RegisterServices services{{MSG_ID::WS_LegionWar_ResultInfo_Req, tellResult}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_ResultInfo_Req, tellResult}};
 
 }  // namespace
 

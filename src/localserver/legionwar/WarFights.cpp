@@ -98,7 +98,7 @@ Reply finishFight(const Request& request) {
                                          {"AwardList", awardList(counts ? awards : std::vector<Award>())}}));
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionWar_FightStart_Req, startFight},
     {MSG_ID::WS_LegionWar_FightResult_Req, finishFight},
     {MSG_ID::WS_LegionWar_FightingHeartBeat_Req, acknowledge},

@@ -76,7 +76,7 @@ Reply tellLog(const Request& request) {
                           {"LogList", toValue(type == ELegionWarLogType::Buff ? war.BuffLog : war.SelfLog)}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionWar_LegionRank_Req, rankLegions},
     {MSG_ID::WS_LegionWar_SelfRank_Req, rankPlayers},
     {MSG_ID::WS_LegionWar_LogData_Req, tellLog},

@@ -75,7 +75,7 @@ Reply gather(const Request& request) {
     return toldOf(role);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionWar_Move_Req, move},
     {MSG_ID::WS_LegionWar_MarkPoint_Req, mark},
     {MSG_ID::WS_LegionWar_BackCity_Req, backToCity},

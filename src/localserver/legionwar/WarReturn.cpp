@@ -35,6 +35,6 @@ Reply endRest(const Request& request) {
     return Value::record({{"LegionWarDetail", warDetail(role)}});
 }
 
-const RegisterServices services{{MSG_ID::WS_LegionWar_CancelBackCity_Req, endRest}};
+const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_CancelBackCity_Req, endRest}};
 
 }  // namespace

@@ -65,7 +65,7 @@ Reply tellOwnPoint(const Request& request) {
     return warPointDetail(request.role);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionWar_Apply_Req, apply},
     {MSG_ID::WS_LegionWar_ApplyList_Req, listApplications},
     {MSG_ID::WS_LegionWar_GetBaseInfo_Req, tellCalendar},

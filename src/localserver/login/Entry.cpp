@@ -16,7 +16,7 @@ Reply environment(const Request&) { return gameEnvironment(); }
 
 Reply wholeGame(const Request& request) { return loginAnswer(request.role); }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Login_Out_Req, acknowledge},       {MSG_ID::WS_Common_ProcessTracking_Req, acknowledge},
     {MSG_ID::WS_Common_HeartBeat_Req, heartBeat},  {MSG_ID::WS_Common_GetGameEnv_Req, environment},
     {MSG_ID::WS_SyncData_GameInfo_Req, wholeGame}, {MSG_ID::WS_SyncData_UpgradeInfo_Req, wholeGame},

@@ -45,6 +45,12 @@ const OnServed risen{[](const Role& before, Role& role, const Value&) {
 
 void leaveOutWhatIsToCome(const Role& role, Value& answer) { leaveOut(levels(), role.level(), answer); }
 
+int levelOfOffer(std::string_view path) {
+    const std::size_t dot = path.find('.');
+    const Value& level = levels()[path.substr(0, dot)];
+    return dot == path.npos ? level.integer() : level[path.substr(dot + 1)].integer();
+}
+
 Value openPartOf(const Role& role, std::string_view member) {
     Value answer = Value::record({{std::string(member), role.game[member]}});
     leaveOutWhatIsToCome(role, answer);

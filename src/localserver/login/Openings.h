@@ -6,5 +6,7 @@
 
 /// Takes out of an answer what opens later.
 void leaveOutWhatIsToCome(const Role& role, Value& answer);
+/// The level from which players are told of "ActivityGm.Fund", say. 0 for what isn't in the file.
+int levelOfOffer(std::string_view path);
 /// What the player may know of that member of the game.
 Value openPartOf(const Role& role, std::string_view member);

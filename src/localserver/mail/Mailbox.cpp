@@ -77,7 +77,7 @@ void keepAwards(Role& role) {
 }
 
 const OnDayOver kept{[](Role& role, std::vector<Award>&) { keepAwards(role); }};
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Mail_GetList_Req, list},        {MSG_ID::WS_Mail_Read_Req, read},
     {MSG_ID::WS_Mail_GetAward_Req, takeAwards}, {MSG_ID::WS_Mail_GetAllAward_Req, takeAllAwards},
     {MSG_ID::WS_Mail_Delete_Req, remove},

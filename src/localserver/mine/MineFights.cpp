@@ -172,11 +172,11 @@ Reply finishRaid(const Request& request) {
     return answer.set("TargetServerMapInfo", toValue(mapOf(role, serverId)));
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::MineWar> services{
     {MSG_ID::WS_MineWar_FightStart_Req, startFight},
     {MSG_ID::WS_MineWar_FightResult_Req, finishFight},
-    {MSG_ID::WS_MineWar_CrossServerFightStart_Req, startRaid},
-    {MSG_ID::WS_MineWar_CrossServerFightResult_Req, finishRaid},
+    {MSG_ID::WS_MineWar_CrossServerFightStart_Req, startRaid, EFuncType::CrossServerMineWar},
+    {MSG_ID::WS_MineWar_CrossServerFightResult_Req, finishRaid, EFuncType::CrossServerMineWar},
 };
 
 }  // namespace

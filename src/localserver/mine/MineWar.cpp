@@ -2,6 +2,7 @@
 #include "localserver/Services.h"
 #include "localserver/mine/Mines.h"
 #include "localserver/rank/Ranking.h"
+#include "tables/vip/qyVipTable.h"
 
 // Looking around at the mines, and holding a place there.
 namespace {
@@ -64,7 +65,9 @@ Reply takeFreePlace(const Request& request) {
         kMines.of(role).BaseInfo.OccupyPointId == pointId)
         return EErrorCode::MineWarPointDataChanged;
     takePlace(role, pointId);
-    kMines.of(role).Score += kScoreOfFreePlace;
+    MineWarState& mines = kMines.of(role);
+    // Moving about earns nothing more.
+    if (!std::exchange(mines.TookFreePlaceToday, true)) mines.Score += kScoreOfFreePlace;
     logMines(role, kLogTookFreePlace, {role.game.BaseInfo.RoleName, mineName(pointId)});
     return mineWarDataAt(role, pointId);
 }
@@ -73,6 +76,8 @@ Reply buyAttack(const Request& request) {
     Role& role = request.role;
     enterMines(role);
     MineWarState& mines = kMines.of(role);
+    const int limit = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).mineBuyNum;
+    if (mines.BoughtToday >= limit) return limit == 0 ? EErrorCode::LevelLocked : EErrorCode::ExchangedOut;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, mines.BaseInfo.BuyCost}}))
         return *lack;
     ++mines.BoughtToday;
@@ -81,12 +86,12 @@ Reply buyAttack(const Request& request) {
     return toValue(mines.BaseInfo);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::MineWar> services{
     {MSG_ID::WS_MineWar_GetData_Req, getData},
-    {MSG_ID::WS_MineWar_ServerList_Req, listServers},
+    {MSG_ID::WS_MineWar_ServerList_Req, listServers, EFuncType::CrossServerMineWar},
     {MSG_ID::WS_MineWar_GetPointData_Req, tellPoint},
-    {MSG_ID::WS_MineWar_CrossServerPointData_Req, tellForeignPoint},
-    {MSG_ID::WS_MineWar_CrossServerData_Req, tellForeignMap},
+    {MSG_ID::WS_MineWar_CrossServerPointData_Req, tellForeignPoint, EFuncType::CrossServerMineWar},
+    {MSG_ID::WS_MineWar_CrossServerData_Req, tellForeignMap, EFuncType::CrossServerMineWar},
     {MSG_ID::WS_MineWar_GetLogData_Req, tellLog},
     {MSG_ID::WS_MineWar_CollectRes_Req, collect},
     {MSG_ID::WS_MineWar_OccupyEmptyPoint_Req, takeFreePlace},

@@ -90,6 +90,7 @@ Value cardOf(const Role& role, std::int64_t playerId) {
 const OnNewDay morning{[](Role& role) {
     MineWarState& mines = kMines.of(role);
     mines.BoughtToday = 0;
+    mines.TookFreePlaceToday = false;
     std::erase_if(mines.Ruins, [](const auto& ruin) { return ruin.RepairTm <= serverTime(); });
     if (mines.Garrisons.empty()) return;
     fillGarrisons(role);

@@ -27,6 +27,7 @@ struct MineWarState {
     MineWarBaseInfo BaseInfo;
     int BoughtToday = 0;
     int Score = 0;
+    bool TookFreePlaceToday = false;
     /// On the player's own server; empty until the player first looks.
     std::vector<Garrison> Garrisons;
     std::vector<Ruin> Ruins;
@@ -36,7 +37,8 @@ struct MineWarState {
 BOOST_DESCRIBE_STRUCT(MineWarState::Holder, (), (PlayerId, Since))
 BOOST_DESCRIBE_STRUCT(MineWarState::Garrison, (), (PointId, Holders))
 BOOST_DESCRIBE_STRUCT(MineWarState::Ruin, (), (ServerId, PointId, RepairTm))
-BOOST_DESCRIBE_STRUCT(MineWarState, (), (BaseInfo, BoughtToday, Score, Garrisons, Ruins, LogList))
+BOOST_DESCRIBE_STRUCT(MineWarState, (),
+                      (BaseInfo, BoughtToday, Score, TookFreePlaceToday, Garrisons, Ruins, LogList))
 inline const Note<MineWarState> kMines{"MineWar"};
 
 constexpr std::size_t kPlacesAtAPoint = 4;

@@ -221,7 +221,7 @@ const OnGameComplete toldOnceIn{[](const Role& role, Value& given) {
         if (!isOver(role, *event)) given.set(event->name, told(role, *event));
     }
 }};
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_ActivityNewer_GetData_Req, tell<kFirst>},
     {MSG_ID::WS_ActivityNewer_TaskAward_Req, payTask<kFirst>},
     {MSG_ID::WS_ActivityNewer_Score_Req, payTarget<kFirst>},

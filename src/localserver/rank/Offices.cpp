@@ -20,7 +20,7 @@ Reply paySalary(const Request& request) {
     return Value::record({{"OfficeBaseInfo", toValue(office)}});
 }
 
-const RegisterServices services{{MSG_ID::WS_Office_GetAward_Req, paySalary}};
+const RegisterServices<EFuncType::CrossServer> services{{MSG_ID::WS_Office_GetAward_Req, paySalary}};
 const OnDailyRefresh payday{[](Role& role) { kOffice.of(role).AwardState = 0; }};
 const VeteranShare share{[](Role& role) { appoint(role, kVeteran); }};
 

@@ -77,6 +77,7 @@ void settle(Role& role) {
         settled.push_back(contest.type);
         if (contest.type == ERankType::Legion) kLegionResult.of(role).Ranking = listLegions(role);
         const int place = placeOf(role, rankingOf(role, contest), contest.type);
+        if (place > kLastPlaceWithAward) continue;
         const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);
         if (!awards.empty()) sendMail(role, kAwardMail, awards, {place});
     }
@@ -103,7 +104,7 @@ const OnNewDay settled{settle, Turn::Last};
 void tell(const Role& role, Value& answer) { answer.set("ActivityOp", activity(role)); }
 const OnLoginAnswer toldAtLogin{tell};
 const OnGameComplete toldOnceIn{tell};
-const RegisterServices services{
+const RegisterServices<"ActivityOp"> services{
     {MSG_ID::WS_ActivityOpenSer_GetData_Req, tellActivity},
     {MSG_ID::WS_ActivityOpenSer_GetRank_Req, tellRanks},
 };

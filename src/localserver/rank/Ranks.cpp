@@ -116,7 +116,7 @@ const OnShown shown{[](const Role& role, Value& pages) {
         if (ranking->extraOfOwn) pages.set(extraOf(*ranking), ranking->extraOfOwn(role));
     }
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Rank> services{
     {MSG_ID::WS_Rank_Comm_Req, commonRanking},
     {MSG_ID::WS_Rank_GetData_Req, commonRanking},
     {MSG_ID::WS_Rank_Hero_Req, heroRanking},

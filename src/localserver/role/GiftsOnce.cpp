@@ -35,10 +35,12 @@ Reply awardOnce(const Request& request, const std::string& occasion, const char*
 }
 
 Reply awardNewRole(const Request& request) { return awardOnce(request, "CreateRole", "createRole"); }
-/// The client asks for it only with an account that isn't a guest's.
-Reply awardBoundAccount(const Request& request) { return awardOnce(request, "AccountBind", "accountBind"); }
+Reply awardBoundAccount(const Request& request) {
+    if (request.players.isGuest(request.role.game.BaseInfo.PlayerId)) return EErrorCode::TaskNotDone;
+    return awardOnce(request, "AccountBind", "accountBind");
+}
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_ActivityAct_RedeemCode_Req, redeem},
     {MSG_ID::WS_ActivityAct_CreateRoleAward_Req, awardNewRole},
     {MSG_ID::WS_ActivityAct_AccountBindAward_Req, awardBoundAccount},

@@ -1,14 +1,18 @@
 #include "base/text/TextCheck.h"
+#include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/friends/Friendships.h"
+#include "localserver/tower/Climb.h"
+#include "protocol/role/headBorders.h"
 #include "tables/role/RoleEnums.h"
 #include "tables/role/qyHeadBorderTable.h"
 
 // Who the player is to others.
 namespace {
 
-constexpr std::size_t kLongestText = 200;
+constexpr std::size_t kLongestSignature = 200;
 
 Reply newBaseInfo(const Role& role) { return Value::record({{"BaseInfo", toValue(role.game.BaseInfo)}}); }
 
@@ -16,11 +20,18 @@ bool isLord(int avatar) { return avatar == FEMALE_LORD || avatar == MALE_LORD; }
 
 // --- the name -------------------------------------------------------------------------------------------
 
+/// Others know a player by the name alone.
+bool isTaken(const Request& request, const std::string& name) {
+    return name != request.role.game.BaseInfo.RoleName &&
+           (request.players.isNameTaken(name) || std::ranges::any_of(cast(), [&](const GameData& other) {
+                return other.BaseInfo.RoleName == name;
+            }));
+}
+
 Reply takeName(const Request& request) {
-    const std::string name = request.body["RoleName"].text();
-    const bool isSensible = !trimmed(name).empty() && name.size() <= kLongestText &&
-                            !filter_spec_chars(name).changed && qyUtil::isValidText(name);
-    if (!isSensible) return EErrorCode::IllegalRequest;
+    const std::string name(trimmed(request.body["RoleName"].text()));
+    if (!qyUtil::isName(name)) return EErrorCode::IllegalRequest;
+    if (isTaken(request, name)) return EErrorCode::NameTaken;
     request.role.game.BaseInfo.RoleName = name;
     Reply reply = newBaseInfo(request.role);
     reply.data.set("CDInfo", request.role.game["CDInfo"]);
@@ -73,11 +84,13 @@ Reply wearBorder(const Request& request) {
     return newBaseInfo(role);
 }
 
-/// Takes the client's word that its condition is met.
 Reply activateBorder(const Request& request) {
     Role& role = request.role;
+    const BorderDeeds deeds{static_cast<int>(kFriends.of(role).List.size()),
+                            kTower.of(role).BaseInfo.BestLayer, static_cast<double>(serverTime())};
     const auto* border = g_HeadBorderTable.getRecord(request.body["HeadBorderId"].integer());
     if (!border || !border->active || ownsBorder(role, border->borderId)) return EErrorCode::IllegalRequest;
+    if (!isHeadBorderEarned(border->borderId, role.game, deeds)) return EErrorCode::TaskNotDone;
     role.game.BaseInfo.HeadBorderInfo.push_back(border->borderId);
     return newBaseInfo(role);
 }
@@ -92,12 +105,12 @@ Reply switchSex(const Request& request) {
 
 Reply sign(const Request& request) {
     const Value& signature = request.body["Signature"];
-    if (signature.isTable() || signature.text().size() > kLongestText) return EErrorCode::IllegalRequest;
-    request.role.game.BaseInfo.Signature = signature.text();
+    if (signature.isTable() || signature.text().size() > kLongestSignature) return EErrorCode::IllegalRequest;
+    request.role.game.BaseInfo.Signature = qyUtil::repValidText(signature.text());
     return newBaseInfo(request.role);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Common_SetFirst_Req, createRole},
     {MSG_ID::WS_Common_SetRoleName_Req, rename},
     {MSG_ID::WS_Common_SetHeadId_Req, showHead},

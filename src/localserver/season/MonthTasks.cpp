@@ -147,7 +147,7 @@ const OnDeed counted{count};
 const OnServed followed{followTasks};
 const OnGameComplete toldOnceIn{
     [](const Role& role, Value& answer) { answer.set("MonthTask", monthTasks(role)); }};
-const RegisterServices services{
+const RegisterServices<"SeasonInfo"> services{
     {MSG_ID::WS_MonthTask_GetData_Req, told},
     {MSG_ID::WS_MonthTask_TaskAward_Req, payTask},
     {MSG_ID::WS_MonthTask_ScoreAward_Req, payScore},

@@ -77,7 +77,7 @@ Reply takeMonthly(const Request& request) {
 const OnNewDay newDay{beginDay};
 const OnLoginAnswer toldAtLogin{
     [](const Role& role, Value& answer) { answer.set("SeasonInfo", seasonInfo(role)); }};
-const RegisterServices services{
+const RegisterServices<"SeasonInfo"> services{
     {MSG_ID::WS_Season_DailyAward_Req, takeDaily},
     {MSG_ID::WS_Season_DailyBigAward_Req, takeSurprise},
     {MSG_ID::WS_Season_MonthAward_Req, takeMonthly},

@@ -9,6 +9,7 @@
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
+#include "tables/vip/qyVipTable.h"
 
 // What diamonds buy: some currencies in any number, at one price; others a few times a day, at climbing ones.
 namespace {
@@ -68,7 +69,11 @@ Reply buyDaily(const Request& request, const DailyExchange& exchange) {
     const int times = request.body["CountTime"].integer();
     if (times < 1) return EErrorCode::IllegalRequest;
     if (times > exchange.limit(role.game.BaseInfo.VipLevel) - used) return EErrorCode::ExchangedOut;
-    if (const auto lack = payCosts(role, {{Diamond, 0, exchange.price(used)}}, times)) return *lack;
+    if (exchange.type == EExchangeType::Tili &&
+        role.game.Wealth[Tili] + exchange.gain() * times >
+            g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).tiliMax)
+        return EErrorCode::HeroAtItsHeight;
+    if (const auto lack = payCosts(role, {{Diamond, 0, exchange.price(used, times)}})) return *lack;
 
     const int factor = drawFactor(request, exchange.type);
     const std::vector<Award> gained{goodsOf(exchange.type, exchange.gain() * times * factor)};
@@ -98,7 +103,7 @@ Reply exchangeFriendPoints(const Request& request) {
 
 const OnNewDay offeredAnew{[](Role& role) { role.game.store("ExchangeInfo", Value::record()); }};
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Common_DiamondExchange_Req, buyForDiamonds},
     {MSG_ID::WS_Common_BarCardExchange_Req, exchangeFriendPoints},
 };

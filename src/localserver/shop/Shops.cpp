@@ -116,7 +116,7 @@ const OnNewDay pricedAnew{[](Role& role) {
     }
 }};
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Shop> services{
     {MSG_ID::WS_Shop_GetShopItems_Req, showAll},
     {MSG_ID::WS_Shop_Refresh_Req, renew},
     {MSG_ID::WS_Shop_Buy_Req, sell},

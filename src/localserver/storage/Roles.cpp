@@ -38,6 +38,10 @@ std::vector<std::int64_t> Roles::named(std::string_view part, int most) {
     return ids;
 }
 
+bool Roles::isNameTaken(std::string_view name) {
+    return database_.run("SELECT 1 FROM players WHERE base_info ->> 'RoleName' = ?1", {name}).has_value();
+}
+
 Role* Roles::load(const std::string& userId) {
     const auto row = database_.run(
         "SELECT document, (SELECT max(revision) FROM role_parts WHERE user_id = ?1) FROM roles "

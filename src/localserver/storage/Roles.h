@@ -15,6 +15,7 @@ public:
     std::vector<std::string> userIds();
     /// The first of those whose names have that part. None of them is read for it.
     std::vector<std::int64_t> named(std::string_view part, int most);
+    bool isNameTaken(std::string_view name);
     /// Read anew only when another server has changed it. Null when the account has none yet.
     Role* load(const std::string& userId);
     Role& add(const std::string& userId, Role role);

@@ -131,7 +131,7 @@ Reply openChest(const Request& request, Activeness DailyProgress::* span,
     return Value::record({{"DailyTask", dailyTasks(role)}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::DailyTask> services{
     {MSG_ID::WS_DailyTask_GetData_Req,
      [](const Request& request) -> Reply {
          return Value::record({{"DailyTask", dailyTasks(request.role)}});

@@ -59,7 +59,7 @@ Reply claim(const Request& request) {
     return Value::record({{"MainTask", mainTasks(role)}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::MainTask> services{
     {MSG_ID::WS_MainTask_GetData_Req,
      [](const Request& request) -> Reply { return Value::record({{"MainTask", mainTasks(request.role)}}); }},
     {MSG_ID::WS_MainTask_Award_Req, claim},

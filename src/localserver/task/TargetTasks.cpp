@@ -25,7 +25,7 @@ Reply claim(const Request& request) {
     return Value::record({{"TargetTask", toValue(request.role.game.TargetTask)}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_TargetTask_Award_Req, claim},
 };
 

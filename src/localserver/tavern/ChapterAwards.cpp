@@ -21,6 +21,7 @@ Reply takeChapterAward(const Request& request) {
     return Value::record({{"ForceAward", record}});
 }
 
-const RegisterServices services{{MSG_ID::WS_ActivityAct_ForceAward_Req, takeChapterAward}};
+const RegisterServices<"ActivityAct.ForceAward"> services{
+    {MSG_ID::WS_ActivityAct_ForceAward_Req, takeChapterAward}};
 
 }  // namespace

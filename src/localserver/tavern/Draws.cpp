@@ -93,6 +93,6 @@ Reply draw(const Request& request) {
     return Value::record({{"AwardList", awardList(awards)}, {"BarInfo", toValue(kBarInfo.of(role))}});
 }
 
-const RegisterServices services{{MSG_ID::WS_Bar_Draw_Req, draw}};
+const RegisterServices<kAlways> services{{MSG_ID::WS_Bar_Draw_Req, draw}};
 
 }  // namespace

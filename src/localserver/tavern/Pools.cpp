@@ -68,7 +68,7 @@ Reply setCountry(const Request& request) {
 }
 
 const OnNewDay newDay{openPools};
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Bar_TargetAward_Req, takeTarget},
     {MSG_ID::WS_Bar_SetCountry_Req, setCountry},
 };

@@ -107,7 +107,7 @@ void endOffer(Role& role, std::vector<Award>& left) {
 
 const OnDayOver mailed{endOffer};
 const OnNewDay newDay{openOffer};
-const RegisterServices services{
+const RegisterServices<"ActivityGm.LimitTimeHero"> services{
     {MSG_ID::WS_ActivityGm_LimitTimeHero_Req, draw},
     {MSG_ID::WS_ActivityGm_LimitTimeScore_Req, exchange},
 };

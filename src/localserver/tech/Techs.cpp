@@ -52,7 +52,7 @@ const OnServed newTechs{[](const Role& before, Role& role, const Value&) {
     if (role.level() > before.level() && listed(role).size() > listed(before).size())
         role.outdated.insert(MSG_ID::WS_Tech_GetData_Req);
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Tech> services{
     {MSG_ID::WS_Tech_Upgrade_Req, study<oneLevel>},
     {MSG_ID::WS_Tech_FastUpgrade_Req, study<allInReach>},
     {MSG_ID::WS_Tech_GetData_Req, allTechs},

@@ -92,7 +92,7 @@ void beginAnew(Role& role) {
 }
 
 const OnNewDay fresh{beginAnew};
-const RegisterServices services{
+const RegisterServices<EFuncType::Pata> services{
     {MSG_ID::WS_Pata_GetInfo_Req, getInfo},      {MSG_ID::WS_Pata_NextLayer_Req, goOn},
     {MSG_ID::WS_Pata_BuyBuff_Req, buyOnLayer},   {MSG_ID::WS_Pata_GetAward_Req, turnOnLayer},
     {MSG_ID::WS_Pata_RankData_Req, acknowledge},

@@ -159,7 +159,7 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
         for (const Award& award : drawCard(role, layer, dice)) addAward(left, award);
     }
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Pata> services{
     {MSG_ID::WS_Pata_StartSaoDang_Req, start},    {MSG_ID::WS_Pata_SaoDangNext_Req, goOn},
     {MSG_ID::WS_Pata_SaoDangBuyBuff_Req, buy},    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Req, toNextOffers},
     {MSG_ID::WS_Pata_SaoDangTurnBrand_Req, turn}, {MSG_ID::WS_Pata_SaoDangTurnBrandNext_Req, toNextCards},

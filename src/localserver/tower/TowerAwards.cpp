@@ -21,6 +21,6 @@ Reply claimForScore(const Request& request) {
 }
 
 const RegisterTargets firstClears{ETargetTaskType::Pata, hasCleared};
-const RegisterServices services{{MSG_ID::WS_Pata_GetScoreAward_Req, claimForScore}};
+const RegisterServices<EFuncType::Pata> services{{MSG_ID::WS_Pata_GetScoreAward_Req, claimForScore}};
 
 }  // namespace

@@ -62,7 +62,7 @@ Reply finish(const Request& request) {
     return answer;
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Pata> services{
     {MSG_ID::WS_Pata_FightStart_Req, start},
     {MSG_ID::WS_Pata_FightResult_Req, finish},
 };

@@ -181,7 +181,7 @@ void followVipLevel(const Role& before, Role& role, const Value&) {
 const OnNewDay fresh{beginDay};
 const OnServed vipFights{followVipLevel};
 const RegisterTargets targets{ETargetTaskType::HeroTrial, isReached};
-const RegisterServices services{
+const RegisterServices<EFuncType::Trial> services{
     {MSG_ID::WS_Trial_GetInfo_Req, getInfo},
     {MSG_ID::WS_Trial_FightStart_Req, start},
     {MSG_ID::WS_Trial_FightResult_Req, finish},

@@ -53,6 +53,6 @@ Reply claim(const Request& request) {
     return Value::record({{"VipInfo", request.role.game["VipInfo"]}});
 }
 
-const RegisterServices services{{MSG_ID::WS_Vip_FirstCardAward_Req, claim}};
+const RegisterServices<kAlways> services{{MSG_ID::WS_Vip_FirstCardAward_Req, claim}};
 
 }  // namespace

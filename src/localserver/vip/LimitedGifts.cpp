@@ -80,6 +80,6 @@ Reply claim(const Request& request) {
     return Value::record({{"VipInfo", request.role.game["VipInfo"]}});
 }
 
-const RegisterServices services{{MSG_ID::WS_Vip_LimitAward_Req, claim}};
+const RegisterServices<kAlways> services{{MSG_ID::WS_Vip_LimitAward_Req, claim}};
 
 }  // namespace

@@ -83,7 +83,7 @@ Reply claimForBoth(const Request& request) {
     return Value::record({{"TwoCard", request.role.game["VipInfo"]["TwoCard"]}});
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_ActivityAct_VipCardAward_Req, claim},
     {MSG_ID::WS_ActivityAct_TwoCardAward_Req, claimForBoth},
 };

@@ -116,7 +116,7 @@ Reply payWithPurple(const Request& request) {
     return receipt(role);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Vip_CreateOrder_Req, order},           {MSG_ID::WS_Vip_CreateOrderX7_Req, order},
     {MSG_ID::WS_Vip_VerifyOrder_Req, takePayment},     {MSG_ID::WS_Vip_SuccessOrder_Req, handOver},
     {MSG_ID::WS_Vip_PurpleConsume_Req, payWithPurple},

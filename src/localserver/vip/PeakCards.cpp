@@ -69,7 +69,7 @@ Reply claimForBoth(const Request& request) {
     return take(request.role, kBoth.of(request.role), terms()["twoCardAward"]);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_ActivityAct_PeakCardAward_Req, claim},
     {MSG_ID::WS_ActivityAct_PeakTwoCardAward_Req, claimForBoth},
 };

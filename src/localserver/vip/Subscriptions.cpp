@@ -123,7 +123,7 @@ Reply sell(const Request& request) {
     return tell(request.role);
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Vip_SubscribeData_Req, show},
     {MSG_ID::WS_Vip_SubscribeAward_Req, claim},
     {MSG_ID::WS_Vip_SubscribeShop_Req, sell},

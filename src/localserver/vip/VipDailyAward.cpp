@@ -42,6 +42,6 @@ Reply claim(const Request& request) {
     return EErrorCode::NotOffered;
 }
 
-const RegisterServices services{{MSG_ID::WS_ActivityAct_GetVipDailyAward_Req, claim}};
+const RegisterServices<kAlways> services{{MSG_ID::WS_ActivityAct_GetVipDailyAward_Req, claim}};
 
 }  // namespace

@@ -62,15 +62,9 @@ Reply buyGift(const Request& request) {
     return Value::record({{"VipInfo", role.game["VipInfo"]}});
 }
 
-void enlargeBag(Role& role) {
-    int& places = role.game.CapacityInfo.Bag;
-    const int granted = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).bagSlotNum;
-    if (places >= granted) return;
-    places = granted;
-    role.outdated.insert(MSG_ID::WS_SyncData_UpgradeInfo_Req);
-}
-
-const RegisterServices services{{MSG_ID::WS_Vip_VipGiftBuy_Req, buyGift}};
+/// Earlier versions told of a limit, though bags never fill up here.
+const OnNewDay unlimited{[](Role& role) { role.game.CapacityInfo.Bag = 0; }};
+const RegisterServices<kAlways> services{{MSG_ID::WS_Vip_VipGiftBuy_Req, buyGift}};
 
 }  // namespace
 
@@ -81,5 +75,4 @@ void growVip(Role& role, int exp) {
     while (g_VipTable.getRecord(level + 1) && growth >= growthOf(level + 1)) ++level;
     if (level > before) announce(role, News::RoseInVip, {role.game.BaseInfo.RoleName, level}, Hears::Others);
     tell(role, growth);
-    enlargeBag(role);
 }

@@ -43,6 +43,6 @@ Reply claim(const Request& request) {
     return kTaken.keep(role, taken).set("Rank", rank);
 }
 
-const RegisterServices services{{MSG_ID::WS_ActivityAct_CrazyUpgrade_Req, claim}};
+const RegisterServices<EFuncType::Activity> services{{MSG_ID::WS_ActivityAct_CrazyUpgrade_Req, claim}};
 
 }  // namespace

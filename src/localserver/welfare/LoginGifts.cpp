@@ -81,7 +81,7 @@ Reply claimChores(const Request& request) {
 
 const OnNewDay counted{countDay};
 const OnNewDay offered{offerNext};
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_LoginDiamondAward_Req, claimDays},
     {MSG_ID::WS_ActivityAct_LoginVip_Req, claimChores},
 };

@@ -80,7 +80,7 @@ Reply draw(const Request& request) {
 Reply log(const Request& request) { return Value::record({{"RecordList", winners(request.role)}}); }
 
 const OnNewDay offered{[](Role& role) { offerStage(role, 0); }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_LuckyDiamond_Req, draw},
     {MSG_ID::WS_ActivityAct_LuckyDiamondLog_Req, log},
 };

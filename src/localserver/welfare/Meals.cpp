@@ -51,7 +51,7 @@ Reply eatLate(const Request& request) {
     return eat(request.role, meals, meal);
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_Tili_Req, eatNow},
     {MSG_ID::WS_ActivityAct_TiliAdded_Req, eatLate},
 };

@@ -86,7 +86,7 @@ const OnNewDay offered{[](Role& role) {
     setTerms(boxes);
     kBoxes.keep(role, boxes);
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_OnlineBoxRandom_Req, roll},
     {MSG_ID::WS_ActivityAct_OnlineBoxAward_Req, open},
 };

@@ -74,7 +74,7 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
     const Quiz quiz = kQuiz.of(role);
     if (isOver(quiz) && quiz.AwardState != 1) std::ranges::copy(awardOf(quiz), std::back_inserter(left));
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_CrazyAnswerCommit_Req, judge},
     {MSG_ID::WS_ActivityAct_CrazyAnswerGetAward_Req, claim},
 };

@@ -56,7 +56,7 @@ const OnNewDay offered{[](Role& role) {
     total.DailyAwardState = 0;
     kTotal.keep(role, total);
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_RechargeTotalDaily_Req, claimDaily},
     {MSG_ID::WS_ActivityAct_RechargeTotalTarget_Req, claimTarget},
 };

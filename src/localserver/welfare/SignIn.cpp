@@ -40,6 +40,6 @@ Reply sign(const Request& request) {
     return kSignIn.keep(request.role, round);
 }
 
-const RegisterServices services{{MSG_ID::WS_ActivityAct_DailySign_Req, sign}};
+const RegisterServices<EFuncType::Activity> services{{MSG_ID::WS_ActivityAct_DailySign_Req, sign}};
 
 }  // namespace

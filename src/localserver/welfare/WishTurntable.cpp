@@ -1,5 +1,3 @@
-#include "protocol/records/WishTurntable.h"
-
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
@@ -7,6 +5,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/welfare/wheelRates.h"
 #include "tables/welfare/WelfareSettings.h"
 
 // A wheel of eight awards, each of which can be won once until the wheel is filled anew. All come alike.
@@ -44,15 +43,12 @@ std::optional<EErrorCode> pay(Role& role, int cost) {
 
 Reply run(const Request& request) {
     WishTurntable wheel = kWheel.of(request.role);
-    std::vector<WishTurntable::Slot*> left;
-    for (auto& slot : wheel.SlotList) {
-        if (!slot.isWon()) left.push_back(&slot);
-    }
-    if (wheel.runsLeft() <= 0 || left.empty()) return EErrorCode::ExchangedOut;
+    if (wheel.runsLeft() <= 0 || std::ranges::all_of(wheel.SlotList, &WishTurntable::Slot::isWon))
+        return EErrorCode::ExchangedOut;
     if (const auto lack = pay(request.role, wheel.RunCost)) return *lack;
 
     Dice dice = diceFor(request);
-    auto& won = *left[std::uniform_int_distribution<std::size_t>(0, left.size() - 1)(dice)];
+    auto& won = wheel.SlotList[placeByRate(wheelRates(wheel), dice)];
     won.State = 1;
     giveAwards(request.role, {won.AwardItem});
     ++wheel.RunCount;
@@ -78,7 +74,7 @@ const OnNewDay filled{[](Role& role) {
     setTerms(wheel);
     kWheel.keep(role, wheel);
 }};
-const RegisterServices services{
+const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_WishTabRun_Req, run},
     {MSG_ID::WS_ActivityAct_WishTabRefresh_Req, refresh},
 };

@@ -52,7 +52,7 @@ Reply finishRobbery(const Request& request) {
                           {"GodInfo", toValue(role.game.GodInfo)}});
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::World> services{
     {MSG_ID::WS_WorldSpe_HCGiveUp_Req, letGo},
     {MSG_ID::WS_WorldSpe_HCFightStart_Req, startRobbery},
     {MSG_ID::WS_WorldSpe_HCFightResult_Req, finishRobbery},

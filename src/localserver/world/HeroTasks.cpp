@@ -82,7 +82,7 @@ void beginDay(Role& role) {
 }
 
 const OnNewDay freshTeams{beginDay};
-const RegisterServices services{
+const RegisterServices<EFuncType::World> services{
     {MSG_ID::WS_WorldTask_Start_Req, sendTeam},
     {MSG_ID::WS_WorldTask_Gain_Req, welcomeTeam},
 };

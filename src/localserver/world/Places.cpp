@@ -39,7 +39,7 @@ void openFirstPlaces(Role& role) {
 }
 
 const OnNewDay firstPlaces{openFirstPlaces, Turn::Early};
-const RegisterServices services{
+const RegisterServices<EFuncType::World> services{
     {MSG_ID::WS_World_GetInfo_Req, tellWorld},
     {MSG_ID::WS_World_Unlock_Req, unlock},
     {MSG_ID::WS_World_GetLog_Req, tellLog},

@@ -136,7 +136,7 @@ Reply finishFight(const Request& request) {
     return answer;
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::World> services{
     {MSG_ID::WS_WorldRes_GetInfo_Req, tellNodes},       {MSG_ID::WS_WorldRes_Gain_Req, gain},
     {MSG_ID::WS_WorldRes_GainAll_Req, gainAll},         {MSG_ID::WS_WorldRes_Refresh_Req, refresh},
     {MSG_ID::WS_WorldRes_ClearCD_Req, clearCoolDown},   {MSG_ID::WS_WorldRes_FightStart_Req, startFight},

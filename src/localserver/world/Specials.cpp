@@ -199,7 +199,7 @@ void prepareLesson(const Role& before, Role& role, const Value&) {
 
 const OnNewDay freshFinds{beginDay};
 const OnServed lesson{prepareLesson};
-const RegisterServices services{
+const RegisterServices<EFuncType::World> services{
     {MSG_ID::WS_WorldSpe_GetInfo_Req, tellSpecials}, {MSG_ID::WS_WorldSpe_Open_Req, open},
     {MSG_ID::WS_WorldSpe_AwardBox_Req, openBox},     {MSG_ID::WS_WorldSpe_FaceStart_Req, playFace},
     {MSG_ID::WS_WorldSpe_FaceEnd_Req, endFace},      {MSG_ID::WS_WorldSpe_BgzBribe_Req, bribe},

@@ -169,7 +169,8 @@ Reply finish(const Request& request) {
     if (fight->Terms["Day"].whole() == serverDay()) {
         --boss.SelfInfo.FightCount;
         boss.SelfInfo.FightTm = serverTime() + settings()["fightCountCD"].whole();
-        boss.SelfInfo.HurtHp += std::max(request.body["HurtHp"].number(), 0.0);
+        boss.SelfInfo.HurtHp +=
+            damageReported(request, bossWave(boss.BossInfo.BossId, role.level()), COMBAT_TYPE_WORLDBOSS);
         if (hurt(role, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
             for (const Award& award : readAwards(settings()["awardList"]["killBossAward"]["award"]))
                 addAward(awards, award);
@@ -237,8 +238,8 @@ const OnDayOver night{
     [](Role& role, std::vector<Award>&) { settle(role, EWorldBossAwardState::OnlyPartInAward); }};
 const OnNewDay freshBoss{beginDay};
 const OnHeartBeat evening{leave};
-const RegisterServices services{
-    {MSG_ID::WS_WorldBoss_GetInfo_Req, tell},
+const RegisterServices<EFuncType::WorldBoss> services{
+    {MSG_ID::WS_WorldBoss_GetInfo_Req, tell, EFuncType::World},
     {MSG_ID::WS_WorldBoss_StartFight_Req, whileItFights<start>},
     {MSG_ID::WS_WorldBoss_FightResult_Req, finish},
     {MSG_ID::WS_WorldBoss_ClearCD_Req, whileItFights<clearCoolDown>},

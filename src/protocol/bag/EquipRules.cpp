@@ -53,6 +53,28 @@ Refining refinedBy(const EquipEntry& equip, double exp) {
     return {reached.level, std::min(reached.exp, needed), needed};
 }
 
+double refiningWorth(const EquipEntry& equip) {
+    double exp = equip.CExp;
+    for (int level = 0; level < equip.CLevel; ++level) exp += expOfRefineLevel(equip, level);
+    return exp;
+}
+
+double refineAnew(EquipEntry& equip, double exp) {
+    const auto isLast = [&](int level) { return !g_EquipCuilianUpgradeTable.getRecord(level + 1); };
+    for (equip.CLevel = 0; equip.CLevel < equip.Level && !isLast(equip.CLevel); ++equip.CLevel) {
+        const int needed = expOfRefineLevel(equip, equip.CLevel);
+        if (exp < needed) break;
+        exp -= needed;
+    }
+    equip.CExp = isLast(equip.CLevel) ? 0 : std::min(boundedExp(exp), expOfRefineLevel(equip, equip.CLevel));
+    return exp - equip.CExp;
+}
+
+double equipStarChance(const EquipEntry& equip) {
+    const qyEquipUpStarRecord& star = g_EquipUpStarTable.getOrEmpty(equip.Star);
+    return equip.SLucky >= star.luckyValue ? 100 : toNumber(star.rate);
+}
+
 bool isLinkedToNext(const std::vector<EquipEntry::Hole>& holes, int hole) {
     const auto one = static_cast<std::size_t>(hole), next = (one + 1) % kGemHoles;
     return std::max(one, next) < holes.size() && holes[one].TemplateId != 0 && holes[next].TemplateId != 0 &&

@@ -30,6 +30,15 @@ Refining refiningOf(const EquipEntry& equip);
 /// Where more experience brings it. It stops at the piece's own level, at most with a full bar.
 Refining refinedBy(const EquipEntry& equip, double exp);
 
+/// All the experience that has gone into a piece's refining. Levels take more on better pieces, so this is
+/// what passes from one to another.
+double refiningWorth(const EquipEntry& equip);
+/// Refines the piece anew with so much experience, as far as its own level allows. Answers what is left.
+double refineAnew(EquipEntry& equip, double exp);
+
+/// The chance of the next try for a star, in percent: full luck makes it sure.
+double equipStarChance(const EquipEntry& equip);
+
 /// Whether a hole, counted from 0, and the next one of the ring hold gems of one shape.
 bool isLinkedToNext(const std::vector<EquipEntry::Hole>& holes, int hole);
 /// What so many pairs of neighbours add to the main attributes.

@@ -26,10 +26,12 @@ const Value& terms(const DailyExchange& exchange) {
 
 int DailyExchange::limit(int vipLevel) const { return g_VipTable.getOrEmpty(vipLevel).*dailyLimit; }
 
-int DailyExchange::price(int used) const {
+int DailyExchange::price(int used, int times) const {
     const Value& prices = terms(*this)["diamond"];
-    const int last = static_cast<int>(prices.size()) - 1;
-    return prices[std::clamp(used, 0, std::max(last, 0))].integer();
+    const int last = std::max(static_cast<int>(prices.size()) - 1, 0);
+    int sum = 0;
+    for (int time = used; time < used + times; ++time) sum += prices[std::clamp(time, 0, last)].integer();
+    return sum;
 }
 
 int DailyExchange::gain() const { return terms(*this)["exchange"].integer(); }

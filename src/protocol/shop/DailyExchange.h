@@ -13,8 +13,8 @@ struct DailyExchange {
     int qyVipRecord::* dailyLimit = nullptr;
 
     int limit(int vipLevel) const;
-    /// In diamonds, after so many times today. The last price goes on for ever.
-    int price(int used) const;
+    /// In diamonds, of the next times after so many today. The last price goes on for ever.
+    int price(int used, int times = 1) const;
     /// What one time brings.
     int gain() const;
 };

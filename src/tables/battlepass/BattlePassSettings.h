@@ -3,3 +3,6 @@
 
 /// The battle pass's tracks: what each is called, and the goods that open its high awards.
 extern Value kZhanLingBase;
+
+/// The player level that opens it.
+constexpr int kBattlePassLevel = 18;

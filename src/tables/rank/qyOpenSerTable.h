@@ -3,6 +3,9 @@
 #include "tables/common/Award.h"
 #include "tables/rank/RankEnums.h"
 
+/// The awards go on for ever in the table, but not beyond this place.
+constexpr int kLastPlaceWithAward = 50;
+
 /// What the places from `rank` on bring in a ranking of a newly opened server.
 struct qyOpenSerRecord {
     ERankType rankType{};

@@ -174,6 +174,7 @@ protected:
     OwnLegion() {
         clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;
         game.switches().prepareRole = [](Role& role) {
+            role.game.BaseInfo.Level = 20;
             foundLegion(role, "独行", 1005);
             for (LegionTech& tech : kLegion.of(role).Techs) tech.Level = 5;
         };

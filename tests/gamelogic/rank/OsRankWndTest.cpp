@@ -7,6 +7,7 @@ namespace {
 
 class OsRankWnd : public InGame {
 protected:
+    OsRankWnd() { startAtLevel(20); }
     void open(std::string_view rankings) {
         g_GameData.store("ActivityOp",
                          *readJson(fmt::format(R"({{"EndTm": 4e9, "RankActList": {}}})", rankings)));

@@ -10,7 +10,10 @@ using testing::SizeIs;
 
 struct TowerAwardTest : InGame {
     TowerAwardTest() {
-        game.switches().prepareRole = [](Role& role) { kTower.of(role).BaseInfo.BestLayer = 2; };
+        game.switches().prepareRole = [](Role& role) {
+            role.game.BaseInfo.Level = 30;
+            kTower.of(role).BaseInfo.BestLayer = 2;
+        };
     }
 };
 

@@ -1,6 +1,7 @@
 #include "gamecore/player/campaign/qyLevelMode.h"
 
 #include "gamecore/GameData.h"
+#include "protocol/city/isOpen.h"
 #include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
@@ -36,9 +37,7 @@ int qyLevelMode::getLevelStar(int forceId, int levelId) const {
     return level ? level->StarCount : 0;
 }
 
-bool qyLevelMode::isBossLevelPass(int forceId) const {
-    return getLevelStar(forceId, g_ForceSetTable.getLastLevelId(forceId)) > 0;
-}
+bool qyLevelMode::isBossLevelPass(int forceId) const { return isChapterWon(g_GameData, forceId, levelType); }
 
 qyLevelMode::Stars qyLevelMode::getForceStarCount(int forceId) const {
     constexpr int kStars = 3;

@@ -4,25 +4,11 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "protocol/city/isOpen.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
-#include "tables/hero/qyHeroTable.h"
 
 namespace {
-
-/// The temple opens for a hero that is worth its offerings.
-bool hasTempleHero() {
-    constexpr int kStar = 8;
-    return std::ranges::any_of(g_GameData.HeroList, [](const HeroEntry& hero) {
-        return hero.HeroBaseInfo.Star >= kStar &&
-               g_HeroTable.getHeroRarity(hero.id()) >= static_cast<int>(ERarityType::S);
-    });
-}
-
-/// The difficulty in which a feature's chapter has to be won.
-ELevelType difficultyOf(EFuncType function) {
-    return function == EFuncType::NightmareLevel ? ELevelType::Elite : ELevelType::Normal;
-}
 
 bool tip(bool locked, EFuncType function) {
     if (locked) WindowHost::current().open("showLockTipWnd", WndArgs(function));
@@ -33,14 +19,7 @@ bool tip(bool locked, EFuncType function) {
 
 namespace qyFunHelper {
 
-bool isLockNoTip(EFuncType function) {
-    const auto* record = g_FunctionUnlockTable.getRecord(function);
-    if (!record) return false;
-    if (function == EFuncType::Temple) return !hasTempleHero();
-    const bool chapterMissing = record->requireForce > 0 && !g_Self->kWarPathHandler->isBossLevelPass(
-                                                                difficultyOf(function), record->requireForce);
-    return chapterMissing || g_Self->getLevel() < record->requireLevel;
-}
+bool isLockNoTip(EFuncType function) { return !isOpen(g_GameData, function); }
 
 bool isLockAndTip(EFuncType function) { return tip(isLockNoTip(function), function); }
 
@@ -82,7 +61,7 @@ const qyFunctionUnlockRecord* getCurNewFunction(bool levelUp, const std::optiona
             if (record.isAnnounced()) return &record;
             continue;
         }
-        const ELevelType difficulty = difficultyOf(record.id);
+        const ELevelType difficulty = gateOf(record.id);
         if (record.requireForce <= 0 || !fought || fought->levelType != difficulty ||
             !g_Self->isFirstPassForce() ||
             !g_Self->kWarPathHandler->isBossLevelPass(difficulty, record.requireForce))

@@ -31,7 +31,7 @@ private:
 
     void showAttempt(const qyEquipUpStarRecord& star) {
         setText("bonus.lbNext", "+" + percentText(g_EquipUpStarTable.getOrEmpty(star.lvl + 1).addAttrRate));
-        setText("lbChance", star.rate + "%");
+        setText("lbChance", percentText(equipStarChance(equip()) / 100));
         setNumber("lbLuck", equip().SLucky);
         showProgress("barLuck", "lbLuckNeeded", equip().SLucky, star.luckyValue);
         const std::vector<Award> costs = equipStarCosts(star);

@@ -43,6 +43,7 @@ Reply decomposeEquipment(const Request& request) {
         if (!meltPiece(request.role, id)) return EErrorCode::NotOwned;
     }
     if (const auto lack = meltFragments(request.role, fragments, EquipFrag)) return *lack;
+    if (!fragments.empty()) reportDeed(request.role, Deed::DecomposeEquip);
     return Value::record();
 }
 
@@ -51,7 +52,7 @@ Reply resolveOnePiece(const Request& request) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Smelt> services{
     {MSG_ID::WS_Equip_ConfirmResolve_Req, resolveOnePiece},
     {MSG_ID::WS_HeroFrag_Decompose_Req, decomposeHeroFragments},
     {MSG_ID::WS_Equip_Decompose_Req, decomposeEquipment},

@@ -57,7 +57,7 @@ Reply composeAll(const Request& request) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Smelt> services{
     {MSG_ID::WS_Bag_GemCompose_Req, compose},
     {MSG_ID::WS_Bag_FastGemCompose_Req, composeAll},
 };

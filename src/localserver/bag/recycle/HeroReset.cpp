@@ -107,7 +107,7 @@ Reply reset(const Request& request, HeroEntry& hero, const qyHeroRecord&) {
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<kAlways> services{
     {MSG_ID::WS_Hero_CalcReset_Req, forHero<preview>},
     {MSG_ID::WS_Hero_ConfirmReset_Req, forHero<reset>},
 };

@@ -1,11 +1,14 @@
 #include "localserver/Costs.h"
+#include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/bag/EquipRules.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Training.h"
 #include "protocol/records/EquipSlot.h"
+#include "tables/bag/qyItemTable.h"
 #include "tables/hero/HeroAttributes.h"
 #include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -30,6 +33,15 @@ double raiseFor(EquipEntry& piece, double gold, int highest) {
         gold -= *cost;
     }
     return gold;
+}
+
+/// What finds no room in the other piece comes back as the smallest stones.
+void returnRefining(Role& role, double exp) {
+    const auto stones = g_ItemTable.getEquipLevelUpItems();
+    if (stones.empty()) return;
+    const auto* smallest = std::ranges::min(stones, {}, &qyItemRecord::virtualValue);
+    const Award left{ECommonAwardType::Item, smallest->id, static_cast<int>(exp / smallest->virtualValue)};
+    if (left.awardCount > 0) giveAwards(role, {left});
 }
 
 std::optional<EErrorCode> payForInheritance(Role& role) {
@@ -82,21 +94,22 @@ Reply passOnEquipment(const Request& request) {
         return EErrorCode::IllegalRequest;
     if (const auto lack = payForInheritance(request.role)) return *lack;
     const auto growthOf = [](EquipEntry* piece) {
-        return std::tie(piece->Star, piece->SLucky, piece->CLevel, piece->CExp, piece->GemList,
-                        piece->AttrInfo);
+        return std::tie(piece->Star, piece->SLucky, piece->GemList, piece->AttrInfo);
     };
     auto given = growthOf(giver), taken = growthOf(taker);
     given.swap(taken);
+    const double refining = refiningWorth(*giver), othersRefining = refiningWorth(*taker);
     const double gold = worthOfLevels(*giver), other = worthOfLevels(*taker);
     const int highest = std::max({request.role.level(), giver->Level, taker->Level});
     const double left = raiseFor(*taker, gold, highest) + raiseFor(*giver, other, highest);
     request.role.earn(ECommonAwardType::Gold, left);
+    returnRefining(request.role, refineAnew(*taker, refining) + refineAnew(*giver, othersRefining));
     recount(*giver);
     recount(*taker);
     return Value::record();
 }
 
-const RegisterServices services{
+const RegisterServices<EFuncType::Smelt> services{
     {MSG_ID::WS_Hero_Chuangong_Req, passOnHero},
     {MSG_ID::WS_Equip_Chuangong_Req, passOnEquipment},
 };

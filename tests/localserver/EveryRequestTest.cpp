@@ -1,0 +1,211 @@
+#include "base/data/Json.h"
+#include "tables/common/ClaimState.h"
+#include "tests/gamelogic/Possessions.h"
+#include "tests/localserver/Nobody.h"
+#include "tests/localserver/TwoPlayers.h"
+#include "tests/localserver/Words.h"
+
+// Everything that players may ask for, asked by a veteran in the server's own words. A new service is among
+// them by itself.
+namespace {
+
+struct Bargain {
+    Possessions gained, paid;
+};
+
+Bargain bargainOf(const Role& before, const Role& after) {
+    Bargain bargain;
+    Possessions had = possessionsOf(before), has = possessionsOf(after);
+    for (const auto& [thing, count] : has)
+        if (count > had[thing]) bargain.gained[thing] = count - had[thing];
+    for (const auto& [thing, count] : had)
+        if (count > has[thing]) bargain.paid[thing] = count - has[thing];
+    return bargain;
+}
+
+bool isAsBefore(const Role& role, const Role& before) {
+    const Value changes = role.changesSince(before);
+    return std::ranges::all_of(changes.members(), [](const auto& part) { return part.second.empty(); });
+}
+
+/// "WS_Arena" of all that is about the arena.
+std::string_view familyOf(MSG_ID request) {
+    const std::string_view name = messageName(request);
+    return name.substr(0, name.find('_', 3));
+}
+
+class EveryRequest : public testing::Test, public FreshServer {
+protected:
+    /// A request that is served, and the role that it was sent with.
+    struct Served {
+        Role role;
+        Value body;
+    };
+
+    EveryRequest() {
+        server->game().test.seed = 1;
+        server->game().start = Start::Veteran;
+        veteran.emplace(*this, "liubei");
+        server->game().start = Start::Newcomer;
+        bystander.emplace(*this, "caocao");
+        server->game().start = Start::Beginner;
+        beginner.emplace(*this, "guanxing");
+        beginner->growsUp = false;
+        Role role = veteran->role();
+        for (const char* part : {"ActivityAct", "ActivityGm", "VipInfo", "SeasonInfo"}) {
+            Value ripe = role.game[part];
+            ripen(ripe);
+            role.game.store(part, ripe);
+        }
+        common_.learn(role);
+        common_.learn(role.game.written());
+        roles_[""].push_back(role);
+        // What one request brings about, others build upon.
+        for (int round = 0; round < 3; ++round) {
+            for (const auto& [request, service] : servedRequests()) find(request);
+        }
+    }
+
+    /// On a copy of the role, of which nobody else hears.
+    Reply tryOut(Role& role, MSG_ID request, const Value& body) {
+        Nobody nobody;
+        return findService(request)->serve({request, role, body, server->game().test, nobody});
+    }
+
+    void givesOnlyOnce(MSG_ID request, const Served& found) {
+        constexpr int kMostADay = 10;
+        Role role = found.role;
+        int times = 0;
+        for (bool isGift = true; isGift && times <= kMostADay; times += isGift) {
+            const Role before = role;
+            const bool isServed = !tryOut(role, request, found.body).refusal;
+            const Bargain bargain = bargainOf(before, role);
+            isGift = isServed && bargain.paid.empty() && !bargain.gained.empty();
+        }
+        EXPECT_LE(times, kMostADay) << "it gives again and again";
+    }
+
+    void costsTheSameAtOnceAndSingly(MSG_ID request, const Served& found) {
+        constexpr int kTimes = 3;
+        for (const char* count : {"Count", "CountTime"}) {
+            if (!found.body.has(count)) continue;
+            Value one = found.body, several = found.body;
+            one.set(count, 1);
+            several.set(count, kTimes);
+            Role singly = found.role, atOnce = found.role;
+            bool isServed = !tryOut(atOnce, request, several).refusal;
+            for (int time = 0; time < kTimes; ++time) isServed &= !tryOut(singly, request, one).refusal;
+            if (isServed) EXPECT_EQ(bargainOf(found.role, atOnce).paid, bargainOf(found.role, singly).paid);
+        }
+    }
+
+    /// Whoever isn't named stays as they were, and so does the player after a refusal.
+    void leavesOthersAlone(MSG_ID request, const Served& found) {
+        Role& role = veteran->role();
+        Players* const players = role.server;
+        role = found.role;
+        role.server = players;
+        const Role other = bystander->role();
+        const bool isNamed = writeJson(found.body).find(bystander->userId) != std::string::npos;
+        veteran->handle(request, found.body);
+        if (!isNamed) EXPECT_TRUE(isAsBefore(bystander->role(), other));
+
+        const Role before = role;
+        Value nonsense = found.body;
+        for (auto& [field, word] : nonsense.changeMembers()) word = -1;
+        if (!veteran->handle(request, nonsense).has("RetCode")) return;
+        EXPECT_TRUE(isAsBefore(role, before)) << "a refusal changes nothing";
+    }
+
+    void isRefusedBeforeItOpens(MSG_ID request) {
+        const Role before = beginner->role();
+        if (findService(request)->opening->isReached(before)) return;
+        const Value body = served.contains(request) ? served.at(request).body : Value::record();
+        EXPECT_EQ(refusal(beginner->handle(request, body)), EErrorCode::LevelLocked);
+        EXPECT_TRUE(isAsBefore(beginner->role(), before));
+    }
+
+    std::optional<Visitor> veteran, bystander, beginner;
+    std::map<MSG_ID, Served> served;
+
+private:
+    /// Whatever can be claimed waits.
+    static void ripen(Value& state) {
+        if (state.isList())
+            for (Value& item : state.changeItems()) ripen(item);
+        if (!state.isRecord()) return;
+        for (auto& [name, member] : state.changeMembers()) {
+            if (name.ends_with("State") && !member.isTable())
+                member = ClaimState::Waiting;
+            else
+                ripen(member);
+        }
+    }
+
+    void find(MSG_ID request) {
+        constexpr int kTries = 40;
+        if (served.contains(request) || requestInfo(request).isSigned) return;
+        std::vector<Role>& others = roles_[familyOf(request)];
+        for (int tries = 0; tries < kTries; ++tries) {
+            const Role role = others.empty() || tries % 2 == 0 ? roles_[""].front()
+                                                               : others[Words::below(others.size(), dice_)];
+            const Value body = bodyFor(request, role);
+            Role after = role;
+            const Reply reply = tryOut(after, request, body);
+            if (reply.refusal) continue;
+            families_[familyOf(request)].learn(reply.data);
+            others.push_back(after);
+            served.emplace(request, Served{role, body});
+            return;
+        }
+    }
+
+    /// The words of the offer come first, then those of the request's family.
+    Value bodyFor(MSG_ID request, const Role& role) {
+        const std::string_view offer = findService(request)->opening->offer;
+        Words own;
+        if (const auto dot = offer.find('.'); dot != offer.npos)
+            own.learn(role.game[offer.substr(0, dot)][offer.substr(dot + 1)]);
+        Value body = Value::record();
+        for (const std::string_view field : requestInfo(request).arguments) {
+            if (staysHere(field)) continue;
+            const bool isList = field.ends_with("List") || field == "BuffId";
+            Value list = Value::list();
+            for (std::size_t left = 1 + Words::below(3, dice_); isList && left > 0; --left)
+                list.push(wordFor(field, own, request));
+            body.set(field, isList ? list : wordFor(field, own, request));
+        }
+        return body;
+    }
+
+    Value wordFor(std::string_view field, const Words& own, MSG_ID request) {
+        const Words* family = &families_[familyOf(request)];
+        for (const Words* words : {&own, family, &std::as_const(common_)}) {
+            const Value* word = words->wordFor(field, dice_);
+            if (word && Words::below(4, dice_) > 0) return *word;
+        }
+        return Words::below(8, dice_);
+    }
+
+    Dice dice_{1};
+    Words common_;
+    std::map<std::string_view, Words> families_;
+    std::map<std::string_view, std::vector<Role>> roles_;
+};
+
+/// Sweeps, coins and free draws are counted by the day.
+TEST_F(EveryRequest, KeepsToTheRules) {
+    EXPECT_GT(served.size(), servedRequests().size() * 3 / 5) << "most can be asked in these words";
+    for (const auto& [request, found] : served) {
+        SCOPED_TRACE(fmt::format("{} {}", messageName(request), writeJson(found.body)));
+        givesOnlyOnce(request, found);
+        costsTheSameAtOnceAndSingly(request, found);
+        leavesOthersAlone(request, found);
+    }
+    for (const auto& [request, service] : servedRequests()) {
+        SCOPED_TRACE(messageName(request));
+        isRefusedBeforeItOpens(request);
+    }
+}
+
+}  // namespace
