@@ -108,11 +108,7 @@ private:
     }
 
     static void buyAttack() {
-        if (ownVip().mineBuyNum == 0) {
-            const auto buys = [](const auto& vip) { return vip.mineBuyNum > 0; };
-            const auto lowest = std::ranges::find_if(g_VipTable.records(), buys);
-            return g_Bubble.bubbleInfo(VipBuys, lowest == g_VipTable.records().end() ? 0 : lowest->vipLevel);
-        }
+        if (ownVip().mineBuyNum == 0) return g_Bubble.bubbleInfo(VipBuys, g_VipTable.mineBuyOpenVip);
         const int price = mines().own() ? mines().own()->BuyCost : 0;
         g_MessageBox.showYesNo(formatText(BuyAttack, price),
                                [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });

@@ -4,6 +4,7 @@
 #include "tables/mine/MineSettings.h"
 #include "tables/mine/qyMinebuffTable.h"
 #include "tables/mine/qyMinenodeTable.h"
+#include "tables/vip/qyVipTable.h"
 
 TABLE(g_MinenodeTable, "mine/mineNode");
 TABLE(g_MinebuffTable, "mine/mineBuff");
@@ -17,4 +18,5 @@ CHECKS() {
         for (const char* time : {"beginTime", "endTime"})
             needInText(15004, qyUtil::GetTimeByStr(hours[time].text()) / kHour);
     }
+    needInText(15004, g_VipTable.mineBuyOpenVip);
 }

@@ -10,4 +10,5 @@ void qyVipTable::afterLoad() {
     minlevelSweepOpenlv = lowestWith([](const Record& record) { return record.saodang10; });
     minheroTrialSweepOpenlv = lowestWith([](const Record& record) { return record.heroTrialSweepbOpen; });
     yuanzhengResetOpenViplv = lowestWith([](const Record& record) { return record.bgzReset > 0; });
+    mineBuyOpenVip = lowestWith([](const Record& record) { return record.mineBuyNum > 0; });
 }

@@ -46,6 +46,7 @@ public:
     int minlevelSweepOpenlv = 0;
     int minheroTrialSweepOpenlv = 0;
     int yuanzhengResetOpenViplv = 0;
+    int mineBuyOpenVip = 0;
 
 private:
     void afterLoad() override;

@@ -31,7 +31,7 @@ WALK(welfare_wishes, Newcomer, hasTicket) {
     player.pressBack();
 
     player.tap("btnRate");
-    CHECK(player.seesText("12.50%"));
+    CHECK(player.seesText("16.67%"));  // of the six that are left
 }
 
 WALK(welfare_other_wishes, Newcomer, hasTicket) {

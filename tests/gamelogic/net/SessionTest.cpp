@@ -78,6 +78,7 @@ TEST_F(Session, AsksAgainForWhatTheServerNamesButOnlyToRead) {
 }
 
 TEST_F(Session, AskingAgainOpensNoWindowThatThePlayerOnceAskedFor) {
+    game.role().game.BaseInfo.Level = 20;
     g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
     player.waitForWindow("qyLegionWarForceWnd");
     g_MainScene->wnd("qyLegionWarForceWnd")->requestClose(CloseReason::Event);

@@ -94,7 +94,7 @@ TEST_F(WorldBossTest, ABossThatGotAwayLeavesItsAwardAndAnotherOneComes) {
 
 TEST_F(WorldBossTest, StandsThereOnlyInItsHoursAndPaysWhenTheyEnd) {
     ManualServerClock clock;
-    strike(1, 1e9);
+    strike(99, 1e9);
     clock.now += 8 * kHour;
     player.rest(11);
     open();
