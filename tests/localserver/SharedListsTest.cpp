@@ -110,6 +110,21 @@ TEST_F(SharedListsTest, BothReadTheSameAfterEveryStep) {
     }
 }
 
+/// Earlier versions kept nothing ready.
+TEST_F(SharedListsTest, ListsShowWhoHasntComeBackSinceAnEarlierVersion) {
+    const std::int64_t away = caocao.id();
+    const Value comeBack = liubei.ticket;
+    server.reset();
+    Database saves(folder + "/saves.sqlite");
+    saves.transaction([&]() -> Reply { return saves.run("DELETE FROM shown"), Value(); });
+    server = std::make_unique<LocalServer>(folder);
+    Visitor again(*server, comeBack);
+    const Value ranks = again.ask(WS_Rank_Comm_Req, Value::record({{"RankType", ERankType::FV}}));
+    EXPECT_TRUE(std::ranges::any_of(ranks["RetData"]["RankList"].items(), [&](const Value& place) {
+        return place["PlayerBaseInfo"]["PlayerId"].whole() == away;
+    }));
+}
+
 /// A new ranking belongs into the table above, or is no list of people's.
 TEST_F(SharedListsTest, HasAllRankings) {
     const std::set<MSG_ID> ofOnesOwn = {
