@@ -57,7 +57,7 @@ namespace {
 /// What is wrong with a way to play; nothing for most.
 std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chances& later, int today) {
     constexpr double kLeast = 0.4, kMostAgainstThem = 0.75, kLeastLater = 0.5;
-    constexpr double kStronger = 1.75;
+    constexpr double kStronger = 2;
     if (first.won < kLeast) return "is lost where it opens";
     if (chancesOf(mode.first, kStronger).won > kMostAgainstThem) return "hardly resists where it opens";
     if (!mode.later.empty() && later.won < kLeastLater) return "is lost ten levels later";
@@ -81,12 +81,14 @@ bool areModesAsTheyShouldBe(const Journey& journey) {
     // Bosses for many fall by and by, and the convoy only loses its load.
     constexpr std::array<std::string_view, 5> kNeverLost = {"legion bosses", "world boss", "operators' boss",
                                                             "friends' bosses", "trial 5"};
+    // One or two fights tell more about an opponent than about the way to play.
+    constexpr std::size_t kTelling = 3;
     const int today = journey.days().back().day, longest = longestChapter(journey);
     bool holds = longest <= kLongestStay;
     fmt::print("{:<32}{:>7}  {}\n", "most days in one chapter", longest, holds ? "" : "nothing new to win");
     for (const ModeLog& mode : journey.modes()) {
         const auto isMeant = [&](std::string_view name) { return mode.name.starts_with(name); };
-        if (mode.first.empty() || std::ranges::any_of(kNeverLost, isMeant)) continue;
+        if (mode.first.size() < kTelling || std::ranges::any_of(kNeverLost, isMeant)) continue;
         const Chances first = chancesOf(mode.first), later = chancesOf(mode.later);
         const std::string_view fault = faultOf(mode, first, later, today);
         fmt::print("{:<32}{:>7.2f}{:>7}  {}\n", mode.name, first.won,
