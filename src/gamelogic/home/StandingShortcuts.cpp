@@ -4,7 +4,6 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
-#include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
@@ -76,12 +75,11 @@ EntryLook sevenDaysLook() {
 
 std::vector<HomeEntry> standingShortcuts() {
     return {
-        {"btnWelfare", "welfare", 13109, [] { showActivityWnd(); },
-         [] { return gifts().countWelfareGifts(); },
+        {"btnWelfare", "welfare", 13109, [] { showActivityWnd(); }, [] { return gifts().hasWelfareGift(); },
          [] { return !qyFunHelper::isLockNoTip(EFuncType::Activity); }},
         {"btnGmActivity", "activity", 13110, [] { showGmActivityWnd(); },
-         [] { return activities().countActivityGifts(); }},
-        {"btnGift", "gift", 11071, onGift, countGiftTabs, giftLook},
+         [] { return activities().hasGmActivityGift(); }},
+        {"btnGift", "gift", 11071, onGift, [] { return gifts().hasGift(); }, giftLook},
         {"btnKingRoad", "kingroad", 13111, onKingRoad, [] { return kingRoad().hasKingRoadGift(); },
          kingRoadLook},
         {"btnNewerNextTask", "newernext", 13112, [] { showNewerNextTaskWnd(); },

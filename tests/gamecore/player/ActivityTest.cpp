@@ -34,7 +34,7 @@ protected:
 };
 
 TEST_F(ActivityTest, WelfareIsLitByWhatCanBeTaken) {
-    expectMark([] { return g_Self->kGiftHandler->countWelfareGifts() > 0; },
+    expectMark([] { return g_Self->kGiftHandler->hasWelfareGift() > 0; },
                {
                    {"ActivityAct.DailySign", R"({"SignToday": 0})", "{}"},
                    {"ActivityAct.CrazyUpgrade", "[10, 15]", "[10, 15, 20]"},
@@ -63,7 +63,7 @@ TEST_F(ActivityTest, AnOnlineBoxNeedsAFreePlaceAndThenTime) {
 
 TEST_F(ActivityTest, GiftsAndStepsAreLitOnceReached) {
     expectMark(
-        [] { return countGiftTabs() > 0; },
+        [] { return g_Self->kGiftHandler->hasGift() > 0; },
         {
             {"VipInfo.NovicePack", R"([{"State": 2}, {"State": 1}])", R"([{"State": 2}, {"State": 0}])"},
             {"VipInfo", R"({"MonthCard": {"DailyAward": 1}, "SuperMonthCard": {}, "TwoCard": {}})",
@@ -167,7 +167,7 @@ TEST_F(ActivityTest, TheSevenDaysAfterAnOpeningRunOut) {
 
 TEST_F(ActivityTest, TheOperatorsWindowIsLitByItsTabs) {
     expectMark(
-        [] { return g_Self->kGmActivityHandler->countActivityGifts() > 0; },
+        [] { return g_Self->kGmActivityHandler->hasGmActivityGift() > 0; },
         {
             {"ActivityGm.Fund", R"({"BuyState": 1, "IncomeList": [{"Level": 20, "State": 0}]})",
              R"({"BuyState": 1, "IncomeList": [{"Level": 21, "State": 0}]})"},

@@ -212,7 +212,7 @@ bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {
 
 bool qyGmActivityHandler::hasTabGift(std::string_view name) const { return isAnyLit(kindNamed(name)); }
 
-int qyGmActivityHandler::countActivityGifts() const {
+int qyGmActivityHandler::hasGmActivityGift() const {
     int lit = 0;
     for (const Kind& kind : kKinds)
         if (kind.isLit)

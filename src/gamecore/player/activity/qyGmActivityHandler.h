@@ -49,7 +49,7 @@ public:
     /// Whether something waits behind that tab, behind one of a kind, or behind any.
     bool hasTabGift(const GmTab& tab) const;
     bool hasTabGift(std::string_view kind) const;
-    int countActivityGifts() const;
+    int hasGmActivityGift() const;  ///< behind how many; 0 for none
     std::vector<GmTab> openedNews;
 
     // The tavern's limited-time heroes: those that run, and one by its id, which may be over.

@@ -30,7 +30,7 @@ bool isDayReached(const Value& day) { return isUntaken(day) && day["LeftTm"].num
 
 // --- welfare ---------------------------------------------------------------------------------------------
 
-int qyGiftHandler::countWelfareGifts() const {
+int qyGiftHandler::hasWelfareGift() const {
     if (!g_GameData["ActivityAct"].isTable() || qyFunHelper::isLockNoTip(EFuncType::Activity)) return 0;
     return hasSignGift() + hasAccumGift() + hasUpgradeGift() + hasTiliGift() + hasVIPGift() +
            hasAnswerGift() + hasDesireGift() + hasLuckCat() + hasLoginDiamondNotify();
@@ -102,6 +102,8 @@ bool qyGiftHandler::hasLoginDiamondNotify() const {
 }
 
 // --- gifts -----------------------------------------------------------------------------------------------
+
+int qyGiftHandler::hasGift() const { return countGiftTabs(); }
 
 bool qyGiftHandler::isFirstCardOpen() const {
     const Value& lastAward = vip("FirstTwoCard");

@@ -6,8 +6,8 @@ class Value;
 class qyGiftHandler {
 public:
     // Welfare.
-    /// On how many pages of the welfare window.
-    int countWelfareGifts() const;
+    /// On how many pages of the welfare window; 0 for none.
+    int hasWelfareGift() const;
     bool hasSignGift() const;
     bool hasAccumGift() const;
     bool hasUpgradeGift() const;
@@ -25,6 +25,8 @@ public:
     bool hasLoginDiamondNotify() const;
 
     // Gifts.
+    /// In how many tabs of the gift window; 0 for none.
+    int hasGift() const;
     /// The awards for the first month cards, one of which the player still can get.
     bool isFirstCardOpen() const;
     bool hasFirstCardGift() const;
