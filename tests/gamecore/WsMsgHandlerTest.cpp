@@ -107,9 +107,7 @@ TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
     EXPECT_FALSE(ws.circle.isShown());
 
     ws.WS_LegionWar_MapInfo_Req();
-    ws.sendMsgNeedCircle = false;
-    ws.WS_Mail_GetList_Req();
-    ws.sendMsgNeedCircle = true;
+    ws.ask(MSG_ID::WS_Mail_GetList_Req, {}, Cover::Nothing);
     EXPECT_FALSE(ws.circle.isShown());
 
     ws.WS_Mail_GetList_Req();

@@ -1,7 +1,9 @@
 #pragma once
+#include <optional>
+
 #include "base/data/Value.h"
 
-// What the channel is answering just now, for the steps of the answer and the windows that hear of it.
+// Which request is being answered just now, for the steps of the answer and the windows that hear of it.
 // Nothing and false outside of answers, and for what comes unasked.
 
 /// What the request was called with, by the names of its arguments (protocol/Messages.def).
@@ -12,3 +14,14 @@ const Value& askedFrom();
 bool isAnswerToQuestion();
 /// Whether the player has had the screen back before the answer came, and may have gone on.
 bool isAnswerLate();
+
+/// The place among what is noted with a request.
+constexpr std::string_view kPlace = "place";
+/// What the channels keep of a request until it is answered.
+struct AnswerInHand {
+    Value call;
+    bool isToQuestion = false;
+    bool isLate = false;
+};
+/// Nothing when its steps have been taken.
+void takeInHand(std::optional<AnswerInHand> answer);

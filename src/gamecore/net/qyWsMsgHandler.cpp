@@ -31,8 +31,8 @@ bool isQuiet(MSG_ID id, const Value& call) {
            });
 }
 
-/// What is noted with a request beside its arguments: where the player was, and in which frame.
-constexpr std::string_view kPlace = "place", kMoment = "moment";
+/// Noted with a request beside its arguments and the player's place: the frame.
+constexpr std::string_view kMoment = "moment";
 
 bool isCalledWith(const Value& arguments, Value noted) {
     noted.remove(kPlace);
@@ -42,15 +42,6 @@ bool isCalledWith(const Value& arguments, Value noted) {
 
 /// Frames so far.
 std::int64_t moment = 0;
-
-struct InHand {
-    MSG_ID request;
-    Value call;
-    bool isLate;
-};
-std::optional<InHand> inHand;
-
-const Value kNothing;
 
 /// The newest request of that kind.
 auto newestOf(auto& waiting, MSG_ID id) {
@@ -92,11 +83,6 @@ bool lacksItsFilling(MSG_ID id, const Value& request) {
 
 }  // namespace
 
-const Value& askedWith() { return inHand ? inHand->call : kNothing; }
-const Value& askedFrom() { return askedWith()[kPlace]; }
-bool isAnswerToQuestion() { return inHand && onlyReads(inHand->request); }
-bool isAnswerLate() { return inHand && inHand->isLate; }
-
 qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
     : connection_(std::move(connection)), handlers_(std::make_unique<MessageHandlers>()) {
     // A fault in a handler mustn't take the connection with it.
@@ -109,20 +95,23 @@ qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
 qyWsMsgHandler::~qyWsMsgHandler() = default;
 
 void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> arguments) {
-    Value call = Value::record(), request = Value::record();
+    Value call = Value::record();
     auto name = requestInfo(id).arguments.begin();
     for (const Value* argument : arguments) {
-        if (*name == "record") request = *argument;
-        if (!argument->isNothing()) {
-            call.set(*name, *argument);
-            if (!staysHere(*name)) request.set(*name, *argument);
-        }
+        if (!argument->isNothing()) call.set(*name, *argument);
         ++name;
     }
-    lastCalls_[id] = call;
+    ask(id, call);
+}
+
+void qyWsMsgHandler::ask(MSG_ID id, const Value& arguments, Cover cover) {
+    Value request = arguments.has("record") ? arguments["record"] : Value::record();
+    for (const auto& [name, argument] : arguments.members())
+        if (!staysHere(name)) request.set(name, argument);
+    lastCalls_[id] = arguments.isRecord() ? arguments : Value::record();
 
     request = complete(id, std::move(request));
-    if (!request.isNothing()) wsPackMsg(request, id);
+    if (!request.isNothing()) wsPackMsg(request, id, cover);
 }
 
 Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
@@ -144,15 +133,15 @@ const Value& qyWsMsgHandler::newestCall(MSG_ID request) const {
     return found == lastCalls_.end() ? none : found->second;
 }
 
-void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
+void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id, Cover cover) {
     std::string text = writeFrame(id, record.isRecord() ? record : Value::record());
     const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
-    const bool covers = sendMsgNeedCircle && !isQuiet(id, newestCall(id));
+    const bool covers = cover == Cover::Screen && !isQuiet(id, newestCall(id));
     const auto inTheWay =
         covers ? findInTheWay(waiting_, id, text, newestCall(id), handlers_->group) : waiting_.end();
     if (inTheWay != waiting_.end()) {
         circle.end(std::exchange(inTheWay->circle, circle.begin()));
-        if (handlers_->place && inTheWay->text == text) inTheWay->call.set(kPlace, handlers_->place());
+        if (inTheWay->text == text) notePlace(*inTheWay);
         // Only the result of a battle, which the server takes once, goes out until it is answered.
         if (letIn && requestInfo(id).isSigned) connection_->send(std::move(text));
         return;
@@ -165,12 +154,17 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
 
     Value call = newestCall(id);
     call.set(kMoment, moment);
-    if (handlers_->place) call.set(kPlace, handlers_->place());
     // The game login belongs to the way in, which covers the screen already.
     const bool isWayIn = id == MSG_ID::WS_Login_Game_Req && wayIn_ != 0;
     const int wait = !covers ? kUncovered : isWayIn ? wayIn_ : circle.begin();
     waiting_.push_back({id, wait, text, letIn, std::move(call)});
+    notePlace(waiting_.back());
     if (letIn) connection_->send(std::move(text));
+}
+
+void qyWsMsgHandler::notePlace(Waiting& request) const {
+    if (handlers_->place) request.call.set(kPlace, handlers_->place());
+    request.isOfThisFrame = true;
 }
 
 void qyWsMsgHandler::wsConnect() {
@@ -233,7 +227,7 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     answered_ = release(frame->id);
     engine::survives([&] { handle(*frame); });
     answered_.reset();
-    inHand.reset();
+    takeInHand({});
 }
 
 void qyWsMsgHandler::handle(const Frame& frame) {
@@ -263,7 +257,7 @@ std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MSG_ID answer) {
     if (found == waiting_.end()) return std::nullopt;
     const Waiting request = std::move(*found);
     waiting_.erase(found);
-    inHand = {request.request, request.call, !circle.isWaiting(request.circle)};
+    takeInHand(AnswerInHand{request.call, onlyReads(request.request), !circle.isWaiting(request.circle)});
     circle.end(request.circle);
     return request;
 }
@@ -288,12 +282,12 @@ bool qyWsMsgHandler::giveUp(const std::function<bool(const Waiting&)>& isLost) {
     for (const Waiting& request : lost) {
         circle.end(request.circle);
         answered_ = request;
-        inHand = {request.request, request.call, true};
+        takeInHand(AnswerInHand{request.call, onlyReads(request.request), true});
         fail(answerOf(request.request));
         if (handlers_->lost) handlers_->lost(answerOf(request.request));
     }
     answered_.reset();
-    inHand.reset();
+    takeInHand({});
     return !lost.empty();
 }
 
@@ -334,7 +328,12 @@ void qyWsMsgHandler::update(double dt) {
         giveUp([this](const Waiting& request) { return !request.isSent && hasGivenUp(request); }))
         tellUnanswered();
     ++moment;
-    for (Waiting& request : waiting_) request.seconds += dt;
+    for (Waiting& request : waiting_) {
+        request.seconds += dt;
+        // What the same tap opened after the request belongs to the place, too.
+        if (request.isOfThisFrame) notePlace(request);
+        request.isOfThisFrame = false;
+    }
     const auto isOverdue = [](const Waiting& request) {
         return request.isSent && request.seconds > kLongestAnswer;
     };

@@ -4,6 +4,8 @@
 #include "protocol/Arguments.h"
 
 enum class MSG_ID : std::uint16_t;
+/// What the player sees of a request until it is answered.
+enum class Cover { Screen, Nothing };
 class GameConnection;
 struct Frame;
 struct MessageHandlers;
@@ -24,14 +26,12 @@ public:
 #include "protocol/Messages.def"
     void WS_Chat_SendReq(const Value& record) { WS_Chat_Send_Req(record); }
 
-    /// Calls the sender of a request without arguments.
-    void ask(MSG_ID request) { call(request, {}); }
+    /// What the sender does, with its arguments by their names.
+    void ask(MSG_ID request, const Value& arguments = {}, Cover cover = Cover::Screen);
 
     std::string wsUrl;
     /// Sign in to the game as soon as the connection is open.
     bool needLoginReq = false;
-    /// False sends without covering the screen.
-    bool sendMsgNeedCircle = true;
     /// The latest heart beat has been answered.
     bool heartPackCheckback = true;
     /// The message whose handler runs or ran last.
@@ -45,7 +45,7 @@ public:
     bool isSignedIn() const { return signedIn_; }
     /// Leaves the game server; nothing that was asked for is waited for any more.
     void disconnect();
-    void wsPackMsg(const Value& record, MSG_ID id);
+    void wsPackMsg(const Value& record, MSG_ID id, Cover cover = Cover::Screen);
     void update(double dt);
     /// Offers the player to connect again.
     void popReconnectWnd();
@@ -66,9 +66,11 @@ private:
         bool isSent;  ///< else it goes out once the game has let us in
         Value call;
         double seconds = 0;
+        bool isOfThisFrame = true;
     };
 
     void call(MSG_ID id, std::initializer_list<const Value*> arguments);
+    void notePlace(Waiting& request) const;
     void onOpened();
     void onReceived(const std::string& text);
     void handle(const Frame& frame);

@@ -8,7 +8,8 @@ OPENER(showChat, qyChatWnd, nothing, Free30);
 OPENER(showChatpalyerTouchPopTip, qyTipChatPlayerTouchPopWnd, nothing, Free30);
 OPENER(showChatHornWnd, qyChatHornWnd, nothing, Free30);
 OPENER(showChatFaceWnd, qyChatFaceWnd, nothing, Free30);
-OPENER(showCommonTransWnd, qyCommonTransWnd, refresh, Free30, E_TRAN_TYPE transType);
+OPENER(showCommonTransWnd, qyCommonTransWnd, refresh, Free30, E_TRAN_TYPE asker, std::string original,
+       std::string translation);
 OPENER(showTransSelWnd, qyTranSelWnd, nothing, Free30);
 
 WND_CALL(chooseChatHorn, qyChatWnd, onHorn, void);

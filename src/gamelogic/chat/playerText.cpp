@@ -63,7 +63,6 @@ bool isForeign(const std::string& text) {
 }
 
 void askForTranslation(E_TRAN_TYPE asker, const std::string& text) {
-    qyChatHandler& chat = *g_Self->kChatHandler;
-    chat.transType = asker;
-    AS_CommonTranslate_Req(bareWords(text), chat.defaultTransLan);
+    const std::string words = bareWords(text);
+    AS_CommonTranslate_Req(words, g_Self->kChatHandler->defaultTransLan, asker, words);
 }

@@ -1,8 +1,7 @@
 #include <regex>
 
 #include "gamebase/widget/RichLabel.h"
-#include "gamecore/player/chat/qyChatHandler.h"
-#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/chat/Translation.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -19,17 +18,16 @@ class qyCommonTransWnd : public qyBaseWnd {
 public:
     qyCommonTransWnd() : qyBaseWnd("chat/translation") {}
 
-    void refresh(E_TRAN_TYPE type) {
-        const qyChatHandler& chat = *g_Self->kChatHandler;
-        const bool isMail = type == E_TRAN_TYPE::MAIL;
+    void refresh(E_TRAN_TYPE asker, const std::string& original, const std::string& translation) {
+        const bool isMail = asker == E_TRAN_TYPE::MAIL;
         showAlone(part(isMail ? "mail" : "chat"));
-        setShown("btnLanguage", type != E_TRAN_TYPE::CHAT);
+        setShown("btnLanguage", asker != E_TRAN_TYPE::CHAT);
         if (isMail) {
-            showPane("source", RichLabel::plainText(withLineEnds(chat.transMailCache)));
-            showPane("translation", withLineEnds(chat.endTransStr));
+            showPane("source", RichLabel::plainText(withLineEnds(original)));
+            showPane("translation", withLineEnds(translation));
         } else {
-            setText("lbSource", chat.preTransStr);
-            setText("lbTranslation", chat.endTransStr);
+            setText("lbSource", original);
+            setText("lbTranslation", translation);
         }
     }
 

@@ -28,8 +28,8 @@ void takeOwnComment(const Answer& answer) {
 /// They may be on the server all the same.
 void askForComments() {
     if (!g_Self) return;
-    askUnnoticed(
-        [] { g_WsMsgHandler->WS_HeroComment_PullComment_Req(g_Self->kHeroHandler->commentHeroTemlatedId); });
+    askUnnoticed(MSG_ID::WS_HeroComment_PullComment_Req,
+                 Value::record({{"HeroTemplateId", g_Self->kHeroHandler->commentHeroTemlatedId}}));
 }
 
 void takeThumbBack() {

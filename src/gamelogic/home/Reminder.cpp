@@ -12,5 +12,5 @@ void Reminder::update(bool isOutOfDate) {
     due_ = os_timenow() + pause_;
     pause_ = std::min(pause_ * 2, kLongestPause);
 
-    askUnnoticed(request_);
+    askUnnoticed(request_, arguments_);
 }

@@ -6,7 +6,6 @@
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
@@ -66,8 +65,8 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
     : HomePanel("home/home_shortcuts"),
       first_(part("first"), layout(), standingShortcuts(), EntryBar::Kind::Events),
       second_(part("second"), layout(), eventShortcuts(), EntryBar::Kind::Events),
-      openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
-      legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
+      openServerRank_(MSG_ID::WS_ActivityOpenSer_GetData_Req),
+      legionWar_(MSG_ID::WS_LegionWar_GetBaseInfo_Req, Value::record({{"caller", kAskedByShortcut}})) {
     onTap("btnMore", [this] {
         showsEvents_ = !showsEvents_;
         refresh();

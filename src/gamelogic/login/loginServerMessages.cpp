@@ -6,8 +6,8 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/player/chat/qyChatHandler.h"
-#include "gamecore/player/qySelfRole.h"
+#include "gamecore/net/AnswerInHand.h"
+#include "gamecore/player/chat/Translation.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/login/Openers.h"
@@ -16,7 +16,6 @@
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "platform/Clock.h"
 #include "platform/Log.h"
 #include "platform/Url.h"
 #include "protocol/ErrorNames.h"
@@ -24,7 +23,9 @@
 
 namespace {
 
-void send(MSG_ID id, const Value& msg) { g_HttpMsgHandler->packMsg(msg, id, g_NetUrl->areaReq_url); }
+void send(MSG_ID id, const Value& msg, const Value& call = {}) {
+    g_HttpMsgHandler->packMsg(msg, id, g_NetUrl->areaReq_url, call);
+}
 
 Value whoAsks() {
     return Value::record({{"Account", g_Login->account},
@@ -130,10 +131,9 @@ void onNotices(const Value& msg) {
 }
 
 void onTranslation(const Value& msg) {
-    if (!g_Self) return;
-    qyChatHandler& chat = *g_Self->kChatHandler;
-    chat.endTransStr = msg["Ret"].text();
-    if (g_MainScene && chat.transType) showCommonTransWnd(*chat.transType);
+    if (!g_MainScene) return;
+    const Value& asked = askedWith();
+    showCommonTransWnd(readAs<E_TRAN_TYPE>(asked["asker"]), asked["original"].text(), msg["Ret"].text());
 }
 
 }  // namespace
@@ -178,11 +178,11 @@ void showNotices() {
     AS_NoticeList_Req(g_Login->selectServerId);
 }
 
-void AS_CommonTranslate_Req(const std::string& text, const std::string& language) {
-    g_Self->kChatHandler->preTransStr = text;
+void AS_CommonTranslate_Req(const std::string& text, const std::string& language, E_TRAN_TYPE asker,
+                            const std::string& original) {
     send(MSG_ID::AS_CommonTranslate_Req,
-         Value::record({{"To", language}, {"Query", platform::percentEncode(text)}}));
-    g_Self->kChatHandler->lastTransTime = os_timenow();
+         Value::record({{"To", language}, {"Query", platform::percentEncode(text)}}),
+         Value::record({{"asker", asker}, {"original", original}}));
 }
 
 void plugLoginServerAnswers(qyHttpMsgHandler& into) {

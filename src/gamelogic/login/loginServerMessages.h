@@ -2,6 +2,7 @@
 #include <string>
 
 class qyHttpMsgHandler;
+enum class E_TRAN_TYPE;
 
 // The login server turns a sign-in into a ticket for the game; the area server knows the game servers, the
 // account's roles on them and what the operator has to say. Their answers are stored in the login object.
@@ -19,8 +20,9 @@ void AS_RoleInfo_Req();
 void AS_NoticeList_Req(int serverId);
 /// Opens the notice window, and asks for the latest.
 void showNotices();
-/// In the game only. Its answer opens the translation window for the chat handler's `transType`.
-void AS_CommonTranslate_Req(const std::string& text, const std::string& language);
+/// In the game only. Its answer opens the translation window, which shows the original beside it.
+void AS_CommonTranslate_Req(const std::string& text, const std::string& language, E_TRAN_TYPE asker,
+                            const std::string& original);
 
 /// Tells the handler what these servers' answers mean.
 void plugLoginServerAnswers(qyHttpMsgHandler& into);

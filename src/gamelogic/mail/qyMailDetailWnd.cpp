@@ -23,13 +23,10 @@ enum Text { TakeFirst = 10268, TakenAlready = 10269 };
 constexpr std::string_view kLineEnd = "[88]";
 
 void translate(const std::string& content) {
-    qyChatHandler& chat = *g_Self->kChatHandler;
-    chat.transMailCache = content;
-    chat.transType = E_TRAN_TYPE::MAIL;
     std::string words = RichLabel::plainText(content);
     boost::replace_all(words, "\r\n", kLineEnd);
     boost::replace_all(words, "\n", kLineEnd);
-    AS_CommonTranslate_Req(words, chat.defaultTransLan);
+    AS_CommonTranslate_Req(words, g_Self->kChatHandler->defaultTransLan, E_TRAN_TYPE::MAIL, content);
 }
 
 /// One letter, with what is attached to it.

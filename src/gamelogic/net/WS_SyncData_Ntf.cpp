@@ -20,21 +20,10 @@ void WS_SyncData_Ntf(const Value& msg) {
     askUnnoticed(request);
 }
 
-void askUnnoticed(const std::function<void()>& ask) {
-    struct Uncovered {
-        Uncovered() { g_WsMsgHandler->sendMsgNeedCircle = false; }
-        ~Uncovered() { g_WsMsgHandler->sendMsgNeedCircle = true; }
-    } const whileAsking;
-    ask();
-}
-
-void askUnnoticed(MSG_ID request) {
-    askUnnoticed([request] {
-        if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req)
-            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(1);
-        else
-            g_WsMsgHandler->ask(request);
-    });
+void askUnnoticed(MSG_ID request, Value arguments) {
+    if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req && !arguments.has("caller"))
+        arguments.set("caller", 1);
+    g_WsMsgHandler->ask(request, arguments, Cover::Nothing);
 }
 
 void askAgainFor(MSG_ID lostAnswer) {

@@ -3,6 +3,7 @@
 #include "base/data/Json.h"
 #include "engine/Faults.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "platform/Clock.h"
 #include "platform/HttpClient.h"
 #include "platform/Log.h"
@@ -35,13 +36,13 @@ void callIfThere(const Handlers& handlers, Key key, const Args&... args) {
 
 }  // namespace
 
-void qyHttpMsgHandler::packMsg(const Value& msg, MSG_ID id, const std::string& address) {
+void qyHttpMsgHandler::packMsg(const Value& msg, MSG_ID id, const std::string& address, const Value& call) {
     if (address.empty()) {
         platform::logWarning("{} has no address to go to", messageName(id));
         return;
     }
     run(messageName(id), address + platform::percentEncode(writeEnvelope(id, msg)), std::nullopt,
-        [this](const std::string& text) { handlerMsg(text); });
+        [this](const std::string& text) { handlerMsg(text); }, {.call = call, .isToQuestion = true});
 }
 
 void qyHttpMsgHandler::sendMsg(const std::string& address) {
@@ -59,22 +60,27 @@ void qyHttpMsgHandler::update(double dt) {
 }
 
 void qyHttpMsgHandler::run(std::string_view errand, const std::string& address,
-                           const std::optional<std::string>& form, const Read& read) {
+                           const std::optional<std::string>& form, const Read& read, AnswerInHand asked) {
+    asked.call.set(kPlace, wherePlayerIs());
     const auto same = std::ranges::find_if(
         underWay_, [&](const auto& sent) { return sent->address == address && sent->form == form; });
     if (same != underWay_.end()) {
         // Whoever asks again because the answer is slow waits for the same one.
         circle.end(std::exchange((*same)->wait, circle.begin()));
+        (*same)->asked = std::move(asked);
         return;
     }
     forgetIf([errand](const UnderWay& sent) { return sent.errand == errand; });
-    underWay_.push_back(std::make_shared<UnderWay>(errand, address, form, circle.begin()));
+    underWay_.push_back(std::make_shared<UnderWay>(errand, address, form, circle.begin(), std::move(asked)));
     const std::weak_ptr<UnderWay> sent = underWay_.back();
     send_(address, form, [this, sent, read](const std::optional<std::string>& body) {
         const auto answered = sent.lock();
         if (!answered) return;
+        answered->asked.isLate = !circle.isWaiting(answered->wait);
         forgetIf([&](const UnderWay& other) { return &other == answered.get(); });
-        take(body, read);
+        takeInHand(answered->asked);
+        engine::survives([&] { take(body, read); });
+        takeInHand({});
     });
 }
 

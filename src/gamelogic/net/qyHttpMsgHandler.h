@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "base/data/Value.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/WaitingCircle.h"
 
 enum class MSG_ID : std::uint16_t;
@@ -45,8 +46,8 @@ public:
     // The player runs one errand at a time at the account platform, one at the login server, and one with
     // each message to the area server: asking for something else ends what is under way.
 
-    /// Appends the message to an address that ends in a query key.
-    void packMsg(const Value& msg, MSG_ID id, const std::string& address);
+    /// Appends the message to an address that ends in a query key. `call` is for the answer (`askedWith`).
+    void packMsg(const Value& msg, MSG_ID id, const std::string& address, const Value& call = {});
     /// To the login server.
     void sendMsg(const std::string& address);
     void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
@@ -78,10 +79,11 @@ private:
         std::string address;
         std::optional<std::string> form;
         int wait;
+        AnswerInHand asked;
     };
     /// Covers the screen until the answer is there.
     void run(std::string_view errand, const std::string& address, const std::optional<std::string>& form,
-             const Read& read);
+             const Read& read, AnswerInHand asked = {});
     void take(const std::optional<std::string>& body, const Read& read) const;
     void forgetIf(const std::function<bool(const UnderWay&)>& isOver);
 

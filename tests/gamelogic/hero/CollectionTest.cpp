@@ -6,7 +6,6 @@
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/chat/playerText.h"
@@ -184,8 +183,9 @@ TEST_F(CommentTest, OnlyTheBareWordsAreTranslated) {
         Value::list({Value::record({{"RoleName", "Longinus"}, {"Content", "Strong#012 indeed"}})}));
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_HeroComment);
     player.tapRow("Longinus", "btnTranslate");
-    player.rest(0.5);
-    EXPECT_EQ(g_Self->kChatHandler->preTransStr, "Strong indeed");
+    player.waitForWindow("qyCommonTransWnd");
+    EXPECT_EQ(player.read("lbSource"), "Strong indeed");
+    EXPECT_EQ(player.read("lbTranslation"), "确实厉害");
 }
 
 // --- souls -------------------------------------------------------------------------------------------------

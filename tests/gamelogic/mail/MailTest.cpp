@@ -1,12 +1,15 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/mail/Openers.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
 #include "localserver/mail/Mailbox.h"
+#include "platform/Url.h"
+#include "protocol/Envelope.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -115,7 +118,13 @@ TEST_F(MailTest, ClosesWhenItsDeletionWasServedThoughTheAnswerGotLost) {
 }
 
 TEST_F(MailTest, IsTranslatedWithoutColoursLineByLine) {
-    expectWarning("当前服务器未开放此功能");  // the server knows only a few phrases
+    std::string asked;
+    g_HttpMsgHandler = std::make_unique<qyHttpMsgHandler>(
+        [&](const std::string& address, const auto&, const qyHttpMsgHandler::Answered& answered) {
+            asked = platform::percentDecode(platform::percentDecode(address));
+            answered(writeEnvelope(MSG_ID::AS_CommonTranslate_Ack, Value::record({{"Ret", "一[88]二"}})));
+        });
+    plugLoginServerAnswers(*g_HttpMsgHandler);
     g_Self->kMailHandler->updateMailList(
         Value::list({Value::record({{"MailId", 1},
                                     {"Title", "信"},
@@ -123,10 +132,10 @@ TEST_F(MailTest, IsTranslatedWithoutColoursLineByLine) {
                                     {"ReadState", 1}})}));
     open("信");
     player.tap("btnTranslate");
-    player.rest(0.5);
-    EXPECT_EQ(g_Self->kChatHandler->preTransStr, "One[88]two[88][88]three");
-    EXPECT_EQ(g_Self->kChatHandler->transMailCache, "[color=0xFF0000]One[/color]\r\ntwo\n\nthree");
-    EXPECT_EQ(g_Self->kChatHandler->transType, E_TRAN_TYPE::MAIL);
+    player.waitForWindow("qyCommonTransWnd");
+    EXPECT_THAT(asked, testing::HasSubstr("\"One[88]two[88][88]three\""));
+    EXPECT_EQ(player.read("source/lbText"), "One\ntwo\n\nthree");
+    EXPECT_EQ(player.read("translation/lbText"), "一\n二");
 }
 
 TEST_F(MailTest, SenselessAwardsShowAndExpiredMailsAreGone) {

@@ -3,6 +3,7 @@
 #include "platform/HttpClient.h"
 #include "platform/Url.h"
 #include "platform/WebServer.h"
+#include "protocol/Envelope.h"
 #include "protocol/Messages.h"
 #include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
@@ -73,6 +74,25 @@ TEST_F(HttpMsgHandler, WhoAsksAgainWhenTheScreenIsFreeWaitsForTheSameAnswer) {
     EXPECT_EQ(toast(), getStringTable(10030));
     http.sendMsg("http://area/");
     EXPECT_THAT(addresses, ElementsAre("http://area/", "http://area/"));
+}
+
+TEST_F(HttpMsgHandler, ALineAndItsTranslationBelongTogether) {
+    using enum MSG_ID;
+    std::vector<std::string> shown;
+    http.answers[AS_CommonTranslate_Ack] = [&](const Value& msg) {
+        shown.push_back(askedWith()["original"].text() + " = " + msg["Ret"].text());
+    };
+    const auto translate = [&](const char* line) {
+        http.packMsg(Value::record({{"Query", line}}), AS_CommonTranslate_Req,
+                     "http://area/?data=", Value::record({{"original", line}}));
+        http.update(NET_TIMEOUT);
+    };
+    translate("well met");
+    translate("farewell");
+    answer(1, writeEnvelope(AS_CommonTranslate_Ack, Value::record({{"Ret", "再会"}})));
+    answer(0, writeEnvelope(AS_CommonTranslate_Ack, Value::record({{"Ret", "幸会"}})));
+    EXPECT_THAT(shown, ElementsAre("farewell = 再会"));
+    EXPECT_TRUE(askedWith().isNothing());
 }
 
 TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {

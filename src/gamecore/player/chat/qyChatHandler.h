@@ -66,12 +66,6 @@ public:
     static const std::vector<TranslationLanguage>& transList();
     /// As the translating service names it.
     std::string defaultTransLan;
-    /// The latest translation: who asked for it and when, the text and what it became.
-    std::optional<E_TRAN_TYPE> transType;
-    double lastTransTime = 0;
-    std::string preTransStr, endTransStr;
-    /// The mail's text as it was before it was made ready for translation.
-    std::string transMailCache;
 
 private:
     void insert2WorldChat(const ChatMessage& message);
