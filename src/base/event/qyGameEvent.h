@@ -4,6 +4,10 @@
 /// Headers that only hand events on declare `enum class qyGameEvent;`, so that a new one builds few files
 /// anew.
 enum class qyGameEvent {
+    // The whole game
+    Event_NewDay,       ///< the server has told what the day brings
+    Event_Reconnected,  ///< and has told the game anew: answers may have got lost
+
     // Player data changes
     Event_Update_Wealth,
     Event_Update_Diamond,
@@ -88,7 +92,7 @@ enum class qyGameEvent {
     Event_AwardBoxAck,
     Event_BarTarget_Ack,
     Event_CrazyAnswerCommit_Ack,
-    Event_Daily_Ack,
+    Event_Daily_Ack,  ///< the daily tasks
     Event_Dolls_GrabAck,
     Event_Dolls_PutCoinAck,
     Event_FaceEndAck,

@@ -43,7 +43,8 @@ private:
         on(qyGameEvent::Event_Dolls_PutCoinAck, [this] { refresh(); });
         on(qyGameEvent::Event_Dolls_GrabAck, [this] { showGrab(); });
         // Neither a new day nor a new connection tells of the machine.
-        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); });
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+                     [] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); });
     }
 
     /// The rope follows the claw.

@@ -95,7 +95,8 @@ private:
         onTap("btnReset", onCountReset);
         on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
-        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+                     [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
         on(qyGameEvent::Event_BalanceOver_Win, [] { celebrateRise(); });
     }
 

@@ -36,7 +36,8 @@ private:
         });
         on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refreshDetail(); });
-        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+                     [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
         on(qyGameEvent::Event_ChatFight_Ack, [this] { hide(); });
     }
 

@@ -84,7 +84,9 @@ private:
             refresh();
             if (isShow()) search();
         });
-        on({qyGameEvent::Event_TreaSureGetBoxAward_Ack, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
+        on({qyGameEvent::Event_TreaSureGetBoxAward_Ack, qyGameEvent::Event_NewDay,
+            qyGameEvent::Event_Reconnected},
+           [this] { refresh(); });
     }
 
     void onHidden() override {

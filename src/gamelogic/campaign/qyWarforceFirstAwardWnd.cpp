@@ -32,7 +32,7 @@ public:
 private:
     void build() override {
         onTap("btnClaim", [this] { claim(); });
-        on({qyGameEvent::Event_TargetTask_Award, qyGameEvent::Event_Daily_Ack}, [this] {
+        on({qyGameEvent::Event_TargetTask_Award, qyGameEvent::Event_Reconnected}, [this] {
             if (task_) showState();
         });
     }

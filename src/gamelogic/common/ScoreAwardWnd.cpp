@@ -22,7 +22,7 @@ ScoreAwardWnd::ScoreAwardWnd(const qyScoreAwardTable& steps)
 
 void ScoreAwardWnd::build() {
     showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
-    on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+    on({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
 }
 
 void ScoreAwardWnd::refresh() {

@@ -91,7 +91,7 @@ private:
         redDot("btnScore", [] { return g_Self->kYuanzhengHandler->getJiFenNotify(); });
 
         on(qyGameEvent::Event_Bgz_RefreshInfo_Ack, [this] { refresh(); });
-        on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+        on({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
         on(qyGameEvent::Event_Bgz_GetBossInfo_Ack, [this] { showOpponent(); });
     }
 

@@ -142,8 +142,7 @@ private:
         redDot("tab1", [] { return g_Self->kGiftHandler->hasInviteBindGift(); });
         redDot("tab2", [] { return g_Self->kGiftHandler->hasInviteGift(); });
         using enum qyGameEvent;
-        // The last one also follows a lost connection, with which a claim's answer may have gone.
-        on({Event_ActivityInvite_Ack, Event_Activity_Ack, Event_Daily_Ack}, [this] { refresh(); });
+        on({Event_ActivityInvite_Ack, Event_Activity_Ack, Event_Reconnected}, [this] { refresh(); });
         initTab(2);
     }
 };

@@ -42,7 +42,7 @@ private:
         onTap("btnFight", [this] { onFight(); });
         onWhileShown(qyGameEvent::Event_LegionBossBuff_Ack, [this] { doFight(); });
         // A connection that broke may have lost the answer to a purchase.
-        on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+        on({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 

@@ -198,7 +198,7 @@ private:
             if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
         });
         on(Event_LegionTickOutAck, [this] { hide(); });
-        onWhileShown(Event_Daily_Ack, [this] {
+        onWhileShown({Event_NewDay, Event_Reconnected}, [this] {
             if (legion().isInLegion()) refreshPage();
         });
         initTab(3);

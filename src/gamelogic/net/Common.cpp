@@ -8,6 +8,7 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/task/qyDailyHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/combatTypeOf.h"
 #include "gamelogic/net/Acks.h"
@@ -56,6 +57,11 @@ void takeBag(const Answer& answer) {
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_BagEquip);
 }
 
+void takeDailyTasks(const Answer& answer) {
+    if (const Value& daily = answer.data["DailyTask"]; daily.isTable())
+        g_Self->kDailyHandler->updateDailyTask(daily);
+}
+
 void takeNewLevel(const Answer& answer) {
     takeWealth(answer);
     g_Self->updateBaseInfo(answer.data["BaseInfo"]);
@@ -78,7 +84,7 @@ const Acks registered = {
     {MSG_ID::WS_Common_HeartBeat_Ack, {heartBeats}},
     {MSG_ID::WS_Common_GetGameEnv_Ack, {takeEnvironment}},
     {MSG_ID::WS_SyncData_GameInfo_Ack,
-     {takeNewDay, takeBag, storeFeatures, tell(qyGameEvent::Event_Daily_Ack),
+     {takeNewDay, takeBag, storeFeatures, takeDailyTasks, tell(qyGameEvent::Event_NewDay),
       tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,

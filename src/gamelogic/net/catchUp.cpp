@@ -63,8 +63,8 @@ void takeGame(const Value& game) {
     using enum qyGameEvent;
     for (const qyGameEvent changed :
          {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip, Event_Update_Hero,
-          Event_Update_GodInfo, Event_Update_ForceDetail, Event_Daily_Ack, Event_Task_Ack, Event_Activity_Ack,
-          Event_GmActivity_Ack})
+          Event_Update_GodInfo, Event_Update_ForceDetail, Event_Reconnected, Event_Task_Ack,
+          Event_Activity_Ack, Event_GmActivity_Ack})
         g_GameEventMgr->sendEvent(changed);
 }
 

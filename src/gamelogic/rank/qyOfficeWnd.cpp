@@ -48,7 +48,8 @@ private:
                     [this](Row& row, const qyOfficeRecord& office) { showOffice(row, office); });
         onTap("btnGet", [this] { onGetAward(); });
         onTap("btnGo", [this] { onGo(); });
-        on({qyGameEvent::Event_Office_Ack, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
+        on({qyGameEvent::Event_Office_Ack, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+           [this] { refresh(); });
     }
 
     bool isPaid() const { return own_->AwardState == 1; }

@@ -156,7 +156,7 @@ private:
         on({Event_UpdateArenaRankAck, Event_UpdateCommonRankAck, Event_UpdateLegionRankAck,
             Event_UpdateHeroRankAck},
            [this] { showHeld(); });
-        onWhileShown(Event_Daily_Ack, [this] { ranking().ask(); });
+        onWhileShown({Event_NewDay, Event_Reconnected}, [this] { ranking().ask(); });
         initTab(static_cast<int>(std::size(kRankings)));
     }
 

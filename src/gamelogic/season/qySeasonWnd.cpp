@@ -40,7 +40,8 @@ private:
                 qyLinkHelper::execLink(feature.link);
             });
         }
-        on({qyGameEvent::Event_Update_Season, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
+        on({qyGameEvent::Event_Update_Season, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+           [this] { refresh(); });
     }
 
     void onSecond() override {

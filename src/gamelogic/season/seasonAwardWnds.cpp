@@ -44,7 +44,7 @@ public:
 private:
     void build() override {
         onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_MonthAward_Req(); });
-        onWhileShown(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
         on(qyGameEvent::Event_Season_MonthAward_Ack, [this] {
             if (!isShow()) return;
             hide();
@@ -68,7 +68,9 @@ public:
 private:
     void build() override {
         onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyAward_Req(); });
-        onWhileShown({qyGameEvent::Event_Update_Season, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
+        onWhileShown(
+            {qyGameEvent::Event_Update_Season, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+            [this] { refresh(); });
     }
 };
 

@@ -56,7 +56,7 @@ private:
         });
         // More diamonds, a higher VIP level or a new day.
         onWhileShown({qyGameEvent::Event_Update_Wealth, qyGameEvent::Event_Update_Diamond,
-                      qyGameEvent::Event_Daily_Ack},
+                      qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
                      [this] { showTerms(); });
     }
 

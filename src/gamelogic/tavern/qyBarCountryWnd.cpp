@@ -40,7 +40,8 @@ private:
     void build() override {
         for (const ECountryType country : kCountries)
             onTap(in(country, "btnCountry"), [this, country] { onCountry(country); });
-        on({qyGameEvent::Event_SetCountry_Ack, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
+        on({qyGameEvent::Event_SetCountry_Ack, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+           [this] { refresh(); });
     }
     void onSecond() override { updateTime(); }
 

@@ -81,7 +81,7 @@ void qyBarWnd::build() {
     using enum qyGameEvent;
     on(Event_BarDraw_Ack, [this] { onBarDrawAck(); });
     on({Event_BarTarget_Ack, Event_SetCountry_Ack, Event_GoldTouch_Ack, Event_Activity_Bar50_Ack,
-        Event_Daily_Ack},
+        Event_NewDay, Event_Reconnected},
        [this] { onUpdateAck(); });
     on(Event_GmTimeHero_Ack, [this] { refreshBarTime(&BarPage::onTimeHeroAck); });
     on(Event_GmActivity_Ack, [this] { refreshBarTime(&BarPage::refresh); });

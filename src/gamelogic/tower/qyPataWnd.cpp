@@ -72,7 +72,7 @@ void qyPataWnd::build() {
     on(Event_Pata_FightResult_Ack, [this] { refresh(); });
     on(Event_Pata_NextLayerAck, [this] { climb(); });
     on(Event_TargetTask_Award, [this] { showFirstClear(); });
-    on(Event_Daily_Ack, [this] { beginDay(); });
+    on({Event_NewDay, Event_Reconnected}, [this] { beginDay(); });
     on(Event_BalanceOver_Win, [this] { toastOutcome(Won); });
     on(Event_BalanceOver_Lose, [this] { toastOutcome(Lost); });
 

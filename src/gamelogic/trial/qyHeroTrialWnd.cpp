@@ -83,7 +83,7 @@ private:
         onTap("btnTarget", [this] { onFirstAward(); });
         showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
 
-        on({qyGameEvent::Event_Update_TrialInfo, qyGameEvent::Event_Daily_Ack},
+        on({qyGameEvent::Event_Update_TrialInfo, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
            [this] { refresh(curIndex_); });
         on(qyGameEvent::Event_TargetTask_Award, [this] { updateFirstPanel(); });
     }

@@ -62,7 +62,7 @@ private:
         redDot("btnAward", [this] { return self_.AwardState != EWorldBossAwardState::None; });
         on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { showBoss(); });
         on(qyGameEvent::Event_WorldBoss_Inspire_Ack, [this] { showBoss(); });
-        onWhileShown(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
     }
 
     void onSecond() override { showHours(); }

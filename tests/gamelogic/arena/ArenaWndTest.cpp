@@ -6,6 +6,7 @@
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/task/qyDailyHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
@@ -122,6 +123,15 @@ TEST_F(ArenaWnd, TheWayBackFromTheLineUpAsksForOtherOpponents) {
     player.waitForWindow("qyEmbattleWnd");
     player.pressBack();
     player.waitForWindow("qyArenaWnd");
+    EXPECT_EQ(sent(MSG_ID::WS_Arena_GetData_Req), asked + 1);
+}
+
+TEST_F(ArenaWnd, ANewDayAsksAgainButNoDailyTaskThatCountsOn) {
+    open();
+    const std::size_t asked = sent(MSG_ID::WS_Arena_GetData_Req);
+    g_Self->kDailyHandler->updateDailyTask(Value::record());
+    EXPECT_EQ(sent(MSG_ID::WS_Arena_GetData_Req), asked);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_NewDay);
     EXPECT_EQ(sent(MSG_ID::WS_Arena_GetData_Req), asked + 1);
 }
 

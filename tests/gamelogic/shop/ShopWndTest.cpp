@@ -117,7 +117,7 @@ TEST_F(GoldenTouchWndTest, ItsLimitRisesWithTheVipLevelAndReturnsWithTheDay) {
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
     EXPECT_EQ(player.read("lbTimes"), "剩余次数：2/6");
     g_GameData.store("ExchangeInfo", Value::record());
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_Daily_Ack);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_NewDay);
     EXPECT_EQ(player.read("lbTimes"), "剩余次数：6/6");
 }
 
