@@ -23,7 +23,7 @@ void cheerHolesOfOneShape(const Answer& answer) {
     const EquipEntry* equip = g_Self->kBagEquipHandler->getItemFromHeroBagByItemId(EquipEntry::idIn(id));
     if (!equip || !qyBagEquipHandler::isEquipGemShapeSame(*equip)) return;
     showEffectUIPlayWnd(EChengGongFX::Wukong);
-    lockEquipXilian();
+    lockEquipXilian(equip->id());
 }
 
 const Acks registered = {

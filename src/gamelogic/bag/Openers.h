@@ -23,7 +23,7 @@ WND_CALL(wearSelectedEquip, qyEquipSelectWnd, onEquipUp, void);
 OPENER(showEquipDetailWnd, qyEquipDetailWnd, refresh, Fade | Covers, EquipEntry equip,
        OrNone<int> wearerTemplateId, OrNone<EEquipForgeTab> tab);
 WND_CALL(redrawEquipDetail, qyEquipDetailWnd, refreshCurEquip, void);
-WND_CALL(lockEquipXilian, qyEquipDetailWnd, lockXilian, void);
+WND_CALL(lockEquipXilian, qyEquipDetailWnd, lockXilian, void, std::string equipId);
 OPENER(showEquipGemTip, qyEquipDetail_GemTip, refresh, Free30, Value gemSlot, int heroTemplateId,
        EquipEntry equip, int holeIndex);
 OPENER(showGemsSelect, qyEquipDetail_GemsSelectWnd, refresh, Free30, Value gemSlot, int heroTemplateId,

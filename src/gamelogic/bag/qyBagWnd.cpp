@@ -12,6 +12,7 @@
 #include "gamelogic/bag/qyBagDetail.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "tables/bag/BagEnums.h"
 
 namespace {
@@ -67,7 +68,7 @@ private:
     }
 
     void onDataUpdateAck() {
-        showItemCountSelcetWnd.hide();
+        if (isAsWhenAsked("qyItemCountSelectWnd")) showItemCountSelcetWnd.hide();
         if (!isShow()) return;
         showCards();
         refresh();

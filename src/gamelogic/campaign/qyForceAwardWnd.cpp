@@ -1,4 +1,3 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -28,15 +27,6 @@ public:
             if (!isReached) return g_Bubble.bubbleInfo(TooFewStars, starCount);
             g_WsMsgHandler->WS_GameLevel_StarAward_Req(forceId, levelType, starCount);
         });
-        // The claim's answer may get lost; the chapter tells of it all the same.
-        on(qyGameEvent::Event_Update_ForceDetail, [=, this] {
-            if (g_Self->kWarPathHandler->isGetForceAward(levelType, forceId, starCount)) hide();
-        });
-    }
-
-private:
-    void build() override {
-        on(qyGameEvent::Event_ForceStarAward_Ack, [this] { hide(); });
     }
 };
 

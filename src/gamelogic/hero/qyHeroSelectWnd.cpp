@@ -11,6 +11,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "platform/Log.h"
 #include "protocol/hero/Training.h"
 #include "tables/common/qyIconHelper.h"
@@ -88,7 +89,9 @@ private:
     };
 
     void build() override {
-        on(qyGameEvent::Event_Update_Hero, [this] { hide(); });
+        on(qyGameEvent::Event_Update_Hero, [this] {
+            if (isAsWhenAsked("qyHeroSelectWnd")) hide();
+        });
         initTab(UnUse);
     }
 

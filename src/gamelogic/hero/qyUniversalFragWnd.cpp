@@ -30,7 +30,6 @@ private:
     void build() override {
         counter().onChange([this] { showExchange(); });
         onTap("btnExchange", [this] { exchange(); });
-        on(qyGameEvent::Event_Update_UniversalFrag, [this] { hide(); });
     }
 
     Counter& counter() { return part<Counter>("count"); }

@@ -50,7 +50,6 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_MineCrossServerList_Ack, [this] { selectGroup(group_); });
-        on(qyGameEvent::Event_MineWarServerData_Ack, [this] { hide(); });
     }
 
     void onShown() override {

@@ -26,9 +26,7 @@ const AckStep takeHoldNodes = take(&qyWorldHandler::updateWorldHoldNodeList, "Ho
 const AckStep takeViewNode = take(&qyWorldHandler::updateWorldViewNode, "WorldViewNode");
 const AckStep takeSpecials = take(&qyWorldHandler::updateWorldSpecialInfo, "");
 const AckStep takeFaceGames = take(&qyWorldHandler::updateWorldFaceInfo, "FaceList");
-const std::vector<AckStep> taskChanged = {change,
-                                          take(&qyWorldHandler::updateWorldTaskInfoById, "WorldTaskNode"),
-                                          tellAnyway(Event_UpdateWorldTaskNode)};
+const AckStep takeTask = take(&qyWorldHandler::updateWorldTaskInfoById, "WorldTaskNode");
 
 void keepUnlocked(const Answer& answer) { world().WorldUnlockAckData = answer.data; }
 void keepChanged(const Answer& answer) { world().changeNodeId = answer.data.integer(); }
@@ -64,15 +62,16 @@ const Acks registered = {
      {change, take(&qyWorldHandler::updateWorldBgzInfo, "BgzInfo"), tell(Event_UpdateBgzInfo)}},
     {MSG_ID::WS_WorldSpe_FaceStart_Ack, {takeFaceGames, tell(Event_UpdateFaceInfo)}},
     {MSG_ID::WS_WorldSpe_FaceEnd_Ack,
-     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), tellAnyway(Event_FaceEndAck)}},
+     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), hide("qyWorldGameWnd")}},
     {MSG_ID::WS_WorldSpe_AwardBox_Ack,
      {change, take(&qyWorldHandler::updateWorldAwardBoxInfo, "AwardBoxList"), tell(Event_UpdateSpecialInfo),
-      tellAnyway(Event_AwardBoxAck)}},
+      hide("qyWorldBoxWnd")}},
     {MSG_ID::WS_WorldSpe_HCGiveUp_Ack,
      {take(&qyWorldHandler::updateWorldHorseCarInfo, "HorseCarList"), tell(Event_UpdateSpecialInfo)}},
 
-    {MSG_ID::WS_WorldTask_Start_Ack, taskChanged},
-    {MSG_ID::WS_WorldTask_Gain_Ack, taskChanged},
+    {MSG_ID::WS_WorldTask_Start_Ack,
+     {change, takeTask, tellAnyway(Event_UpdateWorldTaskNode), hide("qyWorldTaskSetWnd")}},
+    {MSG_ID::WS_WorldTask_Gain_Ack, {change, takeTask, tellAnyway(Event_UpdateWorldTaskNode)}},
 };
 
 const Failures failures = {

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/diamonds.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/world/WorldSettings.h"
 
@@ -22,7 +23,9 @@ public:
 private:
     void build() override {
         onTap("btnSure", [this] { onConfirm(); });
-        on(qyGameEvent::Event_UpdateNodeInfo, [this] { hide(); });
+        on(qyGameEvent::Event_UpdateNodeInfo, [this] {
+            if (isAsWhenAsked("qyCDClearWnd")) hide();
+        });
     }
 
     void onConfirm() const {

@@ -18,11 +18,6 @@ public:
         setText("lbSay", kind["desc"].text());
         onTap("btnOpen", [nodeId] { g_WsMsgHandler->WS_WorldSpe_AwardBox_Req(nodeId); });
     }
-
-private:
-    void build() override {
-        on(qyGameEvent::Event_AwardBoxAck, [this] { hide(); });
-    }
 };
 
 const RegisterWnd<qyWorldBoxWnd> registered(showWorldBoxWnd);

@@ -34,7 +34,6 @@ private:
         onTap("btnEnd", [this] { g_WsMsgHandler->WS_WorldSpe_FaceEnd_Req(nodeId_); });
         onWhileShown({qyGameEvent::Event_UpdateFaceInfo, qyGameEvent::Event_UpdateWorldInfo},
                      [this] { showRound(); });
-        on(qyGameEvent::Event_FaceEndAck, [this] { hide(); });
     }
 
     void showRound() {

@@ -52,7 +52,6 @@ private:
             onTap(fmt::format("slot.{}", place), [] { showWorldHeroSelectWnd(); });
         part<Counter>("raises").onChange([this] { showPrice(); });
         onTapUnless(part<Button>("btnSend"), [this] { return obstacle(); }, [this] { send(); });
-        on(qyGameEvent::Event_UpdateWorldTaskNode, [this] { hide(); });
     }
 
     static std::vector<int>& team() { return g_Self->kWorldHandler->wndTaskHeroSelList; }

@@ -71,8 +71,9 @@ public:
         selectOrUpgrade(currTab());
     }
 
-    /// Until the page is drawn again.
-    void lockXilian() {
+    /// Until the page is drawn again. The player may be looking at another piece by now.
+    void lockXilian(const std::string& equipId) {
+        if (!shown_.equip || shown_.equip->id() != equipId) return;
         if (Page* gems = page(Emchant)) gems->part<Button>("btnXilian").setEnabled(false);
     }
 
