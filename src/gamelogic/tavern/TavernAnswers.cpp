@@ -8,20 +8,14 @@ namespace {
 using enum MSG_ID;
 
 void takeDraw(const Answer& answer) {
+    g_Self->kPubHandler->noteDraw(readAs<EBarType>(answer.asked["BarType"]),
+                                  answer.asked["Count"].integer());
     changeUnshown(answer);
     g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"],
                                                 markOwnedHeroes(readAwards(answer.data["AwardList"])));
 }
 
 void takePools(const Answer& answer) { g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"]); }
-
-const BeforeSending prepared = {
-    {WS_Bar_Draw_Req,
-     [](Value&, const Value& call) {
-         g_Self->kPubHandler->noteDraw(readAs<EBarType>(call["BarType"]), call["Count"].integer());
-         return true;
-     }},
-};
 
 const Acks registered = {
     {WS_Bar_Draw_Ack, {takeDraw, tell(qyGameEvent::Event_BarDraw_Ack)}},

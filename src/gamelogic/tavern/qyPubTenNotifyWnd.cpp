@@ -1,6 +1,6 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
 #include "tables/tavern/TavernEnums.h"
@@ -21,7 +21,7 @@ private:
     void build() override {
         onTap("btnSure", [this] {
             hide();
-            g_WsMsgHandler->WS_Bar_Draw_Req(pool_, 10);
+            g_Self->kPubHandler->draw(pool_, 10);
         });
         part<TickBox>("tkNoMore").onChange([this] {
             g_Self->kSetHandler->setChoukaNotifyState(!part<TickBox>("tkNoMore").isTicked());

@@ -37,9 +37,9 @@ void qyPubHandler::draw(EBarType pool, int count, std::function<void()> onReveal
 }
 
 void qyPubHandler::noteDraw(EBarType pool, int count) {
-    if (pool >= EBarType::Normal && pool <= EBarType::Country) lastbarTab = static_cast<EBarTab>(pool);
+    if (pool < EBarType::Normal || pool > EBarType::Country) return;
+    lastbarTab = static_cast<EBarTab>(pool);
     lastbarCount = count;
-    callBack = {};
 }
 
 void qyPubHandler::updateBarInfoAwardList(const Value& barInfo, std::vector<Award> awards) {

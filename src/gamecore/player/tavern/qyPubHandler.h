@@ -13,7 +13,7 @@ public:
 
     /// Asks for a draw. `onRevealed` runs when the player has closed the reveal of the hero that it brings.
     void draw(EBarType pool, int count, std::function<void()> onRevealed = {});
-    /// Every request for a draw comes by here on its way.
+    /// With its answer: another draw may have been tried meanwhile.
     void noteDraw(EBarType pool, int count);
     /// An answer without awards empties the list of the last draw; one without pools leaves them as they are.
     void updateBarInfoAwardList(const Value& barInfo, std::vector<Award> awards = {});
