@@ -244,6 +244,24 @@ TEST_F(AtTheForge, RollingFiveOfAShapeLocksTheButtonUntilThePageIsDrawnAgain) {
     EXPECT_TRUE(reroll.isEnabled());
 }
 
+TEST_F(AtTheForge, ALateRollOfFiveLocksNoOtherPiece) {
+    EquipEntry other;
+    open(Emchant, [&](EquipEntry& piece, Role& role) {
+        piece.GemList = {{0, Gold}, {0, Water}, {0, Gold}, {0, Gold}, {0, Gold}};
+        other = newEquip(role, *g_ItemTable.getRecord(kPurpleSword), EItemQuality::Purple);
+        other.GemList = piece.GemList;
+        role.game.BagEquipList.put(other);
+    });
+    auto& reroll = dynamic_cast<Button&>(player.waitForControl("btnXilian"));
+    game.switches().seed = luckySeed();
+    game.lines().setQuality({.delay = NET_TIMEOUT + 2});
+    player.tapEach({"btnXilian", "btnYes"});
+    player.rest(NET_TIMEOUT + 0.5);
+    showEquipDetailWnd(other, 0, Emchant);
+    player.waitForWindow("qyEffectUIPlayWnd");
+    EXPECT_TRUE(reroll.isEnabled());
+}
+
 TEST_F(AtTheForge, TheRerollQuestionCanBeTurnedOffWithoutAnsweringIt) {
     open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
     player.tapEach({"btnXilian", "tkNotice"});

@@ -302,6 +302,19 @@ TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
     EXPECT_EQ(g_Login->accountId.text(), owner) << "the next start comes back to the same";
 }
 
+TEST_F(AccountFlow, AVisitorReservedLateDoesNotNameWhoSignsInMeanwhile) {
+    startAsVisitor();
+    inAccountCentre("btnChangeAc");
+    const std::string owner = registerByPhone();
+    inAccountCentre("btnChangeAc");
+    slowly([&] { press("btnFastlogin"); });
+    signIn(kPhone, "taoyuan");
+    EXPECT_EQ(getsTicket(), owner);
+    player.rest(kLate);
+    EXPECT_EQ(g_Login->account, kPhone);
+    EXPECT_EQ(g_Login->accountId.text(), owner);
+}
+
 TEST_F(AccountFlow, ThePickedServerStaysWhenTheFirstChoiceIsAnsweredLate) {
     startAsVisitor();
     slowly([] { AS_ServerSelect_Req(1); });

@@ -63,6 +63,18 @@ TEST_F(MineWnd, FreePlacesAreTakenInOrderAndTheProtectedLeftAlone) {
     EXPECT_TRUE(player.find("btnOutput"));
 }
 
+TEST_F(MineWnd, ALateListOfServersBeginsNoFightAtAnotherPoint) {
+    open(kPalace);
+    game.lines().setQuality({.delay = NET_TIMEOUT + 3});
+    player.tap("place.1/btnPlace");
+    player.rest(NET_TIMEOUT + 0.5);
+    player.pressBack();
+    open(8);
+    player.rest(10);
+    EXPECT_TRUE(player.seesWindow("qyMineCrossNodeInfoWnd"));
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_FightStart_Req), SizeIs(0));
+}
+
 TEST_F(MineWnd, AFightWaitsForTheLatestListOfServersAndForTheCoolDown) {
     open(kPalace);
     own().NextAttackTm = static_cast<std::int64_t>(serverNow()) + 91;

@@ -3,11 +3,18 @@
 #include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/trial/Openers.h"
 #include "protocol/Frame.h"
+#include "tables/bag/BagEnums.h"
 #include "tests/gamelogic/InGame.h"
 
 // A phone's line answers late, and by then the player has gone on.
@@ -134,6 +141,69 @@ TEST_F(LateAnswers, NoBattleBeginsWhileAnotherIsUnderWay) {
     EXPECT_THAT(game.sent(WS_Trial_FightStart_Req), testing::IsEmpty());
 }
 
+TEST_F(LateAnswers, ABattleKeepsItsSceneThoughThePlayerLooksAtAnother) {
+    const auto lookAt = [&](int chapter, int level) {
+        showEmbattleLevel(ELevelType::Normal, chapter, level);
+        player.rest(1);
+        return std::pair(g_CombatSystem->combatSceneId, g_CombatSystem->combatTalkId);
+    };
+    const auto other = lookAt(3, 30001), wanted = lookAt(1, 10001);
+    ASSERT_NE(other, wanted);
+    makeLate();
+    player.tap("btnStart");
+    giveUp();
+    lookAt(3, 30001);
+    player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
+    EXPECT_EQ(std::pair(g_CombatSystem->combatSceneId, g_CombatSystem->combatTalkId), wanted);
+}
+
+TEST_F(LateAnswers, EachDrawIsShown) {
+    game.switches().seed = 1;
+    const qyPubHandler& tavern = *g_Self->kPubHandler;
+    showBarWnd();
+    player.rest(1);
+    makeLate();
+    player.tap("btnOne");
+    giveUp();
+    player.tapEach({"tab2", "btnOne"});
+    player.waitFor("the first draw", [&] { return !tavern.AwardList.empty(); }, 20);
+    EXPECT_THAT(game.sent(WS_Bar_Draw_Req), SizeIs(1)) << "one after the other";
+    EXPECT_EQ(tavern.lastbarTab, EBarTab::Normal);
+    player.waitFor("what it brought", [] { return visibleWindows().size() > 1; }, 10);
+}
+
+TEST_F(LateAnswers, AFindIsShownThoughThePlayerHasLeftTheHunt) {
+    player.tapEach({"btnFight", "chapter.1", "treaSureTag"});
+    makeLate();
+    player.tap("btnGo");
+    giveUp();
+    player.pressBack();
+    player.waitForWindow("qyAwardWnd", 15);
+}
+
+TEST_F(LateAnswers, ASweepLeavesTheTrialThatIsChosen) {
+    showHeroTrialWnd(1);
+    player.rest(1);
+    player.tapRow(1);
+    makeLate();
+    player.tap("btnSweep");
+    giveUp();
+    player.tap("trial.4");
+    const std::string chosen = player.read("lbTrial");
+    player.rest(13);
+    ASSERT_THAT(game.sent(WS_Trial_SaoDang_Req), SizeIs(1));
+    EXPECT_EQ(Traveller::find("lbTrial") ? player.read("lbTrial") : chosen, chosen);
+}
+
+TEST_F(LateAnswers, WhoIsOnTheWayToTheWarIsToldToWait) {
+    game.lines().isDown = true;
+    game.lines().cut();
+    g_WsMsgHandler->WS_LegionWar_MapInfo_Req();
+    EXPECT_FALSE(g_WsMsgHandler->circle.isShown()) << "the map looks for news by itself";
+    g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    EXPECT_TRUE(g_WsMsgHandler->circle.isShown());
+}
+
 TEST_F(LateAnswers, TheLineUpKeepsItsLatestMove) {
     qyFormation& lineUp = *g_Self->kFormation;
     const auto move = [&](int from, int to) {
@@ -154,6 +224,37 @@ TEST_F(LateAnswers, TheLineUpKeepsItsLatestMove) {
     for (int slot = 1; slot <= 9; ++slot) EXPECT_EQ(lineUp.at(slot), wanted[slot - 1]) << slot;
     EXPECT_EQ(lineUp.at(3), hero);
     EXPECT_EQ(game.role().game.Formation.Layout[2], hero);
+}
+
+/// Each is open for one thing, whose answer is late, and then opened anew for another.
+TEST_F(LateAnswers, AWindowStaysForWhatItWasOpenedAnew) {
+    struct Case {
+        std::string_view wnd;
+        std::function<void()> open, ask;
+    };
+    const ItemEntry stack =
+        *std::ranges::find_if(g_GameData.BagItemList, [](const ItemEntry& item) { return item.Count > 5; });
+    const int hero = g_Self->kFormation->at(2), other = g_Self->kFormation->at(5);
+    const Case cases[] = {
+        {"qyItemCountSelectWnd",
+         [=] {
+             showBagWnd();
+             showItemCountSelcetWnd(stack, EBagItemOption::E_SALE);
+         },
+         [=] { sellStacks({{{stack.TemplateId, 1}}}); }},
+        {"qyHeroSelectWnd", [=] { selectHeroToSwapEquip(hero); },
+         [=] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(hero, other); }},
+    };
+    makeLate();
+    for (const auto& [wnd, open, ask] : cases) {
+        open();
+        ask();
+        giveUp();
+        g_MainScene->hideWnd(wnd);
+        open();
+        player.rest(13);
+        EXPECT_TRUE(player.seesWindow(wnd)) << wnd;
+    }
 }
 
 TEST_F(LateAnswers, AWindowThatWasClosedStaysClosed) {

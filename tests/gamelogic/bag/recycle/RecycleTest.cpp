@@ -229,6 +229,44 @@ TEST_F(Recycling, ARefusedPreviewLeavesNoOtherHerosReturns) {
     EXPECT_EQ(player.countRows("returns"), 0);
 }
 
+TEST_F(Recycling, LateReturnsAreThoseOfTheHeroWhoStands) {
+    open(EDecomposeTab::Reset, [](Role& role) {
+        for (const HeroEntry& hero : role.game.HeroList)
+            if (hero.id() == role.game.Formation.Layout[1]) const_cast<HeroEntry&>(hero).EquipList.clear();
+    });
+    const auto choose = [&](int hero) {
+        player.tap("btnHero");
+        player.tapRow(hero);
+        player.rest(NET_TIMEOUT + 0.5);
+        return player.countRows("returns");
+    };
+    const int ofTheFirst = choose(0);
+    int other = 1;
+    while (choose(other) == ofTheFirst) ++other;
+    game.lines().setQuality({.delay = 12});
+    for (const int hero : {0, other, 0}) EXPECT_EQ(choose(hero), 0);
+    player.rest(13);
+    EXPECT_EQ(player.countRows("returns"), ofTheFirst);
+}
+
+TEST_F(Recycling, ALateInheritanceSucceedsOnlyForItsPair) {
+    open(EDecomposeTab::EquipChuan, [](Role& role) { ownOnly(role, true, {60, 50, 40}); });
+    const auto choose = [&](const char* side, int row) {
+        player.tapEach({side, "tab3"});
+        player.tapRow(row);
+    };
+    choose("left/btnChoose", 0);
+    choose("right/btnChoose", 0);
+    game.lines().setQuality({.delay = 5});
+    player.tap("btnChuangong");
+    player.tapText("确定");
+    player.rest(NET_TIMEOUT + 0.5);
+    choose("left/btnChoose", 0);
+    player.rest(5);
+    EXPECT_THAT(game.sent(WS_Equip_Chuangong_Req), SizeIs(1));
+    EXPECT_FALSE(player.find("success"));
+}
+
 TEST_F(Recycling, TellsTwoPiecesOfOneKindApartAfterTheirInheritance) {
     open(EDecomposeTab::EquipChuan, [](Role& role) { ownOnly(role, true, {60, 40, 39}); });
     player.tapEach({"left/btnChoose", "tab3"});
