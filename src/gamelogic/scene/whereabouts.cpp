@@ -48,7 +48,7 @@ void noteOpening(std::string_view wndClass) {
 bool mayOpenNow(std::string_view wndClass) {
     if (!isAnswerToQuestion()) return true;
     if (isFighting() && !askedFrom()["isFighting"].truth()) return false;
-    if (!isAnswerLate()) return true;
+    if (!isAnswerLate() || std::ranges::count(kComeByThemselves, wndClass)) return true;
     const Value now = openWnds(), then = askedFrom()["windows"];
     const bool isElsewhere = std::ranges::any_of(now.members(), [&](const auto& wnd) {
         return wnd.first != wndClass && !std::ranges::count(kComeByThemselves, wnd.first) &&
