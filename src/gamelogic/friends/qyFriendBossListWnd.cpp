@@ -33,7 +33,8 @@ public:
 
 private:
     void build() override {
-        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); });
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
+                     [] { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); });
     }
 };
 
