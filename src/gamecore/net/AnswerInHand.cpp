@@ -3,13 +3,18 @@
 namespace {
 
 std::optional<AnswerInHand> inHand;
+int number = 0;
 const Value kNothing;
 
 }  // namespace
 
-void takeInHand(std::optional<AnswerInHand> answer) { inHand = std::move(answer); }
+void takeInHand(std::optional<AnswerInHand> answer) {
+    inHand = std::move(answer);
+    ++number;
+}
 
 const Value& askedWith() { return inHand ? inHand->call : kNothing; }
 const Value& askedFrom() { return askedWith()[kPlace]; }
 bool isAnswerToQuestion() { return inHand && inHand->isToQuestion; }
 bool isAnswerLate() { return inHand && inHand->isLate; }
+int numberOfAnswer() { return number; }

@@ -14,6 +14,8 @@ const Value& askedFrom();
 bool isAnswerToQuestion();
 /// Whether the player has had the screen back before the answer came, and may have gone on.
 bool isAnswerLate();
+/// Another one for each answer.
+int numberOfAnswer();
 
 /// The place among what is noted with a request.
 constexpr std::string_view kPlace = "place";

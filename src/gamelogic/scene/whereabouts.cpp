@@ -11,10 +11,14 @@ namespace {
 constexpr std::string_view kComeByThemselves[] = {"qyAwardWnd", "qyAwardMuchWnd", "qyPubGetHeroWnd",
                                                   "qyPubGetNewHeroWnd", "qyFightPowerUpWnd"};
 
-/// The number of each window's last opening.
-std::map<std::string, int, std::less<>>& openings() {
-    static std::map<std::string, int, std::less<>> numbers;
-    return numbers;
+struct Opening {
+    int number;
+    int answer;  ///< the one that was in hand
+};
+/// The last one of each window.
+std::map<std::string, Opening, std::less<>>& openings() {
+    static std::map<std::string, Opening, std::less<>> last;
+    return last;
 }
 
 bool isUp(std::string_view wndClass) {
@@ -24,8 +28,8 @@ bool isUp(std::string_view wndClass) {
 
 Value openWnds() {
     Value open = Value::record();
-    for (const auto& [wndClass, number] : openings())
-        if (isUp(wndClass)) open.set(wndClass, number);
+    for (const auto& [wndClass, opening] : openings())
+        if (isUp(wndClass)) open.set(wndClass, opening.number);
     return open;
 }
 
@@ -42,7 +46,7 @@ Value wherePlayerIs() {
 
 void noteOpening(std::string_view wndClass) {
     static int count = 0;
-    if (!isUp(wndClass)) openings()[std::string(wndClass)] = ++count;
+    if (!isUp(wndClass)) openings()[std::string(wndClass)] = {++count, numberOfAnswer()};
 }
 
 bool mayOpenNow(std::string_view wndClass) {
@@ -50,11 +54,14 @@ bool mayOpenNow(std::string_view wndClass) {
     if (isFighting() && !askedFrom()["isFighting"].truth()) return false;
     if (!isAnswerLate() || std::ranges::count(kComeByThemselves, wndClass)) return true;
     const Value now = openWnds(), then = askedFrom()["windows"];
-    const bool isElsewhere = std::ranges::any_of(now.members(), [&](const auto& wnd) {
-        return wnd.first != wndClass && !std::ranges::count(kComeByThemselves, wnd.first) &&
-               !(wnd.second == then[wnd.first]);
-    });
-    return !isElsewhere && now[wndClass] == then[wndClass];
+    const auto isAsThen = [&](std::string_view name) {
+        const auto last = openings().find(name);
+        const bool isFromThisAnswer = last != openings().end() && last->second.answer == numberOfAnswer();
+        return isFromThisAnswer || now[name] == then[name];
+    };
+    return isAsThen(wndClass) && std::ranges::all_of(now.members(), [&](const auto& wnd) {
+               return std::ranges::count(kComeByThemselves, wnd.first) || isAsThen(wnd.first);
+           });
 }
 
 bool isAsWhenAsked(std::string_view wndClass) {

@@ -257,6 +257,17 @@ TEST_F(LateAnswers, AWindowStaysForWhatItWasOpenedAnew) {
     }
 }
 
+TEST_F(LateAnswers, OneMayOpenSeveralWindows) {
+    g_WsMsgHandler->handlers().answers[WS_Rank_Legion_Ack] = [](const Value&) {
+        showBagWnd();
+        showDecomposeList();
+    };
+    makeLate();
+    g_WsMsgHandler->WS_Rank_Legion_Req();
+    player.rest(13);
+    EXPECT_TRUE(player.seesWindow("qyDecomposeListWnd"));
+}
+
 TEST_F(LateAnswers, AWindowThatWasClosedStaysClosed) {
     makeLate();
     g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
