@@ -69,6 +69,7 @@ TEST_F(ChatTest, RefusesWhoMayNotSpeakYet) {
     EXPECT_NE(say(caocao, {.ChatMsg = "too early"}), 0);
     clock.now += 10;
     EXPECT_NE(say(liubei, {.ChatMsg = " "}), 0);
+    EXPECT_NE(say(liubei, {.ChatMsg = "\xE2\x80\x8B"}), 0) << "nothing to be seen";
     EXPECT_NE(say(liubei, {.ChatMsg = std::string(10'000, 'a')}), 0);
     EXPECT_NE(say(liubei, {.ChatType = EChatType::ESystem, .ChatMsg = "I am the system"}), 0);
     EXPECT_THAT(textsHeard(liubei), ElementsAre());

@@ -1,5 +1,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Served.h"
+#include "localserver/Services.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -35,6 +37,16 @@ TEST_F(OpeningsTest, OffersAndEventsBeginWithThePlayersLevel) {
     EXPECT_TRUE(rise(90));
     const Value all = ask("WS_Login_GameComplete_Req")["RetData"];
     EXPECT_TRUE(all["ActivityGm"].has("RobTreasure") && all.has("ActivityOp"));
+}
+
+TEST_F(OpeningsTest, WhatClientsKeepClosedIsServedOnceItOpens) {
+    std::set<EFuncType> opened = {// Levels and the king road have rules of their own.
+                                  EFuncType::EliteLevel, EFuncType::NightmareLevel, EFuncType{28},
+                                  // Nobody asks for these.
+                                  EFuncType{32}, EFuncType{33}, EFuncType{51}};
+    for (const auto& [request, service] : servedRequests()) opened.insert(service.opening->feature);
+    for (const qyFunctionUnlockRecord& feature : g_FunctionUnlockTable.records())
+        EXPECT_TRUE(opened.contains(feature.id)) << static_cast<int>(feature.id);
 }
 
 TEST_F(OpeningsTest, ANewStepOfTheBattlePassIsToldAtOnce) {

@@ -80,7 +80,7 @@ Reply raiseSet(const Request& request) {
 
 const RegisterServices<EFuncType::Artifact> services{
     {MSG_ID::WS_Artifact_Upgrade_Req, forArtifact<raiseLevel>},
-    {MSG_ID::WS_Artifact_Cuilian_Req, forArtifact<temper>},
+    {MSG_ID::WS_Artifact_Cuilian_Req, forArtifact<temper>, EFuncType::ArtifactStar},
     {MSG_ID::WS_Artifact_UpgradeSet_Req, raiseSet},
 };
 const OnNewDay newSets{listArtifacts};

@@ -90,9 +90,9 @@ Reply speak(const Request& request) {
     auto said = readAs<ChatMessage>(request.body);
     const auto* channel = std::ranges::find(kChannels, said.ChatType, &Channel::type);
     const bool isHorn = said.IsHorn == 1 && said.ChatType == EChatType::EWorld;
-    if (channel == std::end(kChannels) || trimmed(said.ChatMsg).empty() || said.ChatMsg.size() > kMostBytes)
-        return EErrorCode::IllegalRequest;
+    if (channel == std::end(kChannels) || said.ChatMsg.size() > kMostBytes) return EErrorCode::IllegalRequest;
     said.ChatMsg = qyUtil::repValidText(said.ChatMsg);
+    if (trimmed(said.ChatMsg).empty()) return EErrorCode::IllegalRequest;
     if (request.role.game.BaseInfo.VipLevel < (isHorn ? kHornVipLevel : kChatVipLevel))
         return EErrorCode::NotOffered;
 

@@ -82,7 +82,7 @@ Reply claimChores(const Request& request) {
 const OnNewDay counted{countDay};
 const OnNewDay offered{offerNext};
 const RegisterServices<EFuncType::Activity> services{
-    {MSG_ID::WS_ActivityAct_LoginDiamondAward_Req, claimDays},
+    {MSG_ID::WS_ActivityAct_LoginDiamondAward_Req, claimDays, "ActivityAct.LoginDiamond"},
     {MSG_ID::WS_ActivityAct_LoginVip_Req, claimChores},
 };
 
