@@ -153,6 +153,7 @@ private:
     void showGrade() {
         const int grade = std::clamp(static_cast<int>(combatData().result), 1, kStars);
         setPicture("spResult", getLanguageImagePath(fmt::format("balance_star{}.png", grade)));
+        setShown("sockets", earnsStars());
         for (int number = 1; number <= kStars; ++number)
             star(number).setVisible(number <= grade && earnsStars());
         layout()->play("appear", root());
