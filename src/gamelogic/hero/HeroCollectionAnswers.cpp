@@ -21,6 +21,7 @@ void takeComments(const Answer& answer) {
 void takeOwnComment(const Answer& answer) {
     const Value& comment = answer.data["Comment"];
     if (!g_Self || answer.data["Result"].integer() != 1 || !comment.isRecord()) return;
+    if (answer.asked["HeroTemplateId"].integer() != g_Self->kHeroHandler->commentHeroTemlatedId) return;
     g_Self->kHeroHandler->addHeroCommentToList(comment);
     g_GameEventMgr->sendEvent(Event_Update_HeroComment);
 }

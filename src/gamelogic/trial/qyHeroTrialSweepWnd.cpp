@@ -36,11 +36,6 @@ private:
 
     void afterReveal() override { offerButtons(true); }
 
-    void onHidden() override {
-        SweepAwardWnd::onHidden();
-        showHeroTrialWnd(trialType_);
-    }
-
     void onContinueSweep() const {
         if (g_Self->kHeroTrialHandler->getLeftTrialNumByType(trialType_).left <= 0)
             return g_Bubble.bubbleInfo(NoFightsLeft);

@@ -3,6 +3,7 @@
 #include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemRequests.h"
@@ -190,9 +191,30 @@ TEST_F(LateAnswers, ASweepLeavesTheTrialThatIsChosen) {
     giveUp();
     player.tap("trial.4");
     const std::string chosen = player.read("lbTrial");
-    player.rest(13);
-    ASSERT_THAT(game.sent(WS_Trial_SaoDang_Req), SizeIs(1));
-    EXPECT_EQ(Traveller::find("lbTrial") ? player.read("lbTrial") : chosen, chosen);
+    player.waitForWindow("qyHeroTrialSweepWnd", 15);
+    player.waitForControl("btnContinue");
+    player.tap("btnClose");
+    player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyHeroTrialSweepWnd"));
+    EXPECT_EQ(player.read("lbTrial"), chosen);
+}
+
+TEST_F(LateAnswers, ACommentStandsUnderItsHeroOnly) {
+    qyHeroHandler& heroes = *g_Self->kHeroHandler;
+    const auto look = [&](int hero) {
+        heroes.commentHeroTemlatedId = hero;
+        showHeroCommentWnd();
+    };
+    const int hero = g_Self->kFormation->at(2), other = g_Self->kFormation->at(5);
+    look(hero);
+    player.rest(1);
+    makeLate();
+    g_WsMsgHandler->WS_HeroComment_AddComment_Req(hero, "千里走单骑");
+    giveUp();
+    player.pressBack();
+    look(other);
+    player.rest(9);
+    EXPECT_FALSE(player.seesText("千里走单骑"));
 }
 
 TEST_F(LateAnswers, WhoIsOnTheWayToTheWarIsToldToWait) {
