@@ -27,6 +27,13 @@ const AckStep takeDinner = take(&qyLegionHandler::updateLegionDinner, "LegionDin
 const AckStep takeBless = take(&qyLegionHandler::updateLegionBless, "LegionBless");
 const AckStep takePackets = take(&qyLegionHandler::updateLegionHongbao, "LegionHongbao");
 
+/// The player may have opened another packet meanwhile.
+void takeTakers(const Answer& answer) {
+    qyLegionHandler& legion = *g_Self->kLegionHandler;
+    if (answer.asked["UUID"].text() == legion.openedHongbao)
+        legion.updateLegionHongbaoLogList(answer.data["LogList"]);
+}
+
 void celebrateTraining(const Answer&) {
     if (g_MainScene) showEffectUIPlayWnd(EChengGongFX::Xunlian);
 }
@@ -81,7 +88,7 @@ const Acks registered = {
      {change, storeGiven({"LegionInfo"}), takePackets, tell(Event_LegionHongbao_Ack)}},
     {MSG_ID::WS_LegionGame_GainHongbao_Ack,
      {change, storeGiven({"LegionInfo"}), take(&qyLegionHandler::updateLegionHongbaoDetail, "HongbaoDetail"),
-      take(&qyLegionHandler::updateLegionHongbaoLogList, "LogList"), tell(Event_LegionHongbao_Ack)}},
+      takeTakers, tell(Event_LegionHongbao_Ack)}},
     {MSG_ID::WS_LegionGame_GetHongbao_Ack, {takePackets, tell(Event_LegionHongbao_Ack)}},
 };
 

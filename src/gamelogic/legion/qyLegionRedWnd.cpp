@@ -86,6 +86,7 @@ void takeOrLook(const Value& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao
 
 /// Until the answer is there, nothing is left of the packet looked at before.
 void showTakers(const Value& packet, qyBaseWnd& wnd) {
+    g_Self->kLegionHandler->openedHongbao = packet["UUID"].text();
     g_Self->kLegionHandler->legionHongbaoLogList = Value::list();
     takeOrLook(packet);
     wnd.giveWayTo(showLegionRedRank(packet["Type"].integer()));

@@ -4,12 +4,14 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tavern/Openers.h"
@@ -215,6 +217,31 @@ TEST_F(LateAnswers, ACommentStandsUnderItsHeroOnly) {
     look(other);
     player.rest(9);
     EXPECT_FALSE(player.seesText("千里走单骑"));
+}
+
+TEST_F(LateAnswers, ARedPacketTellsWhoTookOfItAndNotOfAnother) {
+    showLegionRed();
+    player.tap("tab2");
+    player.rest(1);
+    for (const Value& packet : g_Self->kLegionHandler->legionDetail["LegionHongbao"].items())
+        g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet["UUID"]);
+    player.rest(5);
+    const auto look = [&](int row, double seconds) {
+        player.tapRow(row, "btnDetails", "packets");
+        player.rest(seconds);
+        std::string takers;
+        for (int place = 0; place < player.countRows(); ++place)
+            takers += player.readRow(place, "lbName") + player.readRow(place, "dgGain") + ' ';
+        player.pressBack();
+        player.rest(0.5);
+        return takers;
+    };
+    const std::string first = look(0, 1);
+    ASSERT_NE(look(1, 1), first);
+    makeLate();
+    look(0, NET_TIMEOUT + 0.5);
+    look(1, NET_TIMEOUT + 0.5);
+    EXPECT_EQ(look(0, 13), first);
 }
 
 TEST_F(LateAnswers, WhoIsOnTheWayToTheWarIsToldToWait) {

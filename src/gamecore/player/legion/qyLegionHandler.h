@@ -55,7 +55,8 @@ public:
     /// Moves the packet to the end of the list; one that isn't there changes nothing.
     void updateLegionHongbaoDetail(const Value& packet);
     void updateLegionHongbaoLogList(const Value& list);
-    /// Who took how much of the packet opened last.
+    /// The packet opened last, and who took how much of it.
+    std::string openedHongbao;
     Value legionHongbaoLogList;
 
     // --- its bosses ----------------------------------------------------------------------------------------
