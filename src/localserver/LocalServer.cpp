@@ -8,6 +8,16 @@ LocalServer::LocalServer()
 
 LocalServer::LocalServer(const std::string& folder) : database_(folder + "/saves.sqlite") {}
 
+void LocalServer::takeOver(LocalServer& other) {
+    database_.copy(other.database_);
+    database_.transaction([this]() -> Reply {
+        database_.run("DELETE FROM accounts");
+        database_.run("DELETE FROM devices");
+        database_.run("UPDATE sqlite_sequence SET seq = 100000 WHERE name = 'accounts'");
+        return Value();
+    });
+}
+
 std::string LocalServer::http(std::string_view path, const platform::Form& query, std::string_view body) {
     if (path == "/api_lite/login") return login_.signIn(query, MSG_ID::LS_Login_Ack);
     if (path == "/api_lite/visitor_init") return login_.addVisitor();

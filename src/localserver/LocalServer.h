@@ -12,6 +12,10 @@ public:
     /// Keeps accounts and roles in the folder.
     explicit LocalServer(const std::string& folder);
 
+    /// For tests: has from now on the other one's roles, and no account. So who registers first plays on as
+    /// the first there.
+    void takeOver(LocalServer& other);
+
     /// Answers a GET or a POST.
     std::string http(std::string_view path, const platform::Form& query, std::string_view body);
     void setGamePort(int port) { login_.gamePort = port; }

@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "base/data/Json.h"
+#include "base/util/ClientSettings.h"
 #include "base/util/qyUtil.h"
 #include "engine/Stage.h"
 #include "gamecore/login/qyLogin.h"
@@ -10,9 +12,35 @@
 #include "localserver/LocalWebServer.h"
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
+#include "protocol/SignedForm.h"
 #include "tables/common/qyDataConfig.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Road.h"
+
+namespace {
+
+/// A server whose first player has signed in once. The first sign-in takes a while and ends the same for all
+/// games, so those of one process share it.
+LocalServer& visited(Start start) {
+    static std::map<Start, LocalServer> servers;
+    const auto [known, isNew] = servers.try_emplace(start);
+    LocalServer& server = known->second;
+    if (!isNew) return server;
+
+    const ManualServerClock noon(kOrdinaryNoon);
+    server.game().start = start;
+    server.game().test.seed = 1;
+    const platform::Form form = {{"account", "liubei"}, {"password", "taoyuan"}};
+    const Value account =
+        (*readJson(server.http("/user/register", {}, signForm(form, clientSetting("appSecret")))))["data"];
+    const std::string token = account["userid"].text() + ';' + account["token"].text();
+    const Value signedIn =
+        *readJson(server.http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
+    server.game().handle(std::make_shared<GameSession>(), "WS_Login_Game_Req", signedIn["Msg"]);
+    return server;
+}
+
+}  // namespace
 
 LocalGame::Folder::Folder()
     : path(std::filesystem::temp_directory_path() / ("game-" + platform::makeUuid())) {}
@@ -59,6 +87,9 @@ void LocalGame::frame() {
 
 void LocalGame::enterGame(Start start) {
     server_->game().start = start;
+    // The story needs a beginner's first sign-in, and who is prepared has one of their own.
+    if (start != Start::Beginner && !switches().prepareRole) server_->takeOver(visited(start));
+    qyUtil::seedRandom(1);
     g_GameStateMachine->setStateImmediate(GameState_Login);
     travel(player, {"registration", "notice", "loading"});
     if (start != Start::Beginner) travel(player, {"city"});

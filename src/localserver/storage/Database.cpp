@@ -81,6 +81,16 @@ Reply Database::transaction(const std::function<Reply()>& work) {
     }
 }
 
+void Database::copy(Database& other) {
+    for (Database* database : {this, &other}) {
+        if (!database->isReady_) database->open();
+    }
+    sqlite3_backup* backup = sqlite3_backup_init(connection_.get(), "main", other.connection_.get(), "main");
+    if (!backup) fail();
+    sqlite3_backup_step(backup, -1);
+    if (sqlite3_backup_finish(backup) != SQLITE_OK) fail();
+}
+
 std::optional<Database::Row> Database::run(const char* sql, std::initializer_list<std::string_view> values) {
     std::vector<Row> rows = query(sql, values);
     return rows.empty() ? std::nullopt : std::optional(std::move(rows.front()));

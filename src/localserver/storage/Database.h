@@ -28,6 +28,9 @@ public:
     /// that is no refusal may rely on it.
     Reply transaction(const std::function<Reply()>& work);
 
+    /// Has from now on what the other one has.
+    void copy(Database& other);
+
     // Within a transaction:
     /// What the statement answers. The values stand for its ?1, ?2 ...
     std::vector<Row> query(const char* sql, std::initializer_list<std::string_view> values = {});
