@@ -26,8 +26,6 @@ namespace {
 const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
 constexpr int kRounds = 10, kPlacesTold = 50;
-/// So long the others need to take all of its life but the last blow.
-constexpr double kHoursOfTheOthers = 4;
 
 const Value& settings() { return m_kWorldBossCfg; }
 
@@ -46,12 +44,13 @@ bool isItsHour() {
     return isItsDay() && serverTime() >= todays("startTime") && serverTime() < todays("endTime");
 }
 
-/// What the others have done of all that they do on a day. Everybody sees them at the same point.
+/// What the others have done of all that they do on a day: by the evening they take all of its life but the
+/// last blow, so that whoever comes earlier has a part in it. Everybody sees them at the same point.
 double shareOfTheOthers(std::int64_t day) {
     if (day < serverDay()) return 1;
     if (!isItsDay()) return 0;
-    const auto seconds = static_cast<double>(serverTime() - todays("startTime"));
-    return std::clamp(seconds / (kHoursOfTheOthers * kHour), 0.0, 1.0);
+    const std::int64_t begin = todays("startTime"), end = todays("endTime");
+    return std::clamp(static_cast<double>(serverTime() - begin) / static_cast<double>(end - begin), 0.0, 1.0);
 }
 
 /// The record holds what the player's own blows have left.
