@@ -31,7 +31,7 @@ private:
         setShown("contest", false);
         setShown("btnPast", false);
         on(qyGameEvent::Event_UpdateArenaRankAck, [this] {
-            if (isShow() && !ranking().empty()) onCell(ranking()[0]);
+            if (isShow() && !ranking().empty()) choose(ranking()[0]);
             onRankAck();
         });
         on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
@@ -59,10 +59,13 @@ private:
         showLineUp(*this, isChosen ? told["HeroList"] : Value());
     }
 
-    /// The first request brings the player's tip, the second the heroes for this window.
+    /// Only a tap opens the player's card.
     void onCell(const Value& entry) override {
+        lookAtPlayer(entry["PlayerId"].whole());
+        choose(entry);
+    }
+    void choose(const Value& entry) {
         const std::int64_t player = entry["PlayerId"].whole();
-        lookAtPlayer(player);
         if (player == g_Self->getPlayerId()) return;
         g_WsMsgHandler->WS_Player_BaseFormation_Req(player, false);
         WorshipWnd::onCell(entry);

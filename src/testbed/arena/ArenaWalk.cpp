@@ -111,6 +111,9 @@ WALK(arena_sweep, Veteran) {
 WALK(arena_worship, Veteran) {
     visitBuilding(player, EBuildingType::Arena);
     player.tap("btnFame");
+    player.rest(1);
+    CHECK(!player.seesWindow("qyTipPlayerWnd"));
+    player.tapRow(0);
     player.waitForWindow("qyTipPlayerWnd");
     player.pressBack();
     const double gold = g_GameData.Wealth[ECommonAwardType::Gold];

@@ -203,9 +203,8 @@ TEST_F(ArenaWnd, ARefusedSweepLeavesEverythingUsable) {
 TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
     changePlaces(game.role(), arenaPlaces(game.role())[9]);
     showArenaWorshipWnd();
-    player.waitForWindow("qyTipPlayerWnd");
-    player.pressBack();
     player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyTipPlayerWnd")) << "only who is tapped shows a card";
     const int worships = g_Self->kRankHandler->getArenaRankData(1)["LikeCount"].integer();
     game.switches().hangUpNext = true;
     player.tap("btnWorship");

@@ -49,8 +49,7 @@ TEST_F(Duel, WithWhoeverRanksOrWalksInTheLegionsTownLeadsBackThere) {
 
 TEST_F(Duel, WithWhomOneWorshipsLeadsBackToThem) {
     showArenaWorshipWnd();
-    player.waitForWindow("qyTipPlayerWnd");
-    player.pressBack();
+    player.rest(1);
     player.tap("btnChallenge");
     returnTo("qyArenaWorshipWnd");
 
