@@ -33,9 +33,9 @@ enum Text {
 
 constexpr Vec2 kPlayerPlace{-50, 250}, kBossPlace{320, 230};
 /// Where the crowd stands, so far apart that every name can be read. Two places stay free to walk to.
-constexpr Vec2 kPlaces[] = {{-525, 60},  {-195, 60},  {-690, 60},  {-360, 60},  {-607, 170},
-                            {-277, 170}, {-442, 170}, {-525, 280}, {-690, 280}, {-360, 280},
-                            {-607, 390}, {-277, 390}, {-442, 390}};
+constexpr Vec2 kPlaces[] = {{-465, 60},  {-135, 60},  {-630, 60},  {-300, 60},  {-547, 170},
+                            {-217, 170}, {-382, 170}, {-465, 280}, {-630, 280}, {-300, 280},
+                            {-547, 390}, {-217, 390}, {-382, 390}};
 constexpr std::size_t kCrowd = std::size(kPlaces) - 2;
 /// Seconds
 constexpr double kMarch = 4, kWalk = 4;

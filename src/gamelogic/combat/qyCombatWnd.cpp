@@ -196,8 +196,9 @@ double qyCombatWnd::showReadyStartEffect() {
 }
 
 void qyCombatWnd::showBossWarning() {
-    if (g_CombatSystem->combatData->isLevelType() && g_CombatSystem->getBossHero())
-        playCue("nodeBossWarning", "audio/sound/effect_boss.mp3");
+    if (!g_CombatSystem->combatData->isLevelType() || !g_CombatSystem->getBossHero()) return;
+    setShown("layerReadyStart", false);  // there is room for one cue
+    playCue("nodeBossWarning", "audio/sound/effect_boss.mp3");
 }
 
 void qyCombatWnd::playCue(std::string_view name, std::string_view sound) {
