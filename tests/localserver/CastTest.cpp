@@ -70,10 +70,10 @@ TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
     };
     EXPECT_EQ(ranking().size(), 0U) << "they all begin at noon";
     EXPECT_EQ(life(), 100);
-    serverClock.now += 4 * kHour;
+    serverClock.now += 5 * kHour / 2;
     const double half = ranking()[0]["HurtHp"].number();
     EXPECT_EQ(life(), 50);
-    serverClock.now += 4 * kHour;
+    serverClock.now += 5 * kHour / 2;
     const Value ranked = ranking();
     EXPECT_NEAR(ranked[0]["HurtHp"].number(), 2 * half, 2);
     EXPECT_LT(life(), 1) << "the last blow is left to people";

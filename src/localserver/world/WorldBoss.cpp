@@ -26,6 +26,9 @@ namespace {
 const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
 constexpr int kRounds = 10, kPlacesTold = 50;
+/// So long the others need to take all of its life but the last blow. With its pauses, a player who begins at
+/// noon has fought five times by then and strikes it.
+constexpr double kHoursOfTheOthers = 5;
 
 const Value& settings() { return m_kWorldBossCfg; }
 
@@ -44,13 +47,12 @@ bool isItsHour() {
     return isItsDay() && serverTime() >= todays("startTime") && serverTime() < todays("endTime");
 }
 
-/// What the others have done of all that they do on a day: by the evening they take all of its life but the
-/// last blow, so that whoever comes earlier has a part in it. Everybody sees them at the same point.
+/// What the others have done of all that they do on a day. Everybody sees them at the same point.
 double shareOfTheOthers(std::int64_t day) {
     if (day < serverDay()) return 1;
     if (!isItsDay()) return 0;
-    const std::int64_t begin = todays("startTime"), end = todays("endTime");
-    return std::clamp(static_cast<double>(serverTime() - begin) / static_cast<double>(end - begin), 0.0, 1.0);
+    const auto seconds = static_cast<double>(serverTime() - todays("startTime"));
+    return std::clamp(seconds / (kHoursOfTheOthers * kHour), 0.0, 1.0);
 }
 
 /// The record holds what the player's own blows have left.
