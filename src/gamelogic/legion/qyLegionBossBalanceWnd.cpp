@@ -1,7 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -14,7 +13,7 @@ namespace {
 
 enum Text { NoFightsLeft = 10096, IsBeaten = 10191, FightsLeft = 10396 };
 
-const Value& fights() { return g_GameData["LegionInfo"]["LegionBoss"]; }
+LegionInfo::BossFights fights() { return g_Self->kLegionHandler->bossFights(); }
 
 /// After a battle against the legion's boss: the damage, and what it brought.
 class qyLegionBossBalanceWnd : public ResultWnd {
@@ -23,11 +22,9 @@ public:
 
     void refreshResultData() {
         setDigits("dgHurt", g_Self->kLegionHandler->legionbossHit);
-        const int most = fights()["FightMax"].integer();
-        setText("lbFights", isBeaten()
-                                ? getStringTable(IsBeaten)
-                                : formatText(FightsLeft, most - fights()["FightCount"].integer(), most));
-        part("btnAgain").setGrey(isBeaten() || !hasFightsLeft());
+        setText("lbFights", isBeaten() ? getStringTable(IsBeaten)
+                                       : formatText(FightsLeft, fights().left(), fights().FightMax));
+        part("btnAgain").setGrey(isBeaten() || fights().left() == 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }
@@ -43,12 +40,11 @@ private:
         return legion.getLegionBossInfoById(legion.fightBossInfo["BossId"].integer());
     }
     static bool isBeaten() { return readAs<ELegionBossState>(boss()["State"]) == ELegionBossState::Pass; }
-    static bool hasFightsLeft() { return fights()["FightMax"].number() > fights()["FightCount"].number(); }
 
     void onAgain() {
         if (boss().isNothing()) return;
         if (isBeaten()) return g_Bubble.bubbleInfo(IsBeaten);
-        if (!hasFightsLeft()) return g_Bubble.bubbleInfo(NoFightsLeft);
+        if (fights().left() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
         g_Self->kLegionHandler->fightBossInfo = boss();
         onReturn();
         showLegionBossHalo();

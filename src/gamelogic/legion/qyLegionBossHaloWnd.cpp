@@ -1,6 +1,5 @@
 #include "base/event/qyGameEvent.h"
 #include "engine/TickBox.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -15,8 +14,7 @@ namespace {
 const Value& offers() { return m_kLegionBaseCfg["legionBoss"]["BuffBuy"]; }
 
 bool isBought(const Value& offer) {
-    const Value& bought = g_GameData["LegionInfo"]["LegionBoss"]["BuffList"];
-    return !bought.entryWith("BuffId", offer["buffId"].number()).isNothing();
+    return g_Self->kLegionHandler->bossFights().hasBuff(offer["buffId"].integer());
 }
 
 /// What makes the player's heroes stronger in the next fight against the legion's boss.

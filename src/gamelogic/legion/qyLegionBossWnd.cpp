@@ -6,7 +6,6 @@
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -35,8 +34,7 @@ constexpr std::size_t kAwardsShown = 3;
 constexpr double kSecondsPerTurn = 5;
 
 const Value& bosses() { return g_Self->kLegionHandler->legionDetail["BossInfoList"]; }
-const Value& fights() { return g_GameData["LegionInfo"]["LegionBoss"]; }
-int fightsLeft() { return std::max(fights()["FightMax"].integer() - fights()["FightCount"].integer(), 0); }
+LegionInfo::BossFights fights() { return g_Self->kLegionHandler->bossFights(); }
 
 const qyLegionBossRecord& design(const Value& boss) {
     return g_LegionBossTable.getOrEmpty(boss["BossId"].integer());
@@ -90,8 +88,7 @@ private:
     }
 
     void refreshDetail() {
-        if (fights().isRecord())
-            setText("lbFights", fmt::format("{}/{}", fightsLeft(), fights()["FightMax"].integer()));
+        setText("lbFights", fmt::format("{}/{}", fights().left(), fights().FightMax));
         list().fill(bosses().items(), [this](Row& row, const Value& boss) { showBoss(row, boss); });
         const auto& chain = bosses().items();
         const auto fighting = std::ranges::find(chain, g_Self->kLegionHandler->getFightingLegionBoss());
@@ -126,7 +123,7 @@ private:
         row.setShown("spFirstKill", boss["FirstKillTm"].truth());
         row.setText("lbBest", boss["BestHurtInfo"]["PlayerInfo"]["RoleName"].text());
         showLife(row, boss["LeftHp"].number());
-        if (isCurrent) row.countDown("lbReset", secondsUntil(fights()["ResetTm"]));
+        if (isCurrent) row.countDown("lbReset", secondsUntil(fights().ResetTm));
         showBox(row, boss);
 
         row.onTap([state] {
@@ -168,7 +165,7 @@ private:
         const Value& current = g_Self->kLegionHandler->getFightingLegionBoss();
         const Value& boss = current.isNothing() ? bosses()[0] : current;
         if (boss.isNothing()) return;
-        if (fightsLeft() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        if (fights().left() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
         const auto state = readAs<ELegionBossState>(boss["State"]);
         if (const int text = obstacle(state)) return g_Bubble.bubbleInfo(text);
         if (state == ELegionBossState::Pass) return;

@@ -2,7 +2,6 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -30,10 +29,7 @@ Award costOf(const Kind& kind) {
     return {kind.currency, 0, m_kLegionBaseCfg["donate"][kind.name]["cost"].integer()};
 }
 
-bool hasDonationsLeft() {
-    const Value& own = g_GameData["LegionInfo"];
-    return own["DailyDonate"].number() < own["MaxDonate"].number();
-}
+bool hasDonationsLeft() { return g_Self->kLegionHandler->info().donationsLeft() > 0; }
 
 /// More donations only bring the player something.
 bool isLegionFull() {

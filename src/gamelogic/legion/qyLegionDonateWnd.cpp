@@ -3,7 +3,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -73,16 +72,15 @@ private:
     void showLegion() {
         const Value& base = legion().legionDetail["LegionBaseInfo"];
         const Value& donated = legion().legionDetail["DonateBaseInfo"];
-        const Value& own = g_GameData["LegionInfo"];
+        const LegionInfo own = legion().info();
         setPicture("spIcon", qyIconHelper::getLegionIconPath(base["IconId"].integer()));
         setText("lbName", base["LegionName"].text());
         qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), legion().getLegionLevel());
         showBar("barLegion", "lbLegionExp", legion().getTechExp(ELegionTechType::Legion),
                 qyLegionHelp::getLegionMaxExp(legion().getLegionLevel()));
         showBar("barDonated", "lbDonated", donated["DailyDonate"].integer(), donated["MaxDonate"].integer());
-        const int most = own["MaxDonate"].integer();
-        setText("lbLeft", fmt::format("{}{}/{}", getStringTable(DonationsLeft),
-                                      std::max(most - own["DailyDonate"].integer(), 0), most));
+        setText("lbLeft",
+                fmt::format("{}{}/{}", getStringTable(DonationsLeft), own.donationsLeft(), own.MaxDonate));
     }
 
     void showBar(std::string_view bar, std::string_view label, int have, int need) {

@@ -4,7 +4,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -21,7 +20,7 @@ enum Text { FromLevel = 10741, CoolsFor = 10745, JoinsAtOnce = 11423, NeedsAppro
 qyLegionHandler& legions() { return *g_Self->kLegionHandler; }
 
 /// Until the player may join again.
-double secondsLeft() { return g_GameData["LegionInfo"]["LeftTm"].number(); }
+double secondsLeft() { return legions().info().LeftTm; }
 
 bool tellsToWait() {
     if (secondsLeft() <= 0) return false;

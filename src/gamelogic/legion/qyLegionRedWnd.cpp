@@ -1,7 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -31,7 +30,7 @@ enum Text {
 };
 
 /// What the player has sent and gained today, and may.
-const Value& today() { return g_GameData["LegionInfo"]["Hongbao"]; }
+LegionInfo::RedPackets today() { return g_Self->kLegionHandler->info().Hongbao; }
 
 // --- to send -----------------------------------------------------------------------------------------------
 
@@ -39,8 +38,7 @@ bool needsMoreVip(const qyLegionHongbaoRecord& kind) { return g_Self->getVipLeve
 
 void send(const qyLegionHongbaoRecord& kind) {
     if (needsMoreVip(kind)) return g_Bubble.bubbleInfo(VipTooLow, kind.needVip);
-    if (today()["SendCount"].number() >= today()["SendMax"].number())
-        return g_Bubble.bubbleInfo(NoneLeftToSend);
+    if (today().leftToSend() == 0) return g_Bubble.bubbleInfo(NoneLeftToSend);
     showLegionRedSendBox(kind.type, formatText(AskPrice, kind.diamond, kind.name.text));
 }
 
@@ -103,8 +101,7 @@ void showPacket(Row& row, const Value& packet, qyBaseWnd& wnd) {
                 getStringTable(Left) + outOf(packet["LeftCount"].number(), packet["SendCount"].number()));
     row.setShown("taken", isTaken);
 
-    const bool mayTake = !isTaken && packet["LeftCount"].number() > 0 &&
-                         today()["GainCount"].number() < today()["GainMax"].number();
+    const bool mayTake = !isTaken && packet["LeftCount"].number() > 0 && today().leftToGain() > 0;
     row.setShown("btnGain", mayTake);
     row.setShown("btnDetails", !mayTake);
     row.onTap("btnGain", [packet] { takeOrLook(packet); });
@@ -159,10 +156,10 @@ private:
 
     void showLimit() {
         const bool sends = currTab<Tab>() == Tab::Send;
-        const double done = today()[sends ? "SendCount" : "GainCount"].number();
-        const double most = today()[sends ? "SendMax" : "GainMax"].number();
+        const auto own = today();
         setText("lbCaption", getStringTable(sends ? ToSendToday : ToGainToday));
-        setDigits("dgLeft", outOf(most - done, most));
+        setDigits("dgLeft",
+                  sends ? outOf(own.leftToSend(), own.SendMax) : outOf(own.leftToGain(), own.GainMax));
     }
 };
 

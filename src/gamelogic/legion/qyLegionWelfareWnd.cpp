@@ -1,6 +1,5 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -25,7 +24,7 @@ public:
         if (!legion.legionDetail.isRecord()) return;
         const auto& welfare = g_LegionDailyAwardTable.getOrEmpty(legion.getLegionLevel());
         const ELegionOffice own = legion.getOfficeById(g_Self->getPlayerId());
-        const bool isTaken = g_GameData["LegionInfo"]["Welfare"].integer() == 1;
+        const bool isTaken = legion.info().Welfare == 1;
         list().fill(kLegionOffices, [&welfare, own, isTaken](Row& row, ELegionOffice office) {
             showLegionOffice(row.part<Label>("lbOffice"), office);
             showAwards(row.part("awards"), welfare.awardOf(office));

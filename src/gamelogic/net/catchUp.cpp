@@ -8,6 +8,7 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -40,7 +41,7 @@ bool differs(const List& known, const Value& told) {
 bool hasOtherThings(const Value& game) {
     return differs(g_GameData.HeroList, game["HeroList"]) ||
            differs(g_GameData.BagEquipList, game["BagEquipList"]) ||
-           game["LegionInfo"]["LegionId"].whole() != g_GameData["LegionInfo"]["LegionId"].whole();
+           readAs<LegionInfo>(game["LegionInfo"]).LegionId != g_Self->kLegionHandler->info().LegionId;
 }
 
 /// The end of the battle that brought one celebrates it.

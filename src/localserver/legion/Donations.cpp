@@ -42,9 +42,9 @@ std::size_t donatedToday(const Role& role) {
 }
 std::size_t takenADay(const Role& role) { return kTakenAMember * kLegion.of(role).Members.size(); }
 
-const OnLegionInfo ownDonations{[](const Role& role, Value& info) {
-    info.set("DailyDonate", kDonations.of(role).Today);
-    info.set("MaxDonate", donationsADay());
+const OnLegionInfo ownDonations{[](const Role& role, LegionInfo& info) {
+    info.DailyDonate = kDonations.of(role).Today;
+    info.MaxDonate = donationsADay();
 }};
 const OnLegionDetail allDonations{[](const Role& role, Value& detail) {
     detail.set("DonateBaseInfo",
@@ -113,7 +113,7 @@ Reply donate(const Request& request) {
     noteInLegion(role, ELegionLogType::Donate, role.game.BaseInfo.RoleName, cost, kind);
     giveAwards(role, {{ECommonAwardType::Legion, 0, thanks}});
     reportDeed(role, Deed::DonateToLegion);
-    return Value::record({{"LegionInfo", legionInfo(role)}, {"LegionDetail", legionDetail(role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", legionDetail(role)}});
 }
 
 Reply recommend(const Request& request) {

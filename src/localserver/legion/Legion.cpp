@@ -68,7 +68,8 @@ Value baseInfo(const Role& role) {
 }
 
 const Note<LegionLeave> kLegionLeave{"LegionLeave"};
-const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("LegionInfo", legionInfo(role)); }};
+const OnLoginAnswer told{
+    [](const Role& role, Value& answer) { answer.set("LegionInfo", toValue(legionInfo(role))); }};
 
 }  // namespace
 
@@ -165,13 +166,13 @@ bool isLegionSignature(const std::string& words) {
 }
 bool isLegionIcon(const Value& icon) { return m_kLegionBaseCfg["legionhead"].contains(icon.number()); }
 
-Value legionInfo(const Role& role) {
+LegionInfo legionInfo(const Role& role) {
     const Legion& legion = kLegion.of(role);
     const auto own = std::ranges::find(legion.Members, idOf(role), &LegionMember::PlayerId);
-    Value info =
-        Value::record({{"LegionId", legion.LegionId},
-                       {"JoinTm", own == legion.Members.end() ? 0 : own->JoinTm},
-                       {"LeftTm", std::max<std::int64_t>(kLegionLeave.of(role).FreeTm - serverTime(), 0)}});
+    const std::int64_t wait = kLegionLeave.of(role).FreeTm - serverTime();
+    LegionInfo info{.LegionId = legion.LegionId,
+                    .JoinTm = own == legion.Members.end() ? 0 : own->JoinTm,
+                    .LeftTm = static_cast<double>(std::max<std::int64_t>(wait, 0))};
     OnLegionInfo::run(role, info);
     return info;
 }

@@ -2,6 +2,7 @@
 #include "localserver/Ending.h"
 #include "localserver/Note.h"
 #include "protocol/ErrorCode.h"
+#include "protocol/records/LegionInfo.h"
 #include "tables/legion/LegionEnums.h"
 
 struct CastLegion;
@@ -92,8 +93,8 @@ bool isLegionIcon(const Value& icon);
 //     const OnLegionDetail places{[](const Role& role, Value& detail) { detail.set("Train", …); }};
 
 /// The player's membership, `LegionInfo`: also for who has no legion.
-Value legionInfo(const Role& role);
-using OnLegionInfo = Hook<struct LegionInfoMoment, const Role&, Value&>;
+LegionInfo legionInfo(const Role& role);
+using OnLegionInfo = Hook<struct LegionInfoMoment, const Role&, LegionInfo&>;
 /// The legion itself, `LegionDetail`; nothing for who has none.
 Value legionDetail(const Role& role);
 using OnLegionDetail = Hook<struct LegionDetailMoment, const Role&, Value&>;

@@ -16,17 +16,17 @@ using Boss = LegionBosses::Boss;
 
 Reply sellBuffs(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
-    auto& bought = kBosses.of(request.role).BuffList;
+    LegionBosses& bosses = kBosses.of(request.role);
     int price = 0;
     for (const Value& id : request.body["BuffId"].items()) {
         const Value& offer = m_kLegionBaseCfg["legionBoss"]["BuffBuy"].entryWith("buffId", id.number());
-        if (offer.isNothing() || std::ranges::count(bought, id.integer(), &LegionBosses::Buff::BuffId))
+        if (offer.isNothing() || fightsOf(request.role).hasBuff(id.integer()))
             return EErrorCode::IllegalRequest;
-        bought.push_back({id.integer()});
+        bosses.BuffList.push_back({id.integer()});
         price += offer["costDiamond"].integer();
     }
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
-    return Value::record({{"BaseInfo", fightsOf(request.role)}});
+    return Value::record({{"BaseInfo", toValue(fightsOf(request.role))}});
 }
 
 Reply start(const Request& request) {
@@ -35,11 +35,10 @@ Reply start(const Request& request) {
     const LegionBosses& bosses = kBosses.of(role);
     const Boss* boss = findBoss(request.role, request.body["BossId"]);
     if (!boss || stateOf(role, *boss) != ELegionBossState::Fighting) return EErrorCode::LegionBossNotAtHand;
-    if (bosses.FightCount >= bossFightsADay()) return EErrorCode::NoFightsLeft;
+    if (fightsOf(role).left() == 0) return EErrorCode::NoFightsLeft;
     BattleInfo battle = battleAgainst(role, waveOf(*boss));
     if (!battle.SelfFormation.empty()) {
-        for (const LegionBosses::Buff& buff : bosses.BuffList)
-            battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
+        for (const auto& buff : bosses.BuffList) battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
     }
     return startBattle(request, std::move(battle), MSG_ID::WS_LegionBoss_FightResult_Req,
                        Value::record({{"BossId", boss->BossId}, {"Week", bosses.Week}}));
@@ -71,7 +70,7 @@ Reply finish(const Request& request) {
     reportDeed(role, Deed::FightLegionBoss);
     return Value::record({{"AwardList", awardList(boss->design().combatAward)},
                           {"BossInfoList", chainOf(role)},
-                          {"BaseInfo", fightsOf(role)}});
+                          {"BaseInfo", toValue(fightsOf(role))}});
 }
 
 const RegisterServices<EFuncType::Legion> services{

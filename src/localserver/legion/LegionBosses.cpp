@@ -131,11 +131,10 @@ Reply payForVictory(const Request& request) {
     if (const auto refusal = refusalOf(awardOf(role, *boss))) return *refusal;
     kBosses.of(role).AwardsTaken.push_back(boss->BossId);
     giveAwards(role, boss->design().passAward);
-    return Value::record({{"BaseInfo", fightsOf(role)}, {"BossInfo", told(role, *boss)}});
+    return Value::record({{"BaseInfo", toValue(fightsOf(role))}, {"BossInfo", told(role, *boss)}});
 }
 
-const OnLegionInfo toldToPlayer{
-    [](const Role& role, Value& info) { info.set("LegionBoss", fightsOf(role)); }};
+const OnLegionInfo toldToPlayer{[](const Role& role, LegionInfo& info) { info.LegionBoss = fightsOf(role); }};
 const OnLegionDetail toldOfLegion{
     [](const Role& role, Value& detail) { detail.set("BossInfoList", chainOf(role)); }};
 const OnNewDay freshFights{beginDay};
@@ -211,10 +210,7 @@ Value chainOf(const Role& role) {
     return bosses;
 }
 
-Value fightsOf(const Role& role) {
+LegionInfo::BossFights fightsOf(const Role& role) {
     const LegionBosses& bosses = kBosses.of(role);
-    return Value::record({{"FightCount", bosses.FightCount},
-                          {"FightMax", bossFightsADay()},
-                          {"BuffList", toValue(bosses.BuffList)},
-                          {"ResetTm", startOfWeek(bosses.Week + 1)}});
+    return {bosses.FightCount, bossFightsADay(), bosses.BuffList, startOfWeek(bosses.Week + 1)};
 }

@@ -2,6 +2,7 @@
 #include "localserver/Note.h"
 #include "localserver/Role.h"
 #include "protocol/records/BattleInfo.h"
+#include "protocol/records/LegionInfo.h"
 #include "tables/legion/LegionEnums.h"
 #include "tables/legion/qyLegionBossTable.h"
 
@@ -20,9 +21,6 @@ struct LegionBosses {
         bool isBeaten() const { return LeftHp <= 0; }
         const qyLegionBossRecord& design() const { return g_LegionBossTable.getOrEmpty(BossId); }
     };
-    struct Buff {
-        int BuffId = 0;
-    };
     /// What the legion has come to.
     std::vector<Boss> Chain;
     std::int64_t Week = 0;
@@ -33,10 +31,9 @@ struct LegionBosses {
     /// Today's.
     int FightCount = 0;
     /// Bought for the next fight.
-    std::vector<Buff> BuffList;
+    std::vector<LegionInfo::BossFights::Buff> BuffList;
 };
 BOOST_DESCRIBE_STRUCT(LegionBosses::Boss, (), (BossId, LeftHp, TakenByOthers, HurtHp, FirstKillTm))
-BOOST_DESCRIBE_STRUCT(LegionBosses::Buff, (), (BuffId))
 BOOST_DESCRIBE_STRUCT(LegionBosses, (), (Chain, Week, AwardsTaken, FightCount, BuffList))
 
 inline const Note<LegionBosses> kBosses{"LegionBosses"};
@@ -62,4 +59,4 @@ int bossFightsADay();
 
 // As the client is told: all bosses, and the player's own fights.
 Value chainOf(const Role& role);
-Value fightsOf(const Role& role);
+LegionInfo::BossFights fightsOf(const Role& role);

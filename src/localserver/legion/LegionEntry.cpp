@@ -50,7 +50,7 @@ Reply search(const Request& request) {
 
 std::optional<EErrorCode> refusalToEnterAny(const Role& role) {
     if (kLegion.of(role).LegionId != 0) return EErrorCode::HasLegion;
-    if (legionInfo(role)["LeftTm"].number() > 0) return EErrorCode::CoolingDown;
+    if (legionInfo(role).LeftTm > 0) return EErrorCode::CoolingDown;
     return {};
 }
 
@@ -62,7 +62,7 @@ const CastLegion* findLegion(int id) {
 }
 
 Reply tellEntry(const Role& role) {
-    return Value::record({{"LegionInfo", legionInfo(role)}, {"LegionDetail", legionDetail(role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", legionDetail(role)}});
 }
 
 Reply apply(const Request& request) {
@@ -98,11 +98,11 @@ const OnHeartBeat approval{approve};
 
 Reply endCooling(const Request& request) {
     Role& role = request.role;
-    if (legionInfo(role)["LeftTm"].number() <= 0) return EErrorCode::IllegalRequest;
+    if (legionInfo(role).LeftTm <= 0) return EErrorCode::IllegalRequest;
     const int price = m_kLegionBaseCfg["clearCDDiamond"].integer();
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     endJoinCooling(role);
-    return Value::record({{"LegionInfo", legionInfo(role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(role))}});
 }
 
 // --- founding ----------------------------------------------------------------------------------------------

@@ -70,7 +70,7 @@ Reply quit(const Request& request) {
     if (legion.LeaderId == ownId(request.role) && legion.Members.size() > 1)
         return EErrorCode::LeaderMustStay;
     leaveLegion(request.role);
-    return Value::record({{"LegionInfo", legionInfo(request.role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(request.role))}});
 }
 
 // --- who may stay, and as what ---------------------------------------------------------------------------

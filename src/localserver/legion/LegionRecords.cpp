@@ -10,7 +10,7 @@ Reply tellDetail(const Request& request) {
 }
 
 Reply tellMembership(const Request& request) {
-    return Value::record({{"LegionInfo", legionInfo(request.role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(request.role))}});
 }
 
 /// What waits for the player in the legion is marked in the city already.

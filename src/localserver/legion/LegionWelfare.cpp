@@ -17,11 +17,11 @@ Reply claim(const Request& request) {
     const Legion& legion = kLegion.of(role);
     giveAwards(role, g_LegionDailyAwardTable.getOrEmpty(legion.level())
                          .awardOf(legion.officeOf(role.game.BaseInfo.PlayerId)));
-    return Value::record({{"LegionInfo", legionInfo(role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(role))}});
 }
 
 const OnNewDay givesAgain{[](Role& role) { kTaken.of(role) = false; }};
-const OnLegionInfo told{[](const Role& role, Value& info) { info.set("Welfare", int{kTaken.of(role)}); }};
+const OnLegionInfo told{[](const Role& role, LegionInfo& info) { info.Welfare = kTaken.of(role); }};
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_Welfare_Req, claim}};
 
 }  // namespace

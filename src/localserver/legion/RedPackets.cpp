@@ -77,6 +77,11 @@ std::vector<int> split(const qyLegionHongbaoRecord& kind) {
     return shares;
 }
 
+LegionInfo::RedPackets today(const Role& role) {
+    const RedPackets& all = kRedPackets.of(role);
+    return {all.SentToday, design()["sendNum"].integer(), all.GainedToday, design()["gainNum"].integer()};
+}
+
 RedPacket& addPacket(Role& role, const qyLegionHongbaoRecord& kind, std::string sender, std::string wishes) {
     RedPackets& all = kRedPackets.of(role);
     all.Packets.push_back({.Id = ++all.LastId,
@@ -172,18 +177,16 @@ Reply send(const Request& request) {
     const std::string wishes = qyUtil::repValidText(request.body["Desc"].text());
     if (!kind || wishes.size() > kMostBytes) return EErrorCode::IllegalRequest;
     if (role.game.BaseInfo.VipLevel < kind->needVip) return EErrorCode::LegionVipTooLow;
-    int& sent = kRedPackets.of(role).SentToday;
-    if (sent >= design()["sendNum"].integer()) return EErrorCode::NoRedPacketsLeft;
+    if (today(role).leftToSend() == 0) return EErrorCode::NoRedPacketsLeft;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, kind->diamond}})) return *lack;
-    ++sent;
+    ++kRedPackets.of(role).SentToday;
     giveAwards(role, kind->awardList);
     addPacket(role, *kind, role.game.BaseInfo.RoleName, wishes);
-    return Value::record({{"LegionInfo", legionInfo(role)}, {"LegionHongbao", allPackets(role)}});
+    return Value::record({{"LegionInfo", toValue(legionInfo(role))}, {"LegionHongbao", allPackets(role)}});
 }
 
 bool mayTake(const Role& role, const RedPacket& packet) {
-    return packet.State == 0 && !packet.Shares.empty() &&
-           kRedPackets.of(role).GainedToday < design()["gainNum"].integer();
+    return packet.State == 0 && !packet.Shares.empty() && today(role).leftToGain() > 0;
 }
 
 /// Where there is nothing to take, the answer only tells who has taken what.
@@ -201,18 +204,12 @@ Reply takeOrLook(const Request& request) {
         packet->State = 1;
         ++kRedPackets.of(role).GainedToday;
     }
-    return Value::record({{"LegionInfo", legionInfo(role)},
+    return Value::record({{"LegionInfo", toValue(legionInfo(role))},
                           {"HongbaoDetail", told(*packet)},
                           {"LogList", toValue(packet->TakenShares)}});
 }
 
-const OnLegionInfo limits{[](const Role& role, Value& info) {
-    const RedPackets& today = kRedPackets.of(role);
-    info.set("Hongbao", Value::record({{"SendCount", today.SentToday},
-                                       {"SendMax", design()["sendNum"]},
-                                       {"GainCount", today.GainedToday},
-                                       {"GainMax", design()["gainNum"]}}));
-}};
+const OnLegionInfo limits{[](const Role& role, LegionInfo& info) { info.Hongbao = today(role); }};
 const OnLegionDetail packets{
     [](const Role& role, Value& detail) { detail.set("LegionHongbao", allPackets(role)); }};
 

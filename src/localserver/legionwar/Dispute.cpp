@@ -162,7 +162,7 @@ std::optional<EErrorCode> refusalToFight(const Role& role) {
     if (const auto refusal = refusalAt(role, ELegionTechType::LegionDispute)) return refusal;
     const Dispute& own = kDispute.of(role);
     if (own.AttackNum <= 0) return EErrorCode::NoFightsLeft;
-    const bool isNew = serverTime() - legionInfo(role)["JoinTm"].whole() < kNewMember;
+    const bool isNew = serverTime() - legionInfo(role).JoinTm < kNewMember;
     if (isNew || !present().isOpen() || serverTime() < own.AttackNextTm) return EErrorCode::IllegalRequest;
     return {};
 }

@@ -119,7 +119,7 @@ TEST_F(WithoutLegion, WhatStandsInTheWayOfAFoundingIsTold) {
 TEST_F(WithoutLegion, WaitingEndsForDiamondsOnce) {
     kLegion.of(game.role()).LegionId = 1;
     leaveLegion(game.role());
-    g_GameData.store("LegionInfo", legionInfo(game.role()));
+    g_GameData.store("LegionInfo", toValue(legionInfo(game.role())));
     player.tap("btnCreate");
     EXPECT_TRUE(player.seesWindow("qyLegionJoinCdClearWnd")) << "founders wait as well";
     showLegionJoinCdClearWnd.hide();

@@ -43,7 +43,7 @@ void qyLegionHandler::updateLegionListInfo(const Value& page) {
 
 // --- the own one -------------------------------------------------------------------------------------------
 
-bool qyLegionHandler::isInLegion() const { return membership()["LegionId"].whole() > 0; }
+LegionInfo qyLegionHandler::info() const { return readAs<LegionInfo>(membership()); }
 
 std::string qyLegionHandler::getLegionName() const {
     constexpr int kNoLegion = 10699;
@@ -120,6 +120,10 @@ void qyLegionHandler::updateLegionHongbaoLogList(const Value& list) {
 
 // --- its bosses --------------------------------------------------------------------------------------------
 
+LegionInfo::BossFights qyLegionHandler::bossFights() const {
+    return info().LegionBoss.value_or(LegionInfo::BossFights{});
+}
+
 const Value& qyLegionHandler::getLegionBossInfoById(int bossId) const {
     return legionDetail["BossInfoList"].entryWith("BossId", bossId);
 }
@@ -168,23 +172,17 @@ bool qyLegionHandler::hasNotifyRolling() const {
            (getTechLimit(Treasure) > games["OpenCount"].integer() || equals(games["State"], 1));
 }
 
-bool qyLegionHandler::hasNotifyWelfare() const {
-    return equals(membership()["Welfare"], 0) && isUnlocked(LegionWelfare);
-}
+bool qyLegionHandler::hasNotifyWelfare() const { return info().Welfare == 0 && isUnlocked(LegionWelfare); }
 
 bool qyLegionHandler::hasNotifyHongbao() const {
-    const Value& today = membership()["Hongbao"];
-    return today.isTable() && today["GainCount"].number() < today["GainMax"].number() &&
-           anyRow(
-               legionDetail["LegionHongbao"],
-               [](const Value& packet) {
-                   return equals(packet["State"], 0) && packet["LeftCount"].number() > 0;
-               });
+    return info().Hongbao.leftToGain() > 0 && anyRow(legionDetail["LegionHongbao"], [](const Value& packet) {
+               return equals(packet["State"], 0) && packet["LeftCount"].number() > 0;
+           });
 }
 
 bool qyLegionHandler::hasBossFight() const {
-    const Value& today = membership()["LegionBoss"];
-    if (today.isTable() && today["FightCount"].number() >= today["FightMax"].number()) return false;
+    const auto fights = info().LegionBoss;
+    if (fights && fights->left() == 0) return false;
     return isUnlocked(LegionBoss) && !getFightingLegionBoss().isNothing();
 }
 
@@ -212,7 +210,7 @@ bool qyLegionHandler::hasNotifyLegionWar() const {
 }
 
 void qyLegionHandler::onSecond(double passed) {
-    const double secondsLeft = membership()["LeftTm"].number();
+    const double secondsLeft = info().LeftTm;
     if (secondsLeft > 0) g_GameData.store("LegionInfo.LeftTm", std::max(secondsLeft - passed, 0.0));
     hasNotify = hasNotifyTrain() || hasNotifyRolling() || hasNotifyWelfare() || hasNotifyHongbao() ||
                 hasBossFight() || hasBossAwardGet() || hasNotifyDispute() || hasNotifyDinner();

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/LegionInfo.h"
 #include "tables/legion/LegionEnums.h"
 
 /// The player's legion, as the server last told it.
@@ -21,7 +21,9 @@ public:
     Value legionMemberDetail;
     Value LegionGetLogAckData, LegionGetApplyAckData;
 
-    bool isInLegion() const;
+    /// The player's own standing there, also of who has no legion.
+    LegionInfo info() const;
+    bool isInLegion() const { return info().LegionId > 0; }
     int getLegionLevel() const { return legionDetail["LegionBaseInfo"]["Level"].integer(); }
     /// Of a player without a legion: that there is none.
     std::string getLegionName() const;
@@ -66,6 +68,8 @@ public:
     double legionbossHit = 0;
     Value legionBossDamageRank;
 
+    /// None left where the server hasn't told of them.
+    LegionInfo::BossFights bossFights() const;
     const Value& getLegionBossInfoById(int bossId) const;
     const Value& getFightingLegionBoss() const;
     void updateLegionBossInfoById(const Value& boss);
