@@ -87,7 +87,7 @@ std::vector<std::string> faultsOfSpoiledCopy() {
     static decltype(g_VipTable) table;
     static Value settings;
     const platform::Registered<TableFiles> tableTwin = {TableFiles::of(table, {"vip/vip"})};
-    const platform::Registered<SettingsFile> settingsTwin = {{&settings, "combat/scene"}};
+    const platform::Registered<SettingsFile> settingsTwin = {SettingsFile::of(settings, "combat/scene")};
     std::vector<std::string> expected = {"vip.csv is registered twice", "scene.json is registered twice"};
     for (const Slip& slip : kSlips) expected.push_back(slip.fault);
 

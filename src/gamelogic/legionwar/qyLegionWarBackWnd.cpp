@@ -16,7 +16,7 @@ enum Text { NoActionPower = 11662, AskCancel = 11663 };
 /// How the return to the own city ends early.
 enum Way { ByActionPower = 0, ByDiamonds = 1 };
 
-int revivePrice() { return m_kLegionWarBasetable["reviveDiamond"].integer(); }
+int revivePrice() { return m_kLegionWarBasetable.reviveDiamond; }
 
 /// The ways out of the return to the own city.
 class qyLegionWarBackWnd : public qyBaseWnd {

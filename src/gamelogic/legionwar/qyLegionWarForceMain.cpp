@@ -50,7 +50,7 @@ public:
         takesPart_ = visit == EWarVisit::TakePart;
         for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, takesPart_);
         setShown("onlyLooking", !takesPart_);
-        const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
+        const double goal = m_kLegionWarBasetable.winForceScoreMax;
         setText("lbGoal", formatText(WinningScore, amountText(goal)));
         const Value& scores = war().LegionWarMapInfo["ForceScoreList"];
         showScore("red", RedSide, qyLegionWarHandler::redForceId, scores[0], goal);

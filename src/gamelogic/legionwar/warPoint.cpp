@@ -38,9 +38,9 @@ bool isWithinReach(const qyWarNodeRecord& record) {
 }
 
 bool isWarDecided() {
-    const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
-    return anyRow(g_Self->kLegionWarHandler->LegionWarMapInfo["ForceScoreList"],
-                  [goal](const Value& force) { return force["ScoreCount"].number() >= goal; });
+    return anyRow(g_Self->kLegionWarHandler->LegionWarMapInfo["ForceScoreList"], [](const Value& force) {
+        return m_kLegionWarBasetable.isWonWith(force["ScoreCount"].number());
+    });
 }
 
 std::string warPointPicture(const qyWarNodeRecord& record, const Value& point) {

@@ -16,14 +16,14 @@ namespace {
 
 enum Buff { ShorterRest = 1, MorePower, MoreAttacks };
 
-int limit(const LegionWar& war, std::string_view setting, Buff buff) {
-    return static_cast<int>(std::lround(m_kLegionWarBasetable[setting].number() * war.factorOf(buff)));
+int raised(int limit, const LegionWar& war, Buff buff) {
+    return static_cast<int>(std::lround(limit * war.factorOf(buff)));
 }
 
 void setLimits(LegionWar& war) {
-    war.Self.ActionPowerMax = limit(war, "actionPowerMaxNum", MorePower);
-    war.Self.AttackMaxNum = limit(war, "attackMaxNum", MoreAttacks);
-    war.Self.ResGainMaxNum = m_kLegionWarBasetable["resGain"]["maxNum"].integer();
+    war.Self.ActionPowerMax = raised(m_kLegionWarBasetable.actionPowerMaxNum, war, MorePower);
+    war.Self.AttackMaxNum = raised(m_kLegionWarBasetable.attackMaxNum, war, MoreAttacks);
+    war.Self.ResGainMaxNum = m_kLegionWarBasetable.resGain.maxNum;
 }
 
 void recover(WarSelfInfo& own) {
@@ -51,7 +51,7 @@ void applyAtLast(const Role& role, LegionWar& war) {
 }
 
 void recoverGathering(WarSelfInfo& own) {
-    const std::int64_t pause = m_kLegionWarBasetable["resGain"]["recoverCD"].whole();
+    const std::int64_t pause = m_kLegionWarBasetable.resGain.recoverCD;
     for (; own.ResGainNum < own.ResGainMaxNum && own.ResGainRecoverTm <= serverTime(); ++own.ResGainNum)
         own.ResGainRecoverTm += pause;
     if (own.ResGainNum == own.ResGainMaxNum) own.ResGainRecoverTm = 0;
@@ -103,9 +103,7 @@ ELegionWarState LegionWar::state() const {
     return phase == ELegionWarState::Fighting && isDecided() ? ELegionWarState::EndWar : phase;
 }
 
-bool LegionWar::isDecided() const {
-    return std::max(RedScore, BlueScore) >= m_kLegionWarBasetable["winForceScoreMax"].number();
-}
+bool LegionWar::isDecided() const { return m_kLegionWarBasetable.isWonWith(std::max(RedScore, BlueScore)); }
 
 double LegionWar::factorOf(int buffId) const {
     const auto buff = std::ranges::find(BuffList, buffId, &WarBuff::BuffId);
@@ -139,7 +137,7 @@ std::optional<EErrorCode> whyNotAct(const LegionWar& war) {
 }
 
 void goHome(LegionWar& war) {
-    const double rest = m_kLegionWarBasetable["backCityCD"].number() * war.factorOf(ShorterRest);
+    const double rest = m_kLegionWarBasetable.backCityCD * war.factorOf(ShorterRest);
     war.Self.FromPoint = std::exchange(war.Self.ToPoint, war.ForceId);
     war.Self.ArriveTm = serverTime();
     war.Self.BackCityTm = serverTime() + std::llround(rest);

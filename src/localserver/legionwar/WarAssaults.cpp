@@ -31,7 +31,7 @@ void faceAssaults(Role& role, std::int64_t since) {
     if (enemies.empty()) return;
     const WarFighter& enemy = enemies[static_cast<std::size_t>(turn) % enemies.size()];
 
-    const int merit = m_kLegionWarBasetable["dkp"]["defendWin"].integer();
+    const int merit = m_kLegionWarBasetable.dkp.defendWin;
     ++war.Defends;
     --war.Self.ActionPower;
     war.Self.DKP += merit;

@@ -116,20 +116,20 @@ void kill(Role& role, WarBoss& boss) {
 /// Counts a fight, and answers what it brings.
 std::vector<Award> settle(Role& role, WarBoss boss, double percentTaken, double damage) {
     LegionWar& war = kLegionWar.of(role);
-    const Value& merits = m_kLegionWarBasetable["dkp"];
+    const LegionWarSettings::Merits& merits = m_kLegionWarBasetable.dkp;
     --war.Self.AttackNum;
     ++war.Attacks;
-    war.ProtectTm = serverTime() + m_kLegionWarBasetable["protectCD"].whole();
+    war.ProtectTm = serverTime() + m_kLegionWarBasetable.protectCD;
     boss.HpPercent = lifeLeft(boss.HpPercent, percentTaken);
     const bool isKilled = boss.HpPercent <= 0;
-    const int merit = merits["attackFail"].integer() + (isKilled ? merits["killBoss"].integer() : 0);
+    const int merit = merits.attackFail + (isKilled ? merits.killBoss : 0);
     war.Self.DKP += merit;
     boss.TotalDKP += merit;
     logWar(war.SelfLog, isKilled ? KilledBoss : HurtBoss,
            {g_WarMapPointTable.getOrEmpty(boss.PointId).pointName.text, damage, merit});
     if (isKilled) kill(role, boss);
     keep(role, boss);
-    return readAwards(m_kLegionWarBasetable["bossFight"]["fightAward"]);
+    return m_kLegionWarBasetable.bossFight.fightAward;
 }
 
 Reply finishBossFight(const Request& request) {

@@ -38,28 +38,25 @@ Reply startFight(const Request& request) {
     return battle;
 }
 
-int earn(LegionWar& war, const char* deed) {
-    const int merit = m_kLegionWarBasetable["dkp"][deed].integer();
+int earn(LegionWar& war, int merit) {
     war.Self.DKP += merit;
     return merit;
 }
 
 int earnForSeries(LegionWar& war) {
-    const auto& bonuses = m_kLegionWarBasetable["dkp"]["killSeries"].items();
+    const std::vector<int>& bonuses = m_kLegionWarBasetable.dkp.killSeries;
     if (bonuses.empty()) return 0;
     const auto victory = std::min(static_cast<std::size_t>(war.Series), bonuses.size()) - 1;
-    war.Self.DKP += bonuses[victory].integer();
-    return bonuses[victory].integer();
+    return earn(war, bonuses[victory]);
 }
 
 void beat(LegionWar& war, const WarFighter& enemy, const std::string& point) {
     const std::string& name = enemy.game->BaseInfo.RoleName;
     std::erase_if(war.AtHome, [](const LegionWar::Beaten& other) { return other.UntilTm <= serverTime(); });
-    war.AtHome.push_back(
-        {enemy.game->BaseInfo.PlayerId, serverTime() + m_kLegionWarBasetable["backCityCD"].whole()});
+    war.AtHome.push_back({enemy.game->BaseInfo.PlayerId, serverTime() + m_kLegionWarBasetable.backCityCD});
     ++war.Kills;
     ++war.Series;
-    const int merit = earn(war, "attackWin") + earnForSeries(war);
+    const int merit = earn(war, m_kLegionWarBasetable.dkp.attackWin) + earnForSeries(war);
     if (war.Series == 1)
         logWar(war.SelfLog, BeatSomebody, {point, enemy.LegionName, name, merit});
     else
@@ -69,7 +66,7 @@ void beat(LegionWar& war, const WarFighter& enemy, const std::string& point) {
 void lose(LegionWar& war, const WarFighter& enemy, const std::string& point) {
     war.Series = 0;
     war.Defeat = {war.Self.ToPoint, enemy.game->BaseInfo.RoleName};
-    earn(war, "attackFail");
+    earn(war, m_kLegionWarBasetable.dkp.attackFail);
     logWar(war.SelfLog, WasBeaten, {point, enemy.LegionName, enemy.game->BaseInfo.RoleName});
 }
 
@@ -83,11 +80,11 @@ Reply finishFight(const Request& request) {
                                          [](const auto& fighter) { return fighter.game->BaseInfo.PlayerId; });
     // The war may have ended meanwhile.
     const bool counts = !whyNotAct(war) && enemy != fighters.end();
-    const std::vector<Award> awards = readAwards(m_kLegionWarBasetable["attackAwardList"]);
+    const std::vector<Award>& awards = m_kLegionWarBasetable.attackAwardList;
     if (counts) {
         --war.Self.AttackNum;
         ++war.Attacks;
-        war.ProtectTm = serverTime() + m_kLegionWarBasetable["protectCD"].whole();
+        war.ProtectTm = serverTime() + m_kLegionWarBasetable.protectCD;
         const std::string& point = g_WarMapPointTable.getOrEmpty(war.Self.ToPoint).pointName.text;
         (request.body["Result"].integer() > 0 ? beat : lose)(war, *enemy, point);
         giveAwards(role, awards);

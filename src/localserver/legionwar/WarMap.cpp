@@ -22,8 +22,8 @@ std::map<int, Crowd> crowds(const Role& role, const std::vector<WarFighter>& fig
 }
 
 ELegionWarPointState stateOf(int crowd) {
-    for (const Value& state : m_kLegionWarBasetable["pointState"].items()) {
-        if (crowd <= state["max"].integer()) return readAs<ELegionWarPointState>(state["state"]);
+    for (const LegionWarSettings::Crowding& crowding : m_kLegionWarBasetable.pointState) {
+        if (crowd <= crowding.max) return crowding.state;
     }
     return ELegionWarPointState::Busy;
 }
@@ -33,7 +33,7 @@ const qyWarNodeRecord& designOf(const LegionWar::Point& point) {
 }
 
 double scoreSpeed(const LegionWar::Point& point, const Crowd& crowd) {
-    return designOf(point).scoreSpeed * crowdFactor("scoreSpeed", crowd.size());
+    return designOf(point).scoreSpeed * crowdFactor(m_kLegionWarBasetable.scoreSpeed, crowd.size());
 }
 
 /// What one side gains, the other loses first.
@@ -45,8 +45,9 @@ void press(double& gaining, double& losing, double share) {
 
 void contest(LegionWar::Point& point, const Crowd& crowd, std::int64_t seconds) {
     if (designOf(point).pointType == EWarPointType::Home || crowd.red == crowd.blue) return;
-    const double share =
-        designOf(point).occupySpeed * crowdFactor("occupySpeed", crowd.size()) * static_cast<double>(seconds);
+    const double share = designOf(point).occupySpeed *
+                         crowdFactor(m_kLegionWarBasetable.occupySpeed, crowd.size()) *
+                         static_cast<double>(seconds);
     const bool isRed = crowd.red > crowd.blue;
     double& stronger = isRed ? point.Red : point.Blue;
     double& weaker = isRed ? point.Blue : point.Red;
@@ -108,9 +109,9 @@ Value duelsAmong(const Role& role, const std::vector<WarFighter>& fighters) {
 
 }  // namespace
 
-double crowdFactor(std::string_view setting, int crowd) {
-    return m_kLegionWarBasetable[setting].entryWith("state", static_cast<int>(stateOf(crowd)))["rate"].number(
-        1);
+double crowdFactor(const std::vector<LegionWarSettings::Pace>& paces, int crowd) {
+    const auto pace = std::ranges::find(paces, stateOf(crowd), &LegionWarSettings::Pace::state);
+    return pace == paces.end() ? 1 : pace->rate;
 }
 
 std::vector<LegionWar::Point> firstPoints() {
@@ -160,11 +161,12 @@ Value warPointTips(const Role& role, int pointId) {
     for (const WarFighter& fighter : fightersAt(role, pointId)) crowd.add(fighter);
     return Value::record(
         {{"PointBaseInfo", pointBaseInfo(*point, crowd)},
-         {"PointStateInfo", Value::record({{"PointState", stateOf(crowd.size())},
-                                           {"OccupySpeed", designOf(*point).occupySpeed *
-                                                               crowdFactor("occupySpeed", crowd.size())},
-                                           {"ScoreSpeed", scoreSpeed(*point, crowd)},
-                                           {"ResGainSpeed", crowdFactor("resGainSpeed", crowd.size())}})}});
+         {"PointStateInfo",
+          Value::record({{"PointState", stateOf(crowd.size())},
+                         {"OccupySpeed", designOf(*point).occupySpeed *
+                                             crowdFactor(m_kLegionWarBasetable.occupySpeed, crowd.size())},
+                         {"ScoreSpeed", scoreSpeed(*point, crowd)},
+                         {"ResGainSpeed", crowdFactor(m_kLegionWarBasetable.resGainSpeed, crowd.size())}})}});
 }
 
 Value warPointDetail(const Role& role) {

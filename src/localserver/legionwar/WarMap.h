@@ -1,13 +1,14 @@
 #pragma once
 #include "localserver/legionwar/LegionWar.h"
+#include "tables/legionwar/LegionWarSettings.h"
 
 /// The points as the war begins.
 std::vector<LegionWar::Point> firstPoints();
 /// Lets the forces take points from each other, and score with them, until then or until one has won.
 void advanceMap(Role& role, std::int64_t until);
 
-/// The factor by which a crowd changes the speed of something: the name of its setting.
-double crowdFactor(std::string_view setting, int crowd);
+/// The factor by which a crowd changes the pace of something.
+double crowdFactor(const std::vector<LegionWarSettings::Pace>& paces, int crowd);
 
 // As the client is told.
 Value warMap(const Role& role);

@@ -20,7 +20,7 @@ Reply move(const Request& request) {
     if (war.Self.ActionPower < goal->actionPowerCost) return EErrorCode::ActionPowerTooLow;
     war.Self.ActionPower -= goal->actionPowerCost;
     war.Self.FromPoint = std::exchange(war.Self.ToPoint, goal->pointId);
-    war.Self.ArriveTm = serverTime() + m_kLegionWarBasetable["moveCD"].whole();
+    war.Self.ArriveTm = serverTime() + m_kLegionWarBasetable.moveCD;
     // Free roads lead through one's own country, where there is nothing to earn.
     constexpr int kPowerAMerit = 5;
     if (const int merit = goal->actionPowerCost / kPowerAMerit; merit > 0) {
@@ -61,15 +61,15 @@ Reply gather(const Request& request) {
     const int crowd = static_cast<int>(fightersAt(role, own.ToPoint).size());
     std::vector<Award> output = point.resAwardList;
     for (Award& award : output)
-        award.awardCount = static_cast<int>(award.awardCount * crowdFactor("resGainSpeed", crowd));
+        award.awardCount =
+            static_cast<int>(award.awardCount * crowdFactor(m_kLegionWarBasetable.resGainSpeed, crowd));
     giveAwards(role, output);
 
-    const Value& pauses = m_kLegionWarBasetable["resGain"];
-    if (own.ResGainNum == own.ResGainMaxNum)
-        own.ResGainRecoverTm = serverTime() + pauses["recoverCD"].whole();
+    const LegionWarSettings::Gathering& pauses = m_kLegionWarBasetable.resGain;
+    if (own.ResGainNum == own.ResGainMaxNum) own.ResGainRecoverTm = serverTime() + pauses.recoverCD;
     --own.ResGainNum;
-    own.ResGainNextTm = serverTime() + pauses["gainCD"].whole();
-    const int merit = m_kLegionWarBasetable["dkp"]["resGain"].integer();
+    own.ResGainNextTm = serverTime() + pauses.gainCD;
+    const int merit = m_kLegionWarBasetable.dkp.resGain;
     own.DKP += merit;
     logWar(war.SelfLog, Gathered, {point.pointName.text, merit});
     return toldOf(role);

@@ -18,7 +18,7 @@ std::optional<EErrorCode> turnBack(WarSelfInfo& own) {
 
 /// The rest is over at once.
 std::optional<EErrorCode> revive(Role& role, WarSelfInfo& own) {
-    const int price = m_kLegionWarBasetable["reviveDiamond"].integer();
+    const int price = m_kLegionWarBasetable.reviveDiamond;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return lack;
     own.BackCityTm = serverTime();
     enterWar(role);

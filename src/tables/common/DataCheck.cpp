@@ -45,7 +45,7 @@ std::vector<std::string> checkData() {
     g_DataConfig = std::make_unique<qyDataConfig>();
     for (const Checks* checks : Registered<Checks>::all()) checks->run();
     for (const SettingsFile* file : Registered<SettingsFile>::all())
-        checkSettings(faults, fmt::format("config/{}.json", file->name), *file->settings);
+        checkSettings(faults, fmt::format("config/{}.json", file->name), *file->content);
     std::ranges::copy(checkPossessions(), std::back_inserter(faults));
     platform::setLogSink(before);
     return faults;

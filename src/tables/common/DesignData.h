@@ -1,4 +1,5 @@
 #pragma once
+#include "base/data/Described.h"
 #include "base/data/LoadTable.h"
 #include "platform/Registered.h"
 #include "tables/bag/qyGetWayItemTable.h"
@@ -15,13 +16,14 @@
     decltype(table) table; \
     static const platform::Registered<TableFiles> table##Files = {TableFiles::of(table, {__VA_ARGS__})}
 
-/// A JSON file that is kept whole, and the paths to the text keys in it, which lead through lists. Each key
-/// gives way to its text and is kept beside it: `desc_key`.
+/// A JSON file, kept whole as a `Value` or read into a described struct, as the settings were declared; and
+/// the paths to the text keys in it, which lead through lists. Each key gives way to its text and is kept
+/// beside it: `desc_key`.
 ///
 ///     SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
-#define SETTINGS(settings, ...) \
-    Value settings;             \
-    static const platform::Registered<SettingsFile> settings##File = {{&settings, __VA_ARGS__}}
+#define SETTINGS(settings, ...)  \
+    decltype(settings) settings; \
+    static const platform::Registered<SettingsFile> settings##File = {SettingsFile::of(settings, __VA_ARGS__)}
 
 /// What the cells must point to; `./run data` and the tests ask.
 ///
@@ -67,9 +69,18 @@ private:
 };
 
 struct SettingsFile {
-    Value* settings;
+    /// As it is written, but for its texts.
+    std::shared_ptr<Value> content;
     std::string name;
     std::vector<std::string_view> texts;
+    /// Hands the content on to the settings.
+    std::function<void(const Value& content)> fill;
+
+    template <class Settings>
+    static SettingsFile of(Settings& filled, std::string name, std::vector<std::string_view> texts = {}) {
+        return {std::make_shared<Value>(), std::move(name), std::move(texts),
+                [&filled](const Value& content) { filled = readAs<Settings>(content); }};
+    }
 };
 
 struct Checks {

@@ -13,9 +13,8 @@ Value qyDataConfig::m_kCommonCfg;
 namespace {
 
 const Registered<SettingsFile> commonSettings = {
-    {&qyDataConfig::m_kCommonCfg,
-     "common/gameCommon",
-     {"friendsConfig.friendsAction.desc", "friendsConfig.friendsAction.action_des"}}};
+    SettingsFile::of(qyDataConfig::m_kCommonCfg, "common/gameCommon",
+                     {"friendsConfig.friendsAction.desc", "friendsConfig.friendsAction.action_des"})};
 
 Value readSettings(const std::string& name) {
     const std::string file = fmt::format("config/{}.json", name);
@@ -31,7 +30,8 @@ void loadSettings() {
     for (const SettingsFile* file : Registered<SettingsFile>::all()) {
         if (!read.emplace(file->name, file->texts.empty()).second)
             platform::logError("config/{}.json is registered twice", file->name);
-        *file->settings = readSettings(file->name);
+        *file->content = readSettings(file->name);
+        file->fill(*file->content);
     }
 }
 
@@ -76,6 +76,7 @@ qyDataConfig::qyDataConfig() {
 void qyDataConfig::loadTranslate() {
     for (const TableFiles* table : Registered<TableFiles>::all()) table->loader.translate(getConfigTable);
     for (const SettingsFile* file : Registered<SettingsFile>::all()) {
-        for (const std::string_view path : file->texts) translate(*file->settings, path);
+        for (const std::string_view path : file->texts) translate(*file->content, path);
+        if (!file->texts.empty()) file->fill(*file->content);
     }
 }

@@ -14,7 +14,7 @@ void qylegionWarAvatar::refreshHeroTemplateId(int fromPointId, Vec2 from, int to
 }
 
 void qylegionWarAvatar::update(double secondsLeft) {
-    const double whole = std::max(m_kLegionWarBasetable["moveCD"].number(), 1.0);
+    const int whole = std::max(m_kLegionWarBasetable.moveCD, 1);
     const Vec2 before = position();
     setPosition(placeOn(way_, static_cast<float>(1 - secondsLeft / whole)));
     if (position().x != before.x) figure_->setMirrored(position().x > before.x);
