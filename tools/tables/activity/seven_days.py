@@ -1,13 +1,14 @@
 """The seven days: the awards of their levels and the tasks of their days."""
+from bag.items import item
 from common.awards import BAR_MONEY, CARD, GOLD, ITEM
 from tables import write
 
 # Levels 1 to 10, and once more 11 to 20: the award for everybody, and the bought one.
 SEVEN_DAYS = [
-    ([ITEM, 2020301, 30], [ITEM, 2040201, 120]), (None, [ITEM, 3040301, 10]), ([GOLD, 0, 50000], [ITEM, 3040601, 20]),
-    (None, [BAR_MONEY, 0, 10]), ([CARD, 0, 5], [ITEM, 2040401, 100]), (None, [ITEM, 2040501, 20]),
-    (None, [ITEM, 2041501, 100]), ([ITEM, 2040401, 20], [ITEM, 2041101, 20]), (None, [ITEM, 3040600, 60]),
-    ([BAR_MONEY, 0, 5], [ITEM, 2041701, 100])]
+    ([ITEM, item("小还丹"), 30], [ITEM, item("技能书"), 120]), (None, [ITEM, item("黄金宝箱"), 10]), ([GOLD, 0, 50000], [ITEM, item("三级宝石袋"), 20]),
+    (None, [BAR_MONEY, 0, 10]), ([CARD, 0, 5], [ITEM, item("洗髓石"), 100]), (None, [ITEM, item("突破石"), 20]),
+    (None, [ITEM, item("开孔石"), 100]), ([ITEM, item("洗髓石"), 20], [ITEM, item("玄炼石"), 20]), (None, [ITEM, item("二级宝石袋"), 60]),
+    ([BAR_MONEY, 0, 5], [ITEM, item("升星石"), 100])]
 
 # What is counted, in which way and of which kind (0 for any); how much for each day that has begun; where it is done.
 TASKS = [

@@ -1,5 +1,6 @@
 """What growing equipment takes, and what suits give."""
-from bag.items import HP, MAGIC_ATTACK, MAGIC_DEFEND, PHYSIC_ATTACK, PHYSIC_DEFEND, QUALITY_NAMES, SUIT_NAMES, suit_attack, suits
+from bag.items import (HP, MAGIC_ATTACK, MAGIC_DEFEND, PHYSIC_ATTACK, PHYSIC_DEFEND, QUALITY_NAMES, SUIT_NAMES, item, items,
+                       suit_attack, suits)
 from tables import curve, write
 
 GOLD, ITEM = 1, 21
@@ -39,16 +40,17 @@ def quality_upgrades():
         yield 0, quality, [[GOLD, -1, 10000]], fragments, PHASES[quality - 1]
     for group in range(1001, 1007):
         for quality, fragments in enumerate((20, 30, 40, 80, 160, 240, 400, 560), 1):
-            items = [*upgrade_materials(group, quality), [GOLD, -1, 20000 * quality * quality]]
-            yield group, quality, items, fragments, PHASES[quality - 1]
+            costs = [*upgrade_materials(group, quality), [GOLD, -1, 20000 * quality * quality]]
+            yield group, quality, costs, fragments, PHASES[quality - 1]
 
 
 def upgrade_materials(group, quality):
     """Iron for weapons, hide for horses, and crystals of the hero's type; from purple on rare ones, made of these."""
     is_weapon = group <= 1003
     if quality < PURPLE:
-        return [[ITEM, 2021801 if is_weapon else 2021802, 10 * quality], [ITEM, 2021803 + (group - 1001) % 3, 5 * quality]]
-    return [[ITEM, 2031801, quality - 1] if is_weapon else [ITEM, 2021802, 10 * quality], [ITEM, 2031803, quality - 1]]
+        crystal = items("力之结晶 智之结晶 体之结晶")[(group - 1001) % 3]
+        return [[ITEM, item("精铁") if is_weapon else item("兽革"), 10 * quality], [ITEM, crystal, 5 * quality]]
+    return [[ITEM, item("玄铁"), quality - 1] if is_weapon else [ITEM, item("兽革"), 10 * quality], [ITEM, item("元力结晶"), quality - 1]]
 
 
 def suit_bonuses():

@@ -1,6 +1,8 @@
 """Items: materials and boxes from items.csv; equipment, gems and artifacts by rule."""
+import functools
+
 import kits
-from tables import Texts, read, write
+from tables import Texts, each_once, read, write
 
 TYPE = {"equip": 1, "material": 2, "gem": 3, "box": 4, "key": 5, "fashion": 6}
 FORCE, INTELLIGENCE, TILI = 1, 2, 3
@@ -32,20 +34,6 @@ ARTIFACT_COPIES = [*range(2013701, 2013713), *range(2023713, 2023725),
                    *range(2013713, 2013725), *range(2023701, 2023713),
                    *range(2033701, 2033710), *range(2043710, 2043719),
                    *range(2053701, 2053713), *range(2063701, 2063713)]
-
-KEYS = {3020101: 3020100, 3050302: 3050100}
-# Boxes whose contents are fixed: award type, item, count.
-PACKS = {3030202: [[1, 0, 20000], [21, 2030301, 5], [21, 2021001, 10]], 3040303: [[2, 0, 20], [21, 2040401, 10]]}
-DAYS_VALID = {3040303: 7, 2040002: 3}
-RECIPES = {
-    2031801: [[2021801, 5]],
-    2031803: [[2031801, 1], [2021803, 2], [2021804, 2], [2021805, 2]],
-    2050601: [[2040601, 2], [2040602, 2], [2040603, 2]],
-    2050602: [[2040603, 2], [2040604, 2], [2040605, 2]],
-    2060601: [[2050601, 1], [2050602, 1]],
-    2060602: [[2060601, 1], [2031803, 2]],
-}
-
 
 def bonus(attribute, share=1):
     value, growth = VALUE.get(attribute, (10, 5))
@@ -104,7 +92,58 @@ HERO_TYPES = {unit["id"]: (int(GROWTHS[unit["growth"]]["heroType"]),
               for unit in kits.units()}
 
 
-def item(texts, id, name, description, quality, type, sub_type, main=(), sub=(), shape=0, box=(), key=0, upgrade=0, suit=0,
+def gems():
+    for level, prefix in enumerate(GEM_LEVELS, 1):
+        for number, (name, shape, attribute, value) in enumerate(GEMS, 1):
+            yield 1300000 + level * 1000 + number, level, prefix + name, shape, attribute, value * 2 ** (level - 1)
+
+
+def artifacts():
+    """Every artifact as set, number in the set, name, quality and the item of its copies."""
+    for set in read("artifacts"):
+        index = int(set["set"]) - 1
+        for number, key in enumerate(("first", "second", "third")):
+            yield index + 1, number + 1, set[key], ARTIFACT_QUALITY[index], ARTIFACT_COPIES[index * 3 + number]
+
+
+@functools.cache
+def item_ids():
+    """Every item by its name."""
+    named = [{"name": row["name"], "id": int(row["id"])} for row in read("items")]
+    named += [{"name": name, "id": id} for id, name, *_ in equipment()]
+    named += [{"name": name, "id": id} for id, _, name, *_ in gems()]
+    named += [{"name": name, "id": id} for _, _, name, _, id in artifacts()]
+    return {row["name"]: row["id"] for row in each_once("items", named, "name")}
+
+
+def item(name):
+    """The item of that name, as spreadsheets know it."""
+    if name not in item_ids():
+        raise SystemExit(f"no item is named {name}")
+    return item_ids()[name]
+
+
+def items(names):
+    """Those of several names."""
+    return [item(name) for name in names.split()]
+
+
+KEYS = {item("青铜宝箱"): item("青铜钥匙"), item("将府宝箱"): item("将府钥匙")}
+# Boxes whose contents are fixed: award type, item, count.
+PACKS = {item("行军礼包"): [[1, 0, 20000], [21, item("还丹"), 5], [21, item("扫荡令"), 10]],
+         item("限时礼包"): [[2, 0, 20], [21, item("洗髓石"), 10]]}
+DAYS_VALID = {item("限时礼包"): 7, item("庆典花灯"): 3}
+RECIPES = {
+    item("玄铁"): [[item("精铁"), 5]],
+    item("元力结晶"): [[item("玄铁"), 1], [item("力之结晶"), 2], [item("智之结晶"), 2], [item("体之结晶"), 2]],
+    item("车骑将军印"): [[item("杂号将军印"), 2], [item("四征将军印"), 2], [item("四镇将军印"), 2]],
+    item("骠骑将军印"): [[item("四镇将军印"), 2], [item("四安将军印"), 2], [item("四平将军印"), 2]],
+    item("大将军印"): [[item("车骑将军印"), 1], [item("骠骑将军印"), 1]],
+    item("天子剑"): [[item("大将军印"), 1], [item("元力结晶"), 2]],
+}
+
+
+def item_row(texts, id, name, description, quality, type, sub_type, main=(), sub=(), shape=0, box=(), key=0, upgrade=0, suit=0,
          compose=(), value=0, fv=0, price=0, shown=0, heroes=(), unsaleable=False, icon=None, days=0):
     return [id, texts.key(f"item.name.{id}", name), texts.key(f"item.description.{id}", description),
             icon or f"image/icon/item/{id}.png", quality, TYPE[type], sub_type, main or "", sub or "", shape, box or "", key,
@@ -119,34 +158,20 @@ def item_rows(texts):
     for row in read("items"):
         id = int(row["id"])
         price = int(row["price"])
-        yield item(texts, id, row["name"], row["description"], id // 10000 % 10, row["type"], row["subType"],
+        yield item_row(texts, id, row["name"], row["description"], id // 10000 % 10, row["type"], row["subType"],
                    box=[[int(row["box"]), 1]] if row["box"] else PACKS.get(id), key=KEYS.get(id, 0),
                    compose=RECIPES.get(id), days=DAYS_VALID.get(id, 0),
                    value=row["value"], price=price, unsaleable=price == 0)
     for id, name, quality, slot, heroes, main, sub, upgrade, suit in equipment():
-        yield item(texts, id, name, "可由武将穿戴的装备。", quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
+        yield item_row(texts, id, name, "可由武将穿戴的装备。", quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
                    fv=fight_value(main + sub), price=quality * 1000, shown=1, heroes=heroes)
     for id, level, name, shape, attribute, value in gems():
-        yield item(texts, id, name, "可镶嵌在属性相同的宝石孔中。", min(level + 1, 8), "gem", level,
+        yield item_row(texts, id, name, "可镶嵌在属性相同的宝石孔中。", min(level + 1, 8), "gem", level,
                    [[attribute, 1, value, 0]], shape=shape, fv=fight_value([(attribute, 1, value, 0)]) * 2,
                    price=100 * 3 ** level, icon=f"image/icon/gemstone/gem_{level}{id % 10}.png")
     for set, number, name, quality, copy in artifacts():
-        yield item(texts, copy, name, "宝物的图样，用于激活和升级对应的宝物。", quality, "material", 37, price=quality * 500,
+        yield item_row(texts, copy, name, "宝物的图样，用于激活和升级对应的宝物。", quality, "material", 37, price=quality * 500,
                    icon=f"image/icon/artifact/{set * 100 + number}.png")
-
-
-def gems():
-    for level, prefix in enumerate(GEM_LEVELS, 1):
-        for number, (name, shape, attribute, value) in enumerate(GEMS, 1):
-            yield 1300000 + level * 1000 + number, level, prefix + name, shape, attribute, value * 2 ** (level - 1)
-
-
-def artifacts():
-    """Every artifact as set, number in the set, name, quality and the item of its copies."""
-    for set in read("artifacts"):
-        index = int(set["set"]) - 1
-        for number, key in enumerate(("first", "second", "third")):
-            yield index + 1, number + 1, set[key], ARTIFACT_QUALITY[index], ARTIFACT_COPIES[index * 3 + number]
 
 
 ITEM_COLUMNS = {
@@ -165,19 +190,19 @@ COUNTRY_SETS = {"Wei": 5100011, "Shu": 5100012, "Wu": 5100013, "Qun": 5100014}
 def box_sets():
     """The random sets: id, award type, item or hero, count, weight."""
     for set, contents in {
-        1000000: [(1, -1, 5000, 40), (ITEM, 2020301, 2, 30), (ITEM, 2020601, 1, 30)],
-        1000001: [(1, -1, 10000, 40), (ITEM, 2020301, 5, 30), (ITEM, 2040201, 2, 30)],
-        1000002: [(1, -1, 20000, 40), (ITEM, 2030301, 3, 30), (ITEM, 2040401, 2, 30)],
-        1000003: [(1, -1, 20000, 40), (3, -1, 5000, 30), (ITEM, 2040401, 2, 30)],
-        1000004: [(1, -1, 50000, 40), (ITEM, 2040301, 2, 30), (ITEM, 2040501, 1, 20), (12, -1, 1, 10)],
-        1000006: [(1, -1, 30000, 40), (ITEM, 2040401, 5, 30), (ITEM, 2040501, 1, 30)],
-        1000008: [(1, -1, 3000, 50), (ITEM, 2020301, 2, 30), (ITEM, 2040401, 1, 20)],
-        1000010: [(1, -1, 100000, 1), (3, -1, 20000, 1), (ITEM, 2040301, 5, 1), (ITEM, 2040401, 20, 1), (ITEM, 2041701, 10, 1),
-                  (EQUIP_FRAG, 1040101, 10, 1), (ITEM, 1030101, 1, 1)],
+        1000000: [(1, -1, 5000, 40), (ITEM, item("小还丹"), 2, 30), (ITEM, item("新兵令"), 1, 30)],
+        1000001: [(1, -1, 10000, 40), (ITEM, item("小还丹"), 5, 30), (ITEM, item("技能书"), 2, 30)],
+        1000002: [(1, -1, 20000, 40), (ITEM, item("还丹"), 3, 30), (ITEM, item("洗髓石"), 2, 30)],
+        1000003: [(1, -1, 20000, 40), (3, -1, 5000, 30), (ITEM, item("洗髓石"), 2, 30)],
+        1000004: [(1, -1, 50000, 40), (ITEM, item("大还丹"), 2, 30), (ITEM, item("突破石"), 1, 20), (12, -1, 1, 10)],
+        1000006: [(1, -1, 30000, 40), (ITEM, item("洗髓石"), 5, 30), (ITEM, item("突破石"), 1, 30)],
+        1000008: [(1, -1, 3000, 50), (ITEM, item("小还丹"), 2, 30), (ITEM, item("洗髓石"), 1, 20)],
+        1000010: [(1, -1, 100000, 1), (3, -1, 20000, 1), (ITEM, item("大还丹"), 5, 1), (ITEM, item("洗髓石"), 20, 1),
+                  (ITEM, item("升星石"), 10, 1), (EQUIP_FRAG, item("紫电剑"), 10, 1), (ITEM, item("百炼剑"), 1, 1)],
         1000011: [(HERO, hero, 1, 1) for hero in (2001, 2002, 2003)],
-        5040100: [(ITEM, 2040401, 20, 50), (ITEM, 2040501, 5, 50)],
-        5110000: [(ITEM, 2041701, 10, 40), (ITEM, 2041501, 20, 30), (ITEM, 2041101, 5, 30)],
-        5210000: [(ITEM, 2042101, 2, 50), (ITEM, 2042201, 5, 30), (ITEM, 2042301, 5, 20)],
+        5040100: [(ITEM, item("洗髓石"), 20, 50), (ITEM, item("突破石"), 5, 50)],
+        5110000: [(ITEM, item("升星石"), 10, 40), (ITEM, item("开孔石"), 20, 30), (ITEM, item("玄炼石"), 5, 30)],
+        5210000: [(ITEM, item("神之辉光"), 2, 50), (ITEM, item("神技卷轴"), 5, 30), (ITEM, item("神星石"), 5, 20)],
     }.items():
         for content in contents:
             yield set, *content

@@ -1,10 +1,11 @@
 """The tracks of the battle pass."""
+from bag.items import item
 from common.awards import BAR_MONEY, DIAMOND, GOLD, ITEM
 from tables import write
 
 # The score of a step, and what it gives.
 PASS_TRACKS = {"BarMoney": (20, [BAR_MONEY, 0, 2]), "Gold": (1000000, [GOLD, 0, 100000]),
-               "HeroUpgrade": (50, [ITEM, 2020301, 20]), "HeroXilian": (100, [ITEM, 2040401, 20])}
+               "HeroUpgrade": (50, [ITEM, item("小还丹"), 20]), "HeroXilian": (100, [ITEM, item("洗髓石"), 20])}
 
 
 def make():

@@ -1,7 +1,7 @@
 """The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
 import collections
 
-from bag.items import FIRST_HORSES, FIRST_WEAPONS
+from bag.items import FIRST_HORSES, FIRST_WEAPONS, item, items
 from hero.growth import HERO_LEVELS, first_heroes
 from role.levels import PLAYER_EXP
 from tables import Texts, between, curve, read, write
@@ -113,14 +113,14 @@ FIRST_FIGHTS = {
     101061: [(38, 3, 2, 1.4, 1), (13, 3, 4, 1.4, 0), (5, 3, 9, 1.4, 0)],
 }
 FIRST_DROPS = {
-    10101: [(ITEM, 1020103, 1, 1), (ITEM, 2020301, 1, 1)],
-    10102: [(ITEM, 1020201, 1, 1), (ITEM, 1020202, 1, 1), (ITEM, 1020203, 1, 1)],
-    10103: [(ITEM, 1020101, 1, 0.1), (ITEM, 2020601, 1, 0.65), (HERO_FRAG, 3021, 1, 0.125), (ITEM, 2020301, 1, 1)],
-    10104: [(ITEM, 1020102, 1, 1), (ITEM, 2022101, 3, 1), (FOOD, 0, 1000, 1), (ITEM, 2020301, 5, 1)],
+    10101: [(ITEM, item("精钢斧"), 1, 1), (ITEM, item("小还丹"), 1, 1)],
+    10102: [(ITEM, item("精钢骏马"), 1, 1), (ITEM, item("精钢良马"), 1, 1), (ITEM, item("精钢战马"), 1, 1)],
+    10103: [(ITEM, item("精钢剑"), 1, 0.1), (ITEM, item("新兵令"), 1, 0.65), (HERO_FRAG, 3021, 1, 0.125), (ITEM, item("小还丹"), 1, 1)],
+    10104: [(ITEM, item("精钢扇"), 1, 1), (ITEM, item("神之碎屑"), 3, 1), (FOOD, 0, 1000, 1), (ITEM, item("小还丹"), 5, 1)],
 }
 
 # What the tutorial makes of the first star box: a hero, and a better quality for another.
-FIRST_BOX = [[ITEM, 2041601, 5], [HERO_FRAG, 2008, 30], [ITEM, 2020601, 2]]
+FIRST_BOX = [[ITEM, item("放大镜"), 5], [HERO_FRAG, 2008, 30], [ITEM, item("新兵令"), 2]]
 
 
 def levels():
@@ -165,7 +165,7 @@ def drops(level, difficulty, fragments, bonded):
     if level.list_id(difficulty) in FIRST_DROPS:
         return FIRST_DROPS[level.list_id(difficulty)]
     tier = min(level.chapter // 9, 3)
-    pill = [2020301, 2030301, 2040301, 2050301][tier]
+    pill = items("小还丹 还丹 大还丹 九转还丹")[tier]
     token = 2000600 + [20000, 30000, 40000, 40000][tier] + (level.chapter + level.number) % 5 + 1
     falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1 + 2 * difficulty, 0.65), (ITEM, dropped_piece(level, difficulty), 1, 0.3)]
     if level.general:
@@ -262,8 +262,8 @@ def flat(groups, count, width):
 
 
 def star_boxes():
-    small = [[ITEM, 2041601, 5], [ITEM, 2040401, 5], [BAR_CARD, -1, 1]]
-    large = [[ITEM, 2041601, 10], [ITEM, 2040401, 10], [BAR_MONEY, -1, 1]]
+    small = [[ITEM, item("放大镜"), 5], [ITEM, item("洗髓石"), 5], [BAR_CARD, -1, 1]]
+    large = [[ITEM, item("放大镜"), 10], [ITEM, item("洗髓石"), 10], [BAR_MONEY, -1, 1]]
     for chapter in range(1, 37):
         generals = 2 if chapter % 2 else 3
         for box, awards in enumerate((small, small, large), 1):
@@ -274,7 +274,7 @@ def treasure_hunts():
     for chapter in range(1, 37):
         step = [5, 10, 15, 20, 40, 40][(chapter - 1) // 2] if chapter <= 12 else 50
         yield (chapter, chapter * 10000 + (3 if chapter % 2 else 6), "image/background/xunbao.jpg", step, step * 2, step * 3,
-               [[1000008, 1]], [[1000006, 1]], [[ITEM, 2040401, 10]], [[ITEM, 2040501, 1]], [[ITEM, 2042301, 1]])
+               [[1000008, 1]], [[1000006, 1]], [[ITEM, item("洗髓石"), 10]], [[ITEM, item("突破石"), 1]], [[ITEM, item("神星石"), 1]])
 
 
 def chapters():

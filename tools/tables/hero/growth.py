@@ -1,5 +1,5 @@
 """What raising heroes takes and gives: levels, qualities, stars, awakening, skills, training, entourage, bonds."""
-from bag.items import BLOCK, HERO_TYPES, HP, MAGIC_DEFEND, PHYSIC_DEFEND, PIERCE
+from bag.items import BLOCK, HERO_TYPES, HP, MAGIC_DEFEND, PHYSIC_DEFEND, PIERCE, item, items
 from tables import Texts, curve, read, write
 
 ITEM = 21
@@ -9,7 +9,7 @@ SKILL_POINTS = {1: 1, 14: 1, 15: 2, 19: 2, 20: 3, 22: 3, 23: 4, 24: 5, 25: 7, 30
 STAR_SOULS = [500, 1000, 5000, 10000, 50000, 100000, 200000, 300000, 400000, 500000, 600000, 700000, 800000, 1000000, 1200000,
               1300000, 1400000, 1600000, 1800000, 1900000, 2000000, 2100000, 2200000, 2400000, 2600000]
 AWAKENING = {1: 40, 2: 40, 3: 80, 4: 200, 5: 300, 6: 500, 7: 600, 8: 900, 10: 2000, 25: 100000}
-COUNTRY_SOULS = {1001: 2060912, 1002: 2060911, 1003: 2060913, 1004: 2060914}
+COUNTRY_SOULS = {1001: item("魏之魂"), 1002: item("蜀之魂"), 1003: item("吴之魂"), 1004: item("群之魂")}
 TRAINING_STONES = [1, 1, 2, 2, 3, 4, 5, 6, 6, 7, 8, 9, 10, 10, 11, 12, 13, 14, 14, 15, 16, 17, 18]
 
 
@@ -22,24 +22,24 @@ def quality_upgrades():
     """The hero level, gold and tokens that leave each quality level."""
     levels = curve({1: 1, 2: 3, 3: 3, 4: 5, 5: 6, 6: 9, 7: 11, 8: 20, 10: 27, 12: 32, 19: 50, 30: 70, 45: 90, 60: 110})
     gold = curve({1: 1000, 2: 10000, 8: 210000, 10: 476000, 12: 828000, 19: 3249000, 30: 8000000, 60: 60000000})
-    tokens = [2020601, 2020602, 2020603, 2020604, 2020605, 2030601, 2030602, 2030603, 2030604, 2030605,
-              2040601, 2040602, 2040603, 2040604, 2040605, 2050601, 2050602, 2060601, 2060602]
+    tokens = items("新兵令 什长令 百夫令 都伯令 军侯令 校尉令 都尉令 中郎令 偏将令 裨将令 "
+                   "杂号将军印 四征将军印 四镇将军印 四安将军印 四平将军印 车骑将军印 骠骑将军印 大将军印 天子剑")
     for level in range(1, 61):
         latest = min((level - 1) // 2, len(tokens) - 1)
-        items = [[ITEM, tokens[latest], 2 + (level - 1) % 2 * 3 + level // 10]]
+        costs = [[ITEM, tokens[latest], 2 + (level - 1) % 2 * 3 + level // 10]]
         kinds = 1 if level < 8 else 2 if level < 12 else 3
-        items += [[ITEM, tokens[latest - back], 2 + level // 10] for back in range(1, kinds)]
+        costs += [[ITEM, tokens[latest - back], 2 + level // 10] for back in range(1, kinds)]
         if level > 20:
-            items.append([ITEM, 2053901, (level - 20) * 5])
+            costs.append([ITEM, item("军功章"), (level - 20) * 5])
         phase = 1 + 0.1 * (level - 1) if level <= 7 else 1.6 + 0.15 * (level - 7)
-        yield 1001, level, levels[level - 1], gold[level - 1], items, phase
+        yield 1001, level, levels[level - 1], gold[level - 1], costs, phase
 
 
 def awakening():
     stones = curve(AWAKENING)
     for id, soul in COUNTRY_SOULS.items():
         for star, count in enumerate(stones, 1):
-            yield id, star, [[ITEM, 2050901, count], [ITEM, soul, count // 5]]
+            yield id, star, [[ITEM, item("觉醒石"), count], [ITEM, soul, count // 5]]
 
 
 def training():
@@ -59,7 +59,7 @@ def extra_attributes():
 
 def knowledge():
     """Ten levels for each hero type, which raise its main attribute and from the fifth on its health."""
-    health, scroll = 4, 2040201
+    health, scroll = 4, item("技能书")
     for hero_type in (1, 2, 3):
         for level in range(1, 11):
             attributes = [[hero_type, 5 * level * (level + 1)]] + ([[health, 200 * (level - 4)]] if level >= 5 else [])

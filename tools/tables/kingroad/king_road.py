@@ -1,4 +1,5 @@
 """The king road: the awards of its levels and ranks, what its score buys, and the tasks of its weeks."""
+from bag.items import item
 from common.awards import GOLD, HERO_FRAG, ITEM
 from tables import write
 
@@ -6,22 +7,22 @@ HERO, SOUL, RECRUIT, CARD, EQUIP_FRAG = 3104, 6, 12, 5, 22
 FRAGMENTS = [HERO_FRAG, HERO, 2]
 # The awards of ten levels, which repeat: for everybody, and on the king's track.
 PATTERN = [
-    ([[ITEM, 2020301, 300]], [[ITEM, 2040201, 600]]),
-    ([], [[ITEM, 3040301, 50], FRAGMENTS]),
-    ([[GOLD, 0, 500000]], [[ITEM, 3040601, 100]]),
+    ([[ITEM, item("小还丹"), 300]], [[ITEM, item("技能书"), 600]]),
+    ([], [[ITEM, item("黄金宝箱"), 50], FRAGMENTS]),
+    ([[GOLD, 0, 500000]], [[ITEM, item("三级宝石袋"), 100]]),
     ([], [[RECRUIT, 0, 50], FRAGMENTS]),
-    ([[CARD, 0, 50]], [[ITEM, 2040401, 500]]),
-    ([], [[ITEM, 2040501, 100], FRAGMENTS]),
-    ([], [[ITEM, 2041501, 500]]),
-    ([[ITEM, 2040401, 200]], [[ITEM, 2031101, 100], FRAGMENTS]),
-    ([], [[ITEM, 3040600, 300]]),
-    ([[RECRUIT, 0, 50]], [[ITEM, 2041701, 500], FRAGMENTS]),
+    ([[CARD, 0, 50]], [[ITEM, item("洗髓石"), 500]]),
+    ([], [[ITEM, item("突破石"), 100], FRAGMENTS]),
+    ([], [[ITEM, item("开孔石"), 500]]),
+    ([[ITEM, item("洗髓石"), 200]], [[ITEM, item("精炼石"), 100], FRAGMENTS]),
+    ([], [[ITEM, item("二级宝石袋"), 300]]),
+    ([[RECRUIT, 0, 50]], [[ITEM, item("升星石"), 500], FRAGMENTS]),
 ]
 LEVELS, RANKS = 80, 20
 
 # Award, price, how often, from which level.
 EXCHANGES = [([HERO_FRAG, HERO, 1], 2, 0), ([HERO_FRAG, HERO, 40], 70, 10), ([HERO_FRAG, HERO, 100], 160, 5),
-             ([EQUIP_FRAG, 1031094, 10], 5, 30)]
+             ([EQUIP_FRAG, item("五斗米符"), 10], 5, 30)]
 
 # Tiers of one to five stars.
 WEIGHTS, EXP = [150, 300, 300, 150, 100], [200, 400, 600, 800, 1000]

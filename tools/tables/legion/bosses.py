@@ -1,9 +1,10 @@
 """The bosses that a legion fights together, and the awards for the places in their damage ranking."""
+from bag.items import item
 from common.awards import BAR_MONEY, GOLD, ITEM
 from tables import write
 
 LEGION_MONEY = 10
-HERO_BOOK, MAGNIFIER, SPIRIT_STONE = 2040501, 2041601, 2040401
+HERO_BOOK, MAGNIFIER, SPIRIT_STONE = item("突破石"), item("放大镜"), item("洗髓石")
 CENTRE = 5
 # Level, factor on the attributes, hundred thousands of gold for the victory.
 BOSSES = [(26, 2.8, 1), (27, 3.11, 1), (29, 3.59, 1), (30, 4.36, 2), (33, 5.42, 2), (40, 8.91, 3), (50, 16.7, 3), (60, 26.76, 4),

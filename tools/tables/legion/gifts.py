@@ -1,10 +1,11 @@
 """What a legion's members get and give each other: the daily welfare, red packets and blessings."""
+from bag.items import item
 from common.awards import BAR_MONEY, DIAMOND, GOLD, ITEM
 from tables import write, write_with_texts
 
 WELFARE_LEVELS = 20
-WELFARE_BOX, GIFT_CARD = 3042101, 2053901
-INGOT, HERO_STONE = 2030001, 2040301
+WELFARE_BOX, GIFT_CARD = item("神火匣"), item("军功章")
+INGOT, HERO_STONE = item("银锭"), item("大还丹")
 
 # Name, price, what the sender receives, the whole content, shares, the least share, VIP level.
 RED_PACKETS = [

@@ -1,11 +1,12 @@
 """The tasks of the two events for newcomers, with seven days each. The texts count them in the same order."""
+from bag.items import item
 from common.awards import BAR_MONEY, DIAMOND, GOLD, HERO, ITEM
 from tables import write
 
 PURPLE_TICKET = 35
 # Whom players find with them as they come back: Xu Shu, Zhuge Liang for the third visit, and Meng Huo for the seventh.
 GUESTS = {2: 2003, 3: 2009, 7: 2010}
-HERO_STONE, SKILL_BOOK, PILL = 2040301, 2040201, 2020301
+HERO_STONE, SKILL_BOOK, PILL = item("大还丹"), item("技能书"), item("小还丹")
 POINTS = [1, 2, 2, 3, 3, 4]
 # By day: what somebody has in the evening who uses all stamina, as `./run balance` tells.
 LEVELS = [10, 24, 27, 29, 31, 33, 35]
@@ -80,12 +81,13 @@ def make():
 
     targets = {"score": "积分", "awardList": "奖励"}
     write("newcomer/newerTargetAward", targets,
-          [(20, [[ITEM, 3020600, 20]]), (40, [[ITEM, 2040401, 100]]), (60, [[BAR_MONEY, 0, 10]]), (80, [[ITEM, 1031054, 1]]),
+          [(20, [[ITEM, item("一级宝石袋"), 20]]), (40, [[ITEM, item("洗髓石"), 100]]), (60, [[BAR_MONEY, 0, 10]]),
+           (80, [[ITEM, item("白衣剑"), 1]]),
            (100, [[HERO, 2007, 1]])])
     write("newcomer/newerNextTargetAward", targets,
-          [(20, [[DIAMOND, 0, 288]]), (40, [[BAR_MONEY, 0, 10]]), (60, [[ITEM, 1032012, 1]]), (80, [[ITEM, 1031045, 1]]),
+          [(20, [[DIAMOND, 0, 288]]), (40, [[BAR_MONEY, 0, 10]]), (60, [[ITEM, item("快航"), 1]]), (80, [[ITEM, item("刚烈刀"), 1]]),
            (100, [[HERO, 1003, 1]])])
-    offers = [[BAR_MONEY, 0, 5], [ITEM, 3020600, 200], [ITEM, 2040501, 10], [ITEM, 2040401, 250], [ITEM, 3040301, 40], [ITEM, 2041501, 100],
-              [ITEM, 2042201, 100]]
+    offers = [[BAR_MONEY, 0, 5], [ITEM, item("一级宝石袋"), 200], [ITEM, item("突破石"), 10], [ITEM, item("洗髓石"), 250],
+              [ITEM, item("黄金宝箱"), 40], [ITEM, item("开孔石"), 100], [ITEM, item("神技卷轴"), 100]]
     write("newcomer/newerDiscount", {"day": "天数", "awardList": "商品", "showDiamond": "原价", "saleDiamond": "现价"},
           ((day, [offer], 1200 if day == 1 else 1000, 500) for day, offer in enumerate(offers, 1)))

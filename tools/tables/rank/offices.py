@@ -1,4 +1,5 @@
 """The offices and their salaries. The contest between servers gives them, by its grades and the places on its ladder."""
+from bag.items import item
 from common.awards import ITEM
 from crossserver.grades import LADDER, SCORES, STEPS, name
 from tables import write_with_texts
@@ -25,9 +26,9 @@ def offices(texts):
         id = 1000 + number
         is_high = number >= FIRST_OF_THE_HIGHEST
         quality = 7 if number == len(all) else 6 if is_high else (number + 9) // 10
-        salary = [[5, 0, 1], [ITEM, 3020101, quality], [8, 0, 90 + 10 * number]]
-        yield [id, texts.key(f"office.name.{id}", title), quality, salary, [[ITEM, 2041701, 50 * quality]],
-               [[ITEM, 3023021, quality]], max(number - 10, 1), max(4 - quality, 0),
+        salary = [[5, 0, 1], [ITEM, item("青铜宝箱"), quality], [8, 0, 90 + 10 * number]]
+        yield [id, texts.key(f"office.name.{id}", title), quality, salary, [[ITEM, item("升星石"), 50 * quality]],
+               [[ITEM, item("名将画卷"), quality]], max(number - 10, 1), max(4 - quality, 0),
                texts.key(f"office.desc.{id}", f"位列{title}，俸禄加身。"),
                texts.key(f"office.conditionDesc.{id}", condition), "1" if is_high else "0", numeral_of(title)]
 

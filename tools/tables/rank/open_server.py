@@ -1,4 +1,5 @@
 """What the rankings of a newly opened server bring, by the first place of each bracket."""
+from bag.items import item
 from common.awards import FOOD, HERO_FRAG, ITEM, TILI
 from tables import tidy, write
 
@@ -8,19 +9,19 @@ BRACKETS = [1, 2, 3, 4, 7, 11, 21, 31]
 LEGION_BRACKETS = BRACKETS[:5]
 # For the first place and for the last bracket; between them the counts fall evenly.
 AWARDS = {
-    SPENT: ([[HERO_FRAG, 4103, 300], [SOUL, 0, 20000], [RECRUIT, 0, 60]], [[ITEM, 3062440, 10], [SOUL, 0, 2000], [RECRUIT, 0, 10]]),
-    FV: ([[ITEM, 3062337, 3], [ITEM, 2040501, 500], [ITEM, 2042201, 1000]],
-         [[ITEM, 3023021, 1], [ITEM, 2040501, 50], [ITEM, 2042201, 50]]),
-    CAMPAIGN: ([[ITEM, 3050600, 100], [ITEM, 3060501, 5], [FOOD, 0, 2000000]],
-               [[ITEM, 3020600, 50], [ITEM, 3040301, 3], [FOOD, 0, 300000]]),
-    LEGION: ([[LEGION_COIN, 0, 20000], [ITEM, 3042101, 100], [ITEM, 2040401, 800]],
-             [[LEGION_COIN, 0, 5000], [ITEM, 3042101, 20], [ITEM, 2040401, 150]]),
-    LEVEL: ([[ITEM, 3062328, 3], [ITEM, 2040201, 800], [TILI, 0, 600]],
-            [[ITEM, 3023021, 1], [ITEM, 2040201, 50], [TILI, 0, 50]]),
-    TOWER: ([[ITEM, 3062422, 2], [TOWER_COIN, 0, 10000], [ITEM, 2041501, 1000]],
-            [[ITEM, 3062434, 1], [TOWER_COIN, 0, 1000], [ITEM, 2041501, 100]]),
-    RECHARGED: ([[HERO_FRAG, 2101, 200], [EQUIP_FRAG, 1031073, 200], [ITEM, 2040501, 600]],
-                [[ITEM, 3040279, 1], [ITEM, 3050211, 20], [ITEM, 2040501, 100]]),
+    SPENT: ([[HERO_FRAG, 4103, 300], [SOUL, 0, 20000], [RECRUIT, 0, 60]], [[ITEM, item("消费礼包"), 10], [SOUL, 0, 2000], [RECRUIT, 0, 10]]),
+    FV: ([[ITEM, item("战力礼包"), 3], [ITEM, item("突破石"), 500], [ITEM, item("神技卷轴"), 1000]],
+         [[ITEM, item("名将画卷"), 1], [ITEM, item("突破石"), 50], [ITEM, item("神技卷轴"), 50]]),
+    CAMPAIGN: ([[ITEM, item("四级宝石袋"), 100], [ITEM, item("五级宝石袋"), 5], [FOOD, 0, 2000000]],
+               [[ITEM, item("一级宝石袋"), 50], [ITEM, item("黄金宝箱"), 3], [FOOD, 0, 300000]]),
+    LEGION: ([[LEGION_COIN, 0, 20000], [ITEM, item("神火匣"), 100], [ITEM, item("洗髓石"), 800]],
+             [[LEGION_COIN, 0, 5000], [ITEM, item("神火匣"), 20], [ITEM, item("洗髓石"), 150]]),
+    LEVEL: ([[ITEM, item("招贤令"), 3], [ITEM, item("技能书"), 800], [TILI, 0, 600]],
+            [[ITEM, item("名将画卷"), 1], [ITEM, item("技能书"), 50], [TILI, 0, 50]]),
+    TOWER: ([[ITEM, item("定军山礼包"), 2], [TOWER_COIN, 0, 10000], [ITEM, item("开孔石"), 1000]],
+            [[ITEM, item("定军山锦囊"), 1], [TOWER_COIN, 0, 1000], [ITEM, item("开孔石"), 100]]),
+    RECHARGED: ([[HERO_FRAG, 2101, 200], [EQUIP_FRAG, item("方天画戟"), 200], [ITEM, item("突破石"), 600]],
+                [[ITEM, item("充值礼包"), 1], [ITEM, item("强化礼包"), 20], [ITEM, item("突破石"), 100]]),
 }
 # From here on, the prize of the last bracket takes the place of the first one's.
 FIRST_CONSOLATION = 4

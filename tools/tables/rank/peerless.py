@@ -1,4 +1,5 @@
 """The peerless ranking by fight value: how to rise in it, and what every place gives."""
+from bag.items import item
 from common.awards import FOOD, GOLD, HERO_FRAG, ITEM
 from tables import write
 
@@ -9,8 +10,8 @@ WAYS = [
     ("将魂殿", 4, "点亮将魂可永久提升对应武将的属性。", "soul", "yaollingge"),
     ("科技", 3, "研究科技可强化阵法、援助和领地产出，越早研究收益越大。", "tech", "tech"),
 ]
-GREATEST, GREAT = 6540012, 6540013
-IRON, STONE = 2041501, 2040501
+GREATEST, GREAT = item("无双金印"), item("无双银印")
+IRON, STONE = item("开孔石"), item("突破石")
 LAST_PLACE, ALL_BELOW = 50, 51
 
 

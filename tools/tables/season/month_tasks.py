@@ -1,8 +1,9 @@
 """The tasks of a month, in chains of which the next opens when the last is paid, and the awards for their points."""
+from bag.items import item
 from common.awards import ITEM
 from tables import write
 
-MERIT_BADGE = 2053901
+MERIT_BADGE = item("军功章")
 ICONS = "image/icon/daily/{}.jpg"
 GREAT, USUAL = [40, 40, 60, 100, 160], [30, 40, 60, 100, 150]
 # What is counted, and in which way; icon, link, targets, points.

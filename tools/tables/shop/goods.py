@@ -1,7 +1,7 @@
 """What the shops may offer. Each shop has its own currency."""
 from collections import Counter
 
-from bag.items import FIRST_HORSES, FIRST_WEAPONS, equipment, is_named
+from bag.items import FIRST_HORSES, FIRST_WEAPONS, equipment, is_named, item, items
 from common.awards import BAR_MONEY, DIAMOND, FOOD, GOLD, HERO_FRAG, ITEM, TILI
 from hero.growth import heroes, is_first
 from tables import read, write
@@ -25,33 +25,37 @@ FRAGMENTS = {
 # Award type, thing, count, price, and the player's level from which it is offered.
 GOODS = {
     (NORMAL_SHOP, GOLD): [
-        (ITEM, 2020301, 10, 5000, 1), (ITEM, 2030301, 5, 12000, 10), (ITEM, 2040201, 5, 20000, 1), (ITEM, 2021001, 10, 8000, 1),
-        (ITEM, 2040401, 5, 15000, 15), (ITEM, 2021101, 5, 10000, 20), (ITEM, 3020600, 1, 10000, 25), (ITEM, 3020100, 5, 6000, 1)],
+        (ITEM, item("小还丹"), 10, 5000, 1), (ITEM, item("还丹"), 5, 12000, 10), (ITEM, item("技能书"), 5, 20000, 1),
+        (ITEM, item("扫荡令"), 10, 8000, 1), (ITEM, item("洗髓石"), 5, 15000, 15), (ITEM, item("粗炼石"), 5, 10000, 20),
+        (ITEM, item("一级宝石袋"), 1, 10000, 25), (ITEM, item("青铜钥匙"), 5, 6000, 1)],
     (NORMAL_SHOP, DIAMOND): [
-        (ITEM, 2040301, 5, 60, 20), (ITEM, 2040501, 2, 80, 20), (BAR_MONEY, 0, 1, 240, 1), (TILI, 0, 60, 50, 1),
-        (ITEM, 2041501, 5, 50, 25), (ITEM, 2040701, 1, 100, 10)],
+        (ITEM, item("大还丹"), 5, 60, 20), (ITEM, item("突破石"), 2, 80, 20), (BAR_MONEY, 0, 1, 240, 1), (TILI, 0, 60, 50, 1),
+        (ITEM, item("开孔石"), 5, 50, 25), (ITEM, item("洗心露"), 1, 100, 10)],
     (MYSTERY_SHOP, SOUL): [
-        (ITEM, 2040501, 2, 200, 1), (ITEM, 2050901, 20, 3000, 30), (ITEM, 2030601, 2, 150, 20), (ITEM, 2040601, 1, 300, 40),
-        *((ITEM, soul, 4, 3000, 30) for soul in (2060911, 2060912, 2060913, 2060914)),
-        (ITEM, 3062472, 2, 120, 1), (ITEM, 3062473, 2, 300, 1)],
+        (ITEM, item("突破石"), 2, 200, 1), (ITEM, item("觉醒石"), 20, 3000, 30), (ITEM, item("校尉令"), 2, 150, 20),
+        (ITEM, item("杂号将军印"), 1, 300, 40), *((ITEM, soul, 4, 3000, 30) for soul in items("蜀之魂 魏之魂 吴之魂 群之魂")),
+        (ITEM, item("万能碎片·B"), 2, 120, 1), (ITEM, item("万能碎片·A"), 2, 300, 1)],
     (HONOUR_SHOP, HONOUR): [
-        (ITEM, 2040201, 10, 200, 1), (ITEM, 2040401, 10, 200, 1), (ITEM, 2041701, 5, 300, 20), (ITEM, 2030602, 2, 150, 20)],
+        (ITEM, item("技能书"), 10, 200, 1), (ITEM, item("洗髓石"), 10, 200, 1), (ITEM, item("升星石"), 5, 300, 20),
+        (ITEM, item("都尉令"), 2, 150, 20)],
     (EQUIP_SHOP, EQUIP_SOUL): [
-        *((EQUIP_FRAG, piece, 5, 200, 1) for piece in (1030101, 1030102, 1030103, 1030201, 1030202, 1030203)),
-        *((EQUIP_FRAG, piece, 5, 500, 20) for piece in (1040101, 1040102, 1040103, 1040201, 1040202, 1040203)),
-        *((EQUIP_FRAG, piece, 5, 1200, 40) for piece in (1050101, 1050102, 1050103, 1050201, 1050202, 1050203)),
-        (ITEM, 2021801, 10, 100, 1), (ITEM, 2021802, 10, 100, 1), (ITEM, 2041701, 5, 300, 20),
-        *((EQUIP_FRAG, piece, 5, 100, 1) for piece in (1020101, 1020102, 1020103, 1020201, 1020202, 1020203)),
-        *((EQUIP_FRAG, piece, 5, 1600, 60) for piece in (1060101, 1060102, 1060103, 1060201, 1060202, 1060203))],
+        *((EQUIP_FRAG, piece, 5, 200, 1) for piece in items("百炼剑 百炼扇 百炼斧 百炼骏马 百炼良马 百炼战马")),
+        *((EQUIP_FRAG, piece, 5, 500, 20) for piece in items("紫电剑 紫电扇 紫电斧 紫电骏马 紫电良马 紫电战马")),
+        *((EQUIP_FRAG, piece, 5, 1200, 40) for piece in items("赤金剑 赤金扇 赤金斧 赤金骏马 赤金良马 赤金战马")),
+        (ITEM, item("精铁"), 10, 100, 1), (ITEM, item("兽革"), 10, 100, 1), (ITEM, item("升星石"), 5, 300, 20),
+        *((EQUIP_FRAG, piece, 5, 100, 1) for piece in items("精钢剑 精钢扇 精钢斧 精钢骏马 精钢良马 精钢战马")),
+        *((EQUIP_FRAG, piece, 5, 1600, 60) for piece in items("赤焰剑 赤焰扇 赤焰斧 赤焰骏马 赤焰良马 赤焰战马"))],
     (LEGION_SHOP, LEGION): [
-        (ITEM, 2021803, 5, 150, 1), (ITEM, 2021804, 5, 150, 1), (ITEM, 2021805, 5, 150, 1), (ITEM, 2031101, 5, 200, 20)],
+        (ITEM, item("力之结晶"), 5, 150, 1), (ITEM, item("智之结晶"), 5, 150, 1), (ITEM, item("体之结晶"), 5, 150, 1),
+        (ITEM, item("精炼石"), 5, 200, 20)],
     (EXPLOIT_SHOP, EXPLOIT): [
-        (ITEM, 2042101, 2, 200, 1), (ITEM, 2042201, 5, 200, 1), (ITEM, 2042301, 5, 300, 1), (ITEM, 2053901, 5, 200, 1),
-        (ITEM, 3062509, 1, 400, 1), (ITEM, 2051101, 2, 300, 1), (ITEM, 3062510, 1, 800, 1), (ITEM, 3062511, 1, 1600, 1),
-        (ITEM, 3062474, 5, 2000, 1)],
+        (ITEM, item("神之辉光"), 2, 200, 1), (ITEM, item("神技卷轴"), 5, 200, 1), (ITEM, item("神星石"), 5, 300, 1), (ITEM, item("军功章"), 5, 200, 1),
+        (ITEM, item("紫色宝物匣"), 1, 400, 1), (ITEM, item("天炼石"), 2, 300, 1), (ITEM, item("金色宝物匣"), 1, 800, 1),
+        (ITEM, item("红色宝物匣"), 1, 1600, 1), (ITEM, item("万能碎片·S"), 5, 2000, 1)],
     (WORLD_SHOP, FOOD): [
-        (ITEM, 2041601, 2, 10000, 1), (ITEM, 2030301, 10, 20000, 1), (ITEM, 2040301, 5, 40000, 20), (ITEM, 2022101, 10, 20000, 1),
-        (ITEM, 2021001, 20, 15000, 1), (ITEM, 2041501, 10, 30000, 20), (ITEM, 2040401, 20, 40000, 20), (ITEM, 3020600, 2, 20000, 1)],
+        (ITEM, item("放大镜"), 2, 10000, 1), (ITEM, item("还丹"), 10, 20000, 1), (ITEM, item("大还丹"), 5, 40000, 20),
+        (ITEM, item("神之碎屑"), 10, 20000, 1), (ITEM, item("扫荡令"), 20, 15000, 1), (ITEM, item("开孔石"), 10, 30000, 20),
+        (ITEM, item("洗髓石"), 20, 40000, 20), (ITEM, item("一级宝石袋"), 2, 20000, 1)],
 }
 
 # The best equipment, by quality: what its fragments cost and the level from which they are offered.

@@ -1,6 +1,7 @@
 """The main tasks, and the milestones that give an award once."""
 from collections import Counter
 
+from bag.items import item
 from campaign.campaign import levels
 from common.awards import BAR_MONEY, CARD, DIAMOND, GOLD, HERO, HERO_FRAG, ITEM, TILI
 from hero.growth import first_heroes
@@ -68,7 +69,7 @@ def main_tasks():
                                    *([HERO, hero, 1] for at, hero in FIRST_HEROES if at == level)], "WarPath")
         for level in ROLE_LEVELS))
     yield from chain(level_ids(210000), (
-        (NORMAL_LEVEL, level.chapter, level.id, 1, [[ITEM, 2030001, 10]], "WarPath") for level in generals))
+        (NORMAL_LEVEL, level.chapter, level.id, 1, [[ITEM, item("银锭"), 10]], "WarPath") for level in generals))
     yield from chain(level_ids(220000), (
         (ELITE_LEVEL, level.chapter, level.id, 1, [[DIAMOND, 0, 20], [CARD, 0, 1]], "eliteLevel")
         for level in generals if level.last))

@@ -1,5 +1,6 @@
 """What the tavern's pools hold, and the rates that it publishes: each is a row's share of what the usual draw may give."""
 import kits
+from bag.items import item
 from common.awards import HERO, ITEM
 from tables import write
 
@@ -12,13 +13,14 @@ RARITY = {"B": 1, "A": 2, "S": 3}
 # for that VIP level.
 POOLS = {
     "Normal": {
-        "heroes": {"S": 11, "A": 60, "B": 110}, "items": {2030301: (5, 2400), 2040201: (5, 1080), 2040401: (10, 480)},
+        "heroes": {"S": 11, "A": 60, "B": 110}, "items": {item("还丹"): (5, 2400), item("技能书"): (5, 1080), item("洗髓石"): (10, 480)},
         "first": [2016, 1006, 4013], "sure": [2011, 3006, 2006, 3003], "label": "普通招募"},
     "Friend": {
-        "heroes": {"S": 2, "A": 30, "B": 150}, "items": {2020301: (5, 2600), 2021803: (2, 900), 2021804: (2, 900), 2021805: (2, 900)},
-        "first": {1020301: 1}, "sure": [1006, 1015, 2015, 2016, 3005, 3015, 4012, 4013], "label": "友情招募"},
+        "heroes": {"S": 2, "A": 30, "B": 150},
+        "items": {item("小还丹"): (5, 2600), item("力之结晶"): (2, 900), item("智之结晶"): (2, 900), item("体之结晶"): (2, 900)},
+        "first": {item("精钢马镫"): 1}, "sure": [1006, 1015, 2015, 2016, 3005, 3015, 4012, 4013], "label": "友情招募"},
     "Country": {
-        "heroes": {"S": 38, "A": 90, "B": 120}, "items": {2040301: (2, 600), 2040201: (10, 400), 2041701: (5, 200)},
+        "heroes": {"S": 38, "A": 90, "B": 120}, "items": {item("大还丹"): (2, 600), item("技能书"): (10, 400), item("升星石"): (5, 200)},
         "first": [1017, 4012, 2016, 3010], "sure": ["1001", "2002", "3003", "4010", "1006:4", "2011:4", "3006:4", "4013:4"],
         "label": "国家招募"},
 }

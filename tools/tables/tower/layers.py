@@ -1,4 +1,5 @@
 """The tower: its layers, whom one meets there, and what they give."""
+from bag.items import item, items
 from common.awards import DIAMOND, FOOD, GOLD, HERO_FRAG, ITEM
 from tables import write
 from tower.blessings import blessings
@@ -15,7 +16,7 @@ OPPONENTS = [(1, 8, 0.5), (2, 11, 0.5), (4, 14, 0.66), (5, 16, 0.89), (7, 19, 1.
              (71, 80, 57.85), (91, 92, 88.52), (111, 98, 119.9), (112, 99, 122.36)]
 DIFFICULTY_STEP = 2.46
 # What the cards of an award layer hide beside gold: one of these often, one of those seldom.
-OFTEN, SELDOM = [2021805, 2021803, 2021804, 2021803, 2021804, 2021805], [1301006] * 3 + [1301005] * 3
+OFTEN, SELDOM = items("体之结晶 力之结晶 智之结晶 力之结晶 智之结晶 体之结晶"), [item("碎裂的锋芒石")] * 3 + [item("碎裂的麒麟石")] * 3
 
 
 def kind(layer):
@@ -47,7 +48,7 @@ def cards():
 
 def clear_awards():
     for layer in layers_of(FIGHT):
-        yield layer, [[GOLD, -1, 5000], [ITEM, 2041501, 1], *([[ITEM, 3020101, 1]] if layer % 10 in (2, 8) else [])]
+        yield layer, [[GOLD, -1, 5000], [ITEM, item("开孔石"), 1], *([[ITEM, item("青铜宝箱"), 1]] if layer % 10 in (2, 8) else [])]
 
 
 def make():

@@ -1,12 +1,13 @@
 """The hero trials and their difficulties."""
+from bag.items import item, items
 from common.awards import FOOD, ITEM
 from tables import write
 
 # Fights a day, rounds, opening chapter.
 TRIALS = [(3, 10, 8), (3, 10, 9), (3, 30, 6), (3, 10, 7), (1, 10, 10)]
-INGOT, MAGNIFIER, HOLE_DRILL = 2030001, 2041601, 2041501
+INGOT, MAGNIFIER, HOLE_DRILL = item("银锭"), item("放大镜"), item("开孔石")
 # The trials that give a better material every other difficulty: those materials, and how many at first.
-TRIAL_MATERIALS = {1: ([2040301, 2050301, 2060301], 15), 3: ([2032101, 2042101, 2052101], 8), 4: ([2021101, 2031101, 2041101], 8)}
+TRIAL_MATERIALS = {1: (items("大还丹 九转还丹 太上金丹"), 15), 3: (items("神之微光 神之辉光 神之圣光"), 8), 4: (items("粗炼石 精炼石 玄炼石"), 8)}
 CONVOY_LOADS = [750000, 1500000, 2250000, 4500000, 5250000, 6000000]
 
 DIFFICULTIES = {"简单": 10, "普通": 25, "困难": 40, "大师": 55, "深渊": 70, "死亡": 85}

@@ -1,8 +1,9 @@
 """What the standing activities give, step by step."""
+from bag.items import item
 from common.awards import BAR_MONEY, GOLD, HERO, ITEM, PURPLE, TILI
 from tables import write
 
-GIFT_CARD = 2053901
+GIFT_CARD = item("军功章")
 LOGIN_DAYS = {
     1: 10, 2: 15, 3: 20, 4: 25, 5: 30, 6: 35, 7: 50, 9: 55, 11: 60, 13: 65, 15: 80, 17: 85, 19: 90, 21: 95, 24: 100,
     27: 105, 30: 120, 34: 130, 38: 140, 42: 150, 46: 160, 50: 170, 55: 180, 60: 200, 65: 210, 70: 220, 75: 230, 80: 240,
@@ -15,7 +16,7 @@ RECHARGE_TARGETS = [188, 688, 1688, 3688, 6888, 16688, 28888, 47688, 82888, 1288
 
 def level_gifts():
     purple = {20: 68, 30: 68, 40: 88, 50: 88, 60: 188, 70: 188, 80: 288, 90: 288}
-    third = {10: [HERO, 4011, 1], 15: [ITEM, 1031042, 1]}
+    third = {10: [HERO, 4011, 1], 15: [ITEM, item("沉井簪"), 1]}
     for level in range(10, 91, 5):
         great = level in purple
         first = [PURPLE, -1, purple[level]] if great else [ITEM, GIFT_CARD, level - 5]
@@ -25,10 +26,10 @@ def level_gifts():
 def recharge_awards():
     for step, target in enumerate(RECHARGE_TARGETS, 1):
         if step <= 6:
-            yield target, [[GOLD, 0, 300000 * step], [BAR_MONEY, 0, 10 * step], [ITEM, 2040201, 100 * step], [TILI, 0, 100]], 0
+            yield target, [[GOLD, 0, 300000 * step], [BAR_MONEY, 0, 10 * step], [ITEM, item("技能书"), 100 * step], [TILI, 0, 100]], 0
         else:
-            yield target, [[ITEM, 2063803, step // 2], [ITEM, 2063804, step // 5], [ITEM, 3070901, 1],
-                           [ITEM, 2041701, 1250 * step]], 1
+            yield target, [[ITEM, item("千年灵芝"), step // 2], [ITEM, item("和氏璧"), step // 5], [ITEM, item("天命宝匣"), 1],
+                           [ITEM, item("升星石"), 1250 * step]], 1
 
 
 def chapter_awards():

@@ -1,6 +1,7 @@
 """The world map: its cells, its places, their defenders, and the campaigns that heroes are sent on."""
 from math import dist
 
+from bag.items import item
 from common.awards import GOLD, ITEM
 from tables import read, write, write_with_texts
 
@@ -39,7 +40,8 @@ CITY_PICTURE = {1: "world_5001.png", 4: "world_5003.png", 6: "world_5004.png", 8
 FOOD = [0, 700, 1600, 2900, 6500, 13200, 18000, 24000, 30000, 36000, 43000, 50000, 58000, 66000, 75000, 84000, 95000]
 
 # What an hour gives at first, how it grows with the scouts' level, and the tech that raises it.
-YIELD = {"gold": ((GOLD, -1), 5000, 0.3, 3002), "ore": ((ITEM, 2022101), 2, 0.5, 3003), "pills": ((ITEM, 2020301), 10, 0.3, 3004)}
+YIELD = {"gold": ((GOLD, -1), 5000, 0.3, 3002), "ore": ((ITEM, item("神之碎屑")), 2, 0.5, 3003),
+         "pills": ((ITEM, item("小还丹")), 10, 0.3, 3004)}
 STORED_HOURS = 8
 
 # The land of the places around the imperial city; the others have the cells next to them.
@@ -85,7 +87,7 @@ def node_rows(texts):
 TASKS = {101: (20, 3000, 1), 102: (120, 26000, 2), 103: (180, 40000, 3), 104: (240, 55000, 4), 105: (300, 75000, 4),
          106: (360, 90000, 4), 107: (420, 110000, 4), 108: (480, 130000, 4), 109: (600, 150000, 4)}
 TEAMS_A_DAY, TASK_FOOD = 3, 4000
-GEM_WEIGHT, STONE, STONE_WEIGHT = 2, [ITEM, 2041501, 5], 50
+GEM_WEIGHT, STONE, STONE_WEIGHT = 2, [ITEM, item("开孔石"), 5], 50
 
 
 def task_rows(texts):
