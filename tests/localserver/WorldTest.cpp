@@ -153,6 +153,8 @@ TEST_F(WorldOnTheServer, TheFirstFindOfWhoCanEnterTheTombsIsAClue) {
     }
     role().game.BaseInfo.Level = kTombsOpen;
     EXPECT_EQ(find(), EWorldSpecialNode::BgzClue);
+    EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_BgzBribe_Req"), kServed);
+    EXPECT_TRUE(world().BgzInfo.IsFound) << "food for one attempt is enough";
     world().BgzInfo = {};
     int clues = 0;
     for (int day = 0; day < 20; ++day, clock.now += kSecondsADay) {

@@ -18,7 +18,7 @@ namespace {
 struct Finds {
     /// The kinds that were found today.
     std::vector<int> Today;
-    /// Whether the player has ever found a trail to the tombs.
+    /// Whether the player has ever been told the way to the tombs.
     bool KnowsTombs = false;
 };
 BOOST_DESCRIBE_STRUCT(Finds, (), (Today, KnowsTombs))
@@ -92,7 +92,6 @@ void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
             break;
         case EWorldSpecialNode::BgzClue:
             world.BgzInfo = {nodeId};
-            kFinds.of(role).KnowsTombs = true;
             break;
         case EWorldSpecialNode::Shop:
             world.ShopInfo = {nodeId, serverTime() + settingsOf("worldShop")["expireSecond"].whole()};
@@ -165,7 +164,10 @@ Reply bribe(const Request& request) {
     const auto [food, hitRate] = nextBribe(clue);
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Food, 0, food}})) return *lack;
     ++clue.BribeCount;
-    clue.IsFound = static_cast<int>(diceFor(request)() % 100) < hitRate;
+    // Whoever is shown this for the first time has food for one attempt, and was promised the way.
+    bool& knowsTombs = kFinds.of(request.role).KnowsTombs;
+    clue.IsFound = !knowsTombs || static_cast<int>(diceFor(request)() % 100) < hitRate;
+    knowsTombs |= clue.IsFound;
     if (clue.IsFound) giveAwards(request.role, {kClueAward});
     return Value::record({{"BgzInfo", toValue(clue)}});
 }
