@@ -9,6 +9,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
@@ -76,15 +77,13 @@ EntryLook worldBossLook() {
 
 // --- the legion war --------------------------------------------------------------------------------------
 
-bool isWarKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
-
 void onLegionWar() {
     if (!g_Self->kLegionHandler->isInLegion()) return g_Bubble.bubbleInfo(11531);
-    if (isWarKnown()) enterLegionWar();
+    if (qyLegionWarHandler::isKnown()) enterLegionWar();
 }
 
 EntryLook legionWarLook() {
-    if (!g_Self->kLegionHandler->isInLegion() || !isWarKnown()) return false;
+    if (!g_Self->kLegionHandler->isInLegion() || !qyLegionWarHandler::isKnown()) return false;
     const WarSign sign = warSign();
     return EntryLook::timed(sign.timeLeft, sign.title);
 }

@@ -49,7 +49,7 @@ bool hasOpenServerRankEnded() {
 
 bool hasLegionWarStateEnded() {
     const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
-    return g_Self->kLegionHandler->isInLegion() && g_GameData["LegionWarBaseInfo"].isTable() &&
+    return g_Self->kLegionHandler->isInLegion() && war.isKnown() &&
            war.getTimeLeftByState(war.getState()) == 0;
 }
 

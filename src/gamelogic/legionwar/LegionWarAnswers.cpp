@@ -27,7 +27,7 @@ const AckStep takeDetail = hand(&qyLegionWarHandler::updateLegionWarDetail, "Leg
 const AckStep takeAsDetail = hand(&qyLegionWarHandler::updateLegionWarDetail, "");
 
 void takeApplications(const Answer& answer) { war().forceApplyList = answer.data["ForceApplyList"]; }
-void takePointTips(const Answer& answer) { war().PointTipsInfo = answer.data; }
+void takePointTips(const Answer& answer) { war().PointTipsInfo = readAs<WarPointTips>(answer.data); }
 
 /// Opens the window of an answer, in place of the screens that lead to the war.
 AckStep goTo(void (*openWindow)()) {

@@ -4,6 +4,7 @@
 enum class ELegionDisputeType;
 enum class EWarRuleTab;
 enum class EWarVisit;
+struct WarPoint;
 
 OPENER(showLegionDisputeWnd, qyLegionDisputeWnd, refresh, Free30 | Covers);
 OPENER(showLegionDisputeRankWnd, qyLegionDisputeRankWnd, refresh, Free30, ELegionDisputeType rankType,
@@ -16,7 +17,7 @@ OPENER(showLegionWarBackWnd, qyLegionWarBackWnd, refresh, Free30);
 OPENER(showLegionWarAwardWnd, qyLegionWarAwardWnd, refresh, Free30);
 OPENER(showLegionWarRuleWnd, qyLegionWarRuleWnd, refresh, Free30, EWarRuleTab tab);
 OPENER(showLegionWarStageWnd, qyLegionWarStageWnd, refresh, TouchesBeneath | Free30, Vec2 touched,
-       Value point);
+       WarPoint point);
 OPENER(showLegionWarBattleFieldWnd, qyLegionWarBattleFieldWnd, refresh, Free30);
 OPENER(showLegionWarForce, qyLegionWarForceWnd, nothing, TouchesBeneath | Free30 | Covers);
 OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, TouchesBeneath | Free30 | Covers,

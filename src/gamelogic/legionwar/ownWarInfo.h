@@ -3,5 +3,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 
-/// What the server last told of the player in the legions' war.
-inline const Value& ownWarInfo() { return g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"]; }
+/// What the server last told of the player in the legions' war; nothing for who only looks on.
+inline const Maybe<LegionWarDetail::Self>& ownWarInfo() {
+    return g_Self->kLegionWarHandler->LegionWarDetail.LegionWarSelfInfo;
+}

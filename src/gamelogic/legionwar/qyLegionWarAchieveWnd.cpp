@@ -13,14 +13,12 @@
 namespace {
 
 /// A full bar is left to the button.
-double shareOf(double reached, double target) {
-    return target > 0 ? std::clamp(100 * reached / target, 0.0, kNeverQuiteFull) : 0;
+double shareOf(int reached, int target) {
+    return target > 0 ? std::clamp(100.0 * reached / target, 0.0, kNeverQuiteFull) : 0;
 }
 
-void showAchievement(Row& row, const Value& entry) {
-    const int id = entry["AchieveId"].integer();
-    const auto state = readAs<ClaimState>(entry["State"]);
-    const double reached = entry["Reach"].number(), target = entry["Target"].number();
+void showAchievement(Row& row, const WarAchievement& achievement) {
+    const auto [id, reached, target, state] = achievement;
     const qyWarAchieveAwardRecord& record = g_WarAchieveAwardTable.getOrEmpty(id);
     row.setText("lbAchievement", record.name.text);
     row.setText("lbDesc", record.desc.text);
@@ -40,7 +38,7 @@ void showAchievement(Row& row, const Value& entry) {
 class qyLegionWarAchieveWnd : public qyBaseWnd {
 public:
     qyLegionWarAchieveWnd() : qyBaseWnd("legionwar/achievements") {}
-    void refresh() { list().fill(g_Self->kLegionWarHandler->AchieveList.items(), showAchievement); }
+    void refresh() { list().fill(g_Self->kLegionWarHandler->AchieveList, showAchievement); }
 
 private:
     void build() override {

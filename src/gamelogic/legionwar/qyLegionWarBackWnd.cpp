@@ -6,6 +6,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/diamonds.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
@@ -31,11 +32,9 @@ private:
     }
 
     void onBack() {
-        const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
-        const Value& own = war.LegionWarDetail["LegionWarSelfInfo"];
-        const int goal = own["ToPoint"].integer();
-        if (goal != war.redForceId && goal != war.blueForceId) return;
-        if (own["ActionPower"].number() <= 0) return g_Bubble.bubbleInfo(NoActionPower);
+        const WarSelfInfo own = g_Self->kLegionWarHandler->LegionWarDetail.own();
+        if (!isHomePoint(own.ToPoint)) return;
+        if (own.ActionPower <= 0) return g_Bubble.bubbleInfo(NoActionPower);
         g_MessageBox.showYesNo(getStringTable(AskCancel), [] {
             g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByActionPower);
             showLegionWarBackWnd.hide();

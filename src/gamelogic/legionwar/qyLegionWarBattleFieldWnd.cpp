@@ -94,37 +94,37 @@ private:
         if (isCharging_) return;
         fight_.refresh();
         refresh_.refresh();
-        const Value& detail = war().LegionWarPointDetail;
-        if (!detail.isRecord()) return hide();
+        const auto& detail = war().LegionWarPointDetail;
+        if (!detail) return hide();
         if (isShow()) {
             showLegionWarForceWnd.hide();
             showLegionWarForceMainWnd.hide();
         }
-        showOccupation(detail);
-        field_->show(detail);
+        showOccupation(*detail);
+        field_->show(*detail);
         showOwnState();
     }
 
-    void showOccupation(const Value& detail) {
-        const Value& point = detail["PointTipsInfo"]["PointBaseInfo"];
-        const Value& boss = detail["BossInfo"];
-        const bool hasBoss = readAs<ELegionWarBossState>(boss["BossState"]) == ELegionWarBossState::Coming;
-        const auto [red, blue] = occupationOf(point);
-        showHold(part("hold"), std::min(hasBoss ? boss["HpPercent"].number() : red * 100, kNeverQuiteFull),
-                 std::min(blue * 100, kNeverQuiteFull));
-        setShown("lbBoss", hasBoss);
-        setText("lbBoss", percentLeftText(boss["HpPercent"].number()));
-        const auto [redPlayers, bluePlayers] = playersAt(point);
-        setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
-        setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
+    void showOccupation(const LegionWarPointDetail& detail) {
+        const WarPoint& point = detail.PointTipsInfo.PointBaseInfo;
+        const WarPoint::Force red = point.of(kRedForce), blue = point.of(kBlueForce);
+        const WarBossInfo boss = detail.BossInfo.value_or(WarBossInfo());
+        showHold(part("hold"),
+                 std::min(boss.isHere() ? boss.HpPercent : red.OccupyPercent * 100, kNeverQuiteFull),
+                 std::min(blue.OccupyPercent * 100, kNeverQuiteFull));
+        setShown("lbBoss", boss.isHere());
+        setText("lbBoss", percentLeftText(boss.HpPercent));
+        setText("lbRed", getStringTable(RedPlayers) + std::to_string(red.PlayerCount));
+        setText("lbBlue", getStringTable(BluePlayers) + std::to_string(blue.PlayerCount));
     }
 
     void showOwnState() {
         setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(timeLeft()));
-        if (!ownWarInfo().isRecord()) return;
-        setText("lbAttacks", fmt::format("{}{}/{}", getStringTable(Attacks), ownWarInfo()["AttackNum"].text(),
-                                         ownWarInfo()["AttackMaxNum"].text()));
-        setText("lbPower", getStringTable(ActionPower) + ownWarInfo()["ActionPower"].text());
+        const auto& own = ownWarInfo();
+        if (!own) return;
+        setText("lbAttacks",
+                fmt::format("{}{}/{}", getStringTable(Attacks), own->AttackNum, own->AttackMaxNum));
+        setText("lbPower", getStringTable(ActionPower) + std::to_string(own->ActionPower));
     }
 
     static double timeLeft() { return war().getTimeLeftByState(ELegionWarState::Fighting); }
@@ -138,8 +138,8 @@ private:
         fight_.refresh();
         refresh_.refresh();
         showOwnState();
-        if (const Value& beaten = war().LegionWarDetail["BeBackInfo"]; beaten["PointId"].integer() != 0) {
-            g_Bubble.bubbleInfo(BeatenBack, beaten["RoleName"].text());
+        if (const WarDefeat& beaten = war().LegionWarDetail.BeBackInfo; beaten.PointId != 0) {
+            g_Bubble.bubbleInfo(BeatenBack, beaten.RoleName);
             return onClose();
         }
         if (isTaken_) return onClose();
@@ -161,8 +161,7 @@ private:
 
     void onFight() {
         if (fight_.isResting() || isCharging_) return;
-        if (ownWarInfo().isRecord() && ownWarInfo()["AttackNum"].number() <= 0)
-            return g_Bubble.bubbleInfo(NoAttacksLeft);
+        if (ownWarInfo() && ownWarInfo()->AttackNum <= 0) return g_Bubble.bubbleInfo(NoAttacksLeft);
         fight_.rest();
         g_WsMsgHandler->WS_LegionWar_FightStart_Req();
     }
@@ -197,8 +196,8 @@ private:
     void start(void (qyCombatSystem::*battle)(const Value&), const Value& ready) {
         hide();
         if (g_CombatSystem->isFighting()) return;
-        const Value& point = ready["LegionWarPointDetail"]["PointTipsInfo"]["PointBaseInfo"];
-        if (const auto* record = g_WarMapPointTable.getRecord(point["PointId"].integer()))
+        const auto at = readAs<LegionWarPointDetail>(ready["LegionWarPointDetail"]);
+        if (const auto* record = g_WarMapPointTable.getRecord(at.PointTipsInfo.PointBaseInfo.PointId))
             g_CombatSystem->combatSceneId = record->sceneId;
         (*g_CombatSystem.*battle)(ready);
     }

@@ -10,6 +10,7 @@
 #include "gamelogic/legionwar/EWarRuleTab.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/ownWarInfo.h"
+#include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -52,10 +53,9 @@ public:
         setShown("onlyLooking", !takesPart_);
         const double goal = m_kLegionWarBasetable.winForceScoreMax;
         setText("lbGoal", formatText(WinningScore, amountText(goal)));
-        const Value& scores = war().LegionWarMapInfo["ForceScoreList"];
-        showScore("red", RedSide, qyLegionWarHandler::redForceId, scores[0], goal);
-        showScore("blue", BlueSide, qyLegionWarHandler::blueForceId, scores[1], goal);
-        if (takesPart_ && ownWarInfo().isRecord()) showOwn();
+        showScore("red", RedSide, kRedForce, goal);
+        showScore("blue", BlueSide, kBlueForce, goal);
+        if (takesPart_ && ownWarInfo()) showOwn(*ownWarInfo());
         leaveRoomForTheNextStep();
     }
 
@@ -90,33 +90,30 @@ private:
     void leaveRoomForTheNextStep() {
         constexpr float kBesideTheColumn = 130;
         Node& own = part("own");
-        const bool isRed =
-            g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer() == qyLegionWarHandler::redForceId;
+        const bool isRed = war().base().ApplyForceId == kRedForce;
         const float right = own.parent()->contentSize().width - own.contentSize().width - kBesideTheColumn;
         own.setPosition(ownPlace_ + Vec2{isRed ? right : 0, 0});
     }
 
-    void showScore(const char* side, Text name, int forceId, const Value& force, double goal) {
+    void showScore(const char* side, Text name, int forceId, double goal) {
+        const LegionWarMapInfo::Score force = war().LegionWarMapInfo.of(forceId);
         Parts parts(part(side));
-        const bool isOwn = g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer() == forceId;
+        const bool isOwn = war().base().ApplyForceId == forceId;
         parts.setText("lbSide", isOwn ? formatText(OwnSide, getStringTable(name)) : getStringTable(name));
-        parts.part<Progress>("barScore")
-            .setPercent(std::min(force["ScoreCount"].number() / goal * 100, 100.0));
-        parts.setDigits("dgScore", force["ScoreCount"].number());
-        parts.setText("lbGain",
-                      "(+" + numberText(force["ScoreSpeed"].number() * 60) + getStringTable(EachMinute));
+        parts.part<Progress>("barScore").setPercent(std::min(force.ScoreCount / goal * 100, 100.0));
+        parts.setDigits("dgScore", force.ScoreCount);
+        parts.setText("lbGain", "(+" + numberText(force.ScoreSpeed * 60) + getStringTable(EachMinute));
     }
 
-    void showOwn() {
-        const auto count = [&](const char* label, Text caption, const char* have, const char* most) {
-            setText(label,
-                    getStringTable(caption) + ownWarInfo()[have].text() + "/" + ownWarInfo()[most].text());
+    void showOwn(const LegionWarDetail::Self& own) {
+        const auto count = [&](const char* label, Text caption, int have, int most) {
+            setText(label, fmt::format("{}{}/{}", getStringTable(caption), have, most));
         };
-        setText("lbMerit", ownWarInfo()["DKP"].text());
-        setText("lbLegionMerit", ownWarInfo()["LegionDKP"].text());
-        count("lbAttacks", Attacks, "AttackNum", "AttackMaxNum");
-        count("lbGatherings", Gatherings, "ResGainNum", "ResGainMaxNum");
-        count("lbPower", ActionPower, "ActionPower", "ActionPowerMax");
+        setText("lbMerit", std::to_string(own.DKP));
+        setText("lbLegionMerit", std::to_string(own.LegionDKP));
+        count("lbAttacks", Attacks, own.AttackNum, own.AttackMaxNum);
+        count("lbGatherings", Gatherings, own.ResGainNum, own.ResGainMaxNum);
+        count("lbPower", ActionPower, own.ActionPower, own.ActionPowerMax);
     }
 
     void onFrame(double) override {
@@ -124,11 +121,11 @@ private:
         setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(left));
         if (!takesPart_) return;
         if (part("buffs").isVisible()) fillBuffs();
-        if (!ownWarInfo().isRecord()) return;
-        const bool isReturning = secondsUntil(ownWarInfo()["BackCityTm"]) > 0;
+        if (!ownWarInfo()) return;
+        const bool isReturning = ownWarInfo()->isResting(serverNow());
         setShown("btnBack", !isReturning);
         setShown("btnCancelBack", isReturning);
-        const double recovery = secondsUntil(ownWarInfo()["ResGainRecoverTm"]);
+        const double recovery = secondsUntil(ownWarInfo()->ResGainRecoverTm);
         setText("lbRecovery",
                 recovery > 0 ? "(" + qyUtil::SprintfMMSSHave60(recovery) + getStringTable(ComesBack) : "");
     }
@@ -144,21 +141,19 @@ private:
 
     void fillBuffs() {
         int shown = 0;
-        for (const Value& buff : war().LegionWarDetail["BuffList"].items()) {
-            const int id = buff["BuffId"].integer();
-            const double left = war().getBuffLeftTimeById(id);
-            if (left <= 0 || shown == kBuffsShown) continue;
+        for (const WarBuff& buff : war().LegionWarDetail.BuffList) {
+            if (!buff.works(serverNow()) || shown == kBuffsShown) continue;
             Parts row(part(fmt::format("buff.{}", ++shown)));
-            row.setText("lbName", g_WarBuffTable.getOrEmpty(id).desc.text);
-            row.setText("lbLeft", qyUtil::timeLeftText(left));
+            row.setText("lbName", g_WarBuffTable.getOrEmpty(buff.BuffId).desc.text);
+            row.setText("lbLeft", qyUtil::timeLeftText(secondsUntil(buff.ExpireTm)));
         }
         for (int row = 1; row <= kBuffsShown; ++row) setShown(fmt::format("buff.{}", row), row <= shown);
         setShown("lbNoBuffs", shown == 0);
     }
 
     static void onBack() {
-        if (!ownWarInfo().isRecord()) return;
-        if (secondsUntil(ownWarInfo()["ArriveTm"]) > 0) return g_Bubble.bubbleInfo(StillMarching);
+        if (!ownWarInfo()) return;
+        if (isMarching()) return g_Bubble.bubbleInfo(StillMarching);
         g_MessageBox.showYesNo(getStringTable(AskForWayHome),
                                [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
     }

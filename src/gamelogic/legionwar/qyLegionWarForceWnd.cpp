@@ -4,7 +4,6 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -81,7 +80,7 @@ private:
 
     std::optional<Vec2> ownPlace() const {
         if (visit_ != EWarVisit::TakePart) return std::nullopt;
-        return points_->placeOf(war().LegionWarDetail["LegionWarSelfInfo"]["ToPoint"].integer());
+        return points_->placeOf(war().LegionWarDetail.own().ToPoint);
     }
 
     void refreshDetail() {
@@ -92,18 +91,17 @@ private:
 
     /// Once a defeat, however often the map is refreshed meanwhile.
     void askToGoHome() {
-        const Value& defeat = war().LegionWarDetail["BeBackInfo"];
-        if (std::exchange(toldDefeat_, defeat) == defeat || defeat["PointId"].integer() == 0) return;
+        const WarDefeat& defeat = war().LegionWarDetail.BeBackInfo;
+        if (std::exchange(toldDefeat_, defeat) == defeat || defeat.PointId == 0) return;
         const auto goHome = [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); };
-        g_MessageBox.showYesNo(formatText(kBeatenHome, defeat["RoleName"]), goHome, goHome);
+        g_MessageBox.showYesNo(formatText(kBeatenHome, defeat.RoleName), goHome, goHome);
     }
 
     /// Once, as soon as the player sees the map: most are on the battlefield when their point falls.
     void refreshOccupy() {
         if (!isShow()) return;
-        const Value taken = std::exchange(war().occupyResult, {});
-        const auto place = points_->placeOf(taken["PointId"].integer());
-        if (!equals(taken["OccupyState"], 1) || !place) return;
+        const auto place = points_->placeOf(std::exchange(war().occupyResult, 0));
+        if (!place) return;
         conquest_->refresh("animation/effect/ui_jihuoguangquan/ui_jihuoguangquan");
         conquest_->setPosition(*place + Vec2{65, 20});
         conquest_->setAnimation("animation", false);
@@ -158,7 +156,7 @@ private:
     qyUIAnimation* conquest_ = nullptr;
     EWarVisit visit_{};
     double lastHeartReqTime_ = os_timenow();
-    Value toldDefeat_;
+    WarDefeat toldDefeat_;
     Vec2 light_;
     double lightSeconds_ = 0;
 };

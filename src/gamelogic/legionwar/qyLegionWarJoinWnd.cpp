@@ -39,9 +39,7 @@ constexpr int kLegionsShown = 4;
 constexpr int kCaller = 6;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
-const Value& calendar() { return g_GameData["LegionWarBaseInfo"]; }
-
-bool isOver() { return war().getState() == Normal || war().getState() == EndWar; }
+bool isOver() { return war().base().isOver(); }
 
 std::string timeOfDay(double moment) {
     return qyUtil::SprintfHHMM(moment + g_Self->kTimeHandler->getTimeZoneDelt());
@@ -55,7 +53,7 @@ public:
     void refresh() {
         const bool isClosed = war().getState() == Unopen || (isOver() && !war().ResultInfo.has("WinForce"));
         showAlone(part(isClosed ? "closed" : "open"));
-        const double start = calendar()["ApplyStartTm"].number();
+        const auto start = static_cast<double>(war().base().ApplyStartTm);
         if (isClosed)
             return setText("lbOpens", getStringTable(NextWarAt) + qyUtil::getDateBySecond(start) + " " +
                                           timeOfDay(start));
@@ -95,9 +93,8 @@ private:
     Parts partsOf(const Side& side) { return Parts(part(side.name)); }
 
     static bool hasWon(const Side& side) {
-        const bool redHasWon =
-            war().ResultInfo["WinForce"]["ForceId"].integer() == qyLegionWarHandler::redForceId;
-        return redHasWon == (side.forceId == qyLegionWarHandler::redForceId);
+        const bool redHasWon = war().ResultInfo["WinForce"]["ForceId"].integer() == kRedForce;
+        return redHasWon == (side.forceId == kRedForce);
     }
 
     static void takeLegions(Side& side) {
@@ -122,7 +119,7 @@ private:
     void showState(const Side& side) {
         if (war().getState() == Fighting) return;
         Parts parts = partsOf(side);
-        const bool isChosen = calendar()["ApplyForceId"].integer() == side.forceId;
+        const bool isChosen = war().base().ApplyForceId == side.forceId;
         parts.setShown("btnJoin", !isOver() && !war().isLegionWarApplied());
         parts.setShown("spApplied", !isOver() && isChosen);
         parts.setShown("spStamp", isOver());
@@ -143,7 +140,7 @@ private:
     static double secondsLeft() { return std::ceil(war().getTimeLeftByState(war().getState())); }
 
     void onSecond() override {
-        if (!calendar().isTable()) return;
+        if (!war().isKnown()) return;
         const double left = secondsLeft();
         showTimeLeft(left);
         setShown("lastSeconds", left >= 1 && left <= 3);
@@ -201,8 +198,8 @@ private:
         if (reason != CloseReason::BackKey && g_Self->kLegionHandler->isInLegion()) showLegionSceneWnd();
     }
 
-    std::array<Side, 2> sides_ = {{{1, "red", qyLegionWarHandler::redForceId, JoinRed, RedScore},
-                                   {2, "blue", qyLegionWarHandler::blueForceId, JoinBlue, BlueScore}}};
+    std::array<Side, 2> sides_ = {
+        {{1, "red", kRedForce, JoinRed, RedScore}, {2, "blue", kBlueForce, JoinBlue, BlueScore}}};
 };
 
 const RegisterWnd<qyLegionWarJoinWnd> registered(showLegionWarJoinWnd);

@@ -39,7 +39,7 @@ const Ranking kRankings[] = {
 };
 
 void showForce(Row& row, const Value& entry) {
-    const bool isRed = entry["ForceId"].integer() == g_Self->kLegionWarHandler->redForceId;
+    const bool isRed = entry["ForceId"].integer() == kRedForce;
     row.setPicture("spForce",
                    getLanguageImagePath(isRed ? "legionwar_force01.png" : "legionwar_force02.png"));
     row.part<RankMark>("rank").show(entry["Rank"].integer());

@@ -28,12 +28,10 @@ constexpr int kAskedByResult = 7;
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
 /// The lists are shown between two wars only.
-bool isBetweenWars() {
-    return war().getState() == ELegionWarState::Normal || war().getState() == ELegionWarState::EndWar;
-}
+bool isBetweenWars() { return war().base().isOver(); }
 
 std::string nextWarText() {
-    const double start = g_GameData["LegionWarBaseInfo"]["ApplyStartTm"].number();
+    const auto start = static_cast<double>(war().base().ApplyStartTm);
     const double there = std::fmod(start + g_Self->kTimeHandler->getTimeZoneDelt(), kDay);
     return fmt::format("{}{} {}(UTC/GMT+8)", getStringTable(NextWar), qyUtil::SprintfMMDD(start),
                        qyUtil::SprintfHHMM(std::floor(there / 60) * 60));
@@ -92,7 +90,7 @@ private:
         initTab(EWarResultTab::Legions);
     }
 
-    static bool isWonByRed() { return war().ResultInfo["WinForce"]["ForceId"].integer() == war().redForceId; }
+    static bool isWonByRed() { return war().ResultInfo["WinForce"]["ForceId"].integer() == kRedForce; }
     /// The result tells of winner and loser: "Force", "PlayerList", "LegionList".
     static const Value& ofSide(bool red, std::string_view what) {
         return war().ResultInfo[fmt::format("{}{}", red == isWonByRed() ? "Win" : "Fail", what)];
@@ -112,7 +110,7 @@ private:
 
     void onSecond() override {
         qyTabWnd::onSecond();
-        if (!g_GameData["LegionWarBaseInfo"].isTable()) return;
+        if (!war().isKnown()) return;
         showTimeLeft();
         if (timeLeft() > 0) return;
         g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByResult);

@@ -41,7 +41,7 @@ class qyLegionWarStageWnd : public qyBaseWnd {
 public:
     qyLegionWarStageWnd() : qyBaseWnd("legionwar/point") {}
 
-    void refresh(Vec2 touched, const Value& point) {
+    void refresh(Vec2 touched, const WarPoint& point) {
         point_ = point;
         record_ = &g_WarMapPointTable.getOrEmpty(pointId());
         refreshDetail();
@@ -57,17 +57,16 @@ private:
         onTap("btnEnter", [this] { onPutIn(); });
         using enum qyGameEvent;
         on({Event_PointTipsInfo_Ack, Event_ResGain_Ack, Event_NodeDetail_Ack}, [this] {
-            if (const Value& latest = tips()["PointBaseInfo"]; latest.isRecord()) point_ = latest;
+            if (const WarPointTips* latest = tips()) point_ = latest->PointBaseInfo;
             refreshDetail();
         });
     }
 
-    int pointId() const { return point_["PointId"].integer(); }
-    /// What the server told last, unless it was of another point.
-    const Value& tips() const {
-        static const Value none;
-        const Value& told = g_Self->kLegionWarHandler->PointTipsInfo;
-        return told["PointBaseInfo"]["PointId"] == point_["PointId"] ? told : none;
+    int pointId() const { return point_.PointId; }
+    /// What the server told last; null if it was of another point.
+    const WarPointTips* tips() const {
+        const WarPointTips& told = g_Self->kLegionWarHandler->PointTipsInfo;
+        return told.PointBaseInfo.PointId == pointId() ? &told : nullptr;
     }
 
     void refreshDetail() {
@@ -85,42 +84,39 @@ private:
 
     void refreshMain() {
         showLook(Parts(part("homePoint")));
-        const bool isRed = pointId() == qyLegionWarHandler::redForceId;
+        const bool isRed = pointId() == kRedForce;
         part("homePoint.lbName").setColor(isRed ? FONT_COLOR_RED : FONT_COLOR_BLUE);
         showHold(part("homePoint.hold"), isRed ? kNeverQuiteFull : 0, isRed ? 0 : kNeverQuiteFull);
     }
 
     void refreshPoint() {
         showLook(Parts(part("warPoint")));
-        const auto [redPlayers, bluePlayers] = playersAt(point_);
-        setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
-        setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
-        const auto [red, blue] = occupationOf(point_);
-        showHold(part("warPoint.hold"), std::min(red * 100, kNeverQuiteFull),
-                 std::min(blue * 100, kNeverQuiteFull));
-        const Value& state = tips()["PointStateInfo"];
-        for (const char* told : {"spState", "rates", "actions"}) setShown(told, state.isRecord());
-        if (!state.isRecord()) return;
-        showRates(state);
+        const WarPoint::Force red = point_.of(kRedForce), blue = point_.of(kBlueForce);
+        setText("lbRed", getStringTable(RedPlayers) + std::to_string(red.PlayerCount));
+        setText("lbBlue", getStringTable(BluePlayers) + std::to_string(blue.PlayerCount));
+        showHold(part("warPoint.hold"), std::min(red.OccupyPercent * 100, kNeverQuiteFull),
+                 std::min(blue.OccupyPercent * 100, kNeverQuiteFull));
+        const bool isTold = tips() && tips()->PointStateInfo;
+        for (const char* told : {"spState", "rates", "actions"}) setShown(told, isTold);
+        if (!isTold) return;
+        showRates(*tips()->PointStateInfo);
         refreshFight();
     }
 
-    void showRates(const Value& state) {
-        const auto crowding = readAs<ELegionWarPointState>(state["PointState"]);
-        setPicture("spState", getLanguageImagePath(stateCaption(crowding)));
-        setText("lbOccupy", formatText(OccupyRate, numberText(state["OccupySpeed"].number() * 100)));
-        setText("lbScore", formatText(ScoreRate, numberText(state["ScoreSpeed"].number())));
+    void showRates(const WarPointTips::Paces& paces) {
+        setPicture("spState", getLanguageImagePath(stateCaption(paces.PointState)));
+        setText("lbOccupy", formatText(OccupyRate, numberText(paces.OccupySpeed * 100)));
+        setText("lbScore", formatText(ScoreRate, numberText(paces.ScoreSpeed)));
         const auto& output = record_->resAwardList;
         setShown("output", !output.empty());
-        if (!output.empty())
-            setText("lbOutput", numberText(state["ResGainSpeed"].number() * output.front().awardCount));
+        if (!output.empty()) setText("lbOutput", numberText(paces.ResGainSpeed * output.front().awardCount));
         setPicture("spOutput", warOutputPicture(*record_));
-        showArrows(crowding);
+        showArrows(paces.PointState);
     }
 
     /// A quiet point of the own force is taken more slowly and yields more, a crowded one the reverse.
     void showArrows(ELegionWarPointState crowding) {
-        const bool isOwn = point_["OccupyForceId"] == g_GameData["LegionWarBaseInfo"]["ApplyForceId"];
+        const bool isOwn = point_.OccupyForceId == g_Self->kLegionWarHandler->base().ApplyForceId;
         const bool isQuiet = crowding == ELegionWarPointState::Idle;
         for (const char* arrow : {"spOccupyArrow", "spScoreArrow", "spOutputArrow"}) {
             const bool rises = (arrow == std::string_view("spOccupyArrow")) != isQuiet;
@@ -130,10 +126,10 @@ private:
     }
 
     void refreshFight() {
-        if (!ownWarInfo().isRecord()) return;
+        if (!ownWarInfo()) return;
         const bool isHere = isPlayerAt(pointId());
         for (const char* here : {"btnEnter", "btnGather"}) setShown(here, isHere);
-        const double wait = secondsUntil(ownWarInfo()["ResGainNextTm"]);
+        const double wait = secondsUntil(ownWarInfo()->ResGainNextTm);
         part("btnGather").setGrey(wait > 0);
         setShown("lbGatherIn", isHere && wait > 0);
         if (isHere && wait > 0) countDown("lbGatherIn", wait, [this] { refreshFight(); });
@@ -165,7 +161,7 @@ private:
     }
 
     void onButton() {
-        if (secondsUntil(ownWarInfo()["BackCityTm"]) > 0)
+        if (isResting())
             return g_MessageBox.showYesNo(getStringTable(AskForWayBack), [] {
                 showLegionWarBackWnd();
                 showLegionWarStageWnd.hide();
@@ -175,7 +171,8 @@ private:
     }
 
     void onGet() {
-        if (secondsUntil(ownWarInfo()["ResGainNextTm"]) <= 0) g_WsMsgHandler->WS_LegionWar_ResGain_Req();
+        if (secondsUntil(g_Self->kLegionWarHandler->LegionWarDetail.own().ResGainNextTm) <= 0)
+            g_WsMsgHandler->WS_LegionWar_ResGain_Req();
     }
 
     void onPutIn() {
@@ -183,7 +180,7 @@ private:
         hide();
     }
 
-    Value point_;
+    WarPoint point_;
     const qyWarNodeRecord* record_ = nullptr;
 };
 

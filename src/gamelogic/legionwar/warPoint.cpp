@@ -1,62 +1,50 @@
 #include "gamelogic/legionwar/warPoint.h"
 
 #include "gamebase/ui/qyColor.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/legionwar/ownWarInfo.h"
+#include "gamecore/player/serverNow.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
 namespace {
 
-constexpr int kRed = qyLegionWarHandler::redForceId, kBlue = qyLegionWarHandler::blueForceId;
-
-int holderOf(const Value& point) { return point["OccupyForceId"].integer(); }
-
-/// The server lists the red force first.
-const Value& forceAt(const Value& point, int force) {
-    static const Value none;
-    const auto& forces = point["PointForceList"].items();
-    const std::size_t place = force == kRed ? 0 : 1;
-    return place < forces.size() ? forces[place] : none;
-}
+const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
 }  // namespace
 
-bool isHomePoint(int pointId) { return pointId == kRed || pointId == kBlue; }
+bool isHomePoint(int pointId) { return pointId == kRedForce || pointId == kBlueForce; }
 
-bool isPlayerAt(int pointId) {
-    const Value& own = g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"];
-    return equals(own["ToPoint"], pointId) && own["ArriveTm"].number() < serverNow();
-}
+bool isPlayerAt(int pointId) { return war().LegionWarDetail.own().isAt(pointId, serverNow()); }
 
-bool isMarching() { return secondsUntil(ownWarInfo()["ArriveTm"]) > 0; }
+bool isMarching() { return war().LegionWarDetail.own().isMarching(serverNow()); }
+
+bool isResting() { return war().LegionWarDetail.own().isResting(serverNow()); }
 
 bool isWithinReach(const qyWarNodeRecord& record) {
-    return ownWarInfo().isRecord() &&
-           std::ranges::count(record.nearIdList, ownWarInfo()["ToPoint"].integer()) > 0;
+    return record.isNextTo(war().LegionWarDetail.own().ToPoint);
 }
 
 bool isWarDecided() {
-    return anyRow(g_Self->kLegionWarHandler->LegionWarMapInfo["ForceScoreList"], [](const Value& force) {
-        return m_kLegionWarBasetable.isWonWith(force["ScoreCount"].number());
-    });
+    return std::ranges::any_of(war().LegionWarMapInfo.ForceScoreList,
+                               [](const LegionWarMapInfo::Score& force) {
+                                   return m_kLegionWarBasetable.isWonWith(force.ScoreCount);
+                               });
 }
 
-std::string warPointPicture(const qyWarNodeRecord& record, const Value& point) {
+std::string warPointPicture(const qyWarNodeRecord& record, const WarPoint& point) {
     constexpr int kCity = 3;
     const bool isHome = isHomePoint(record.pointId);
-    const int holder = isHome ? record.pointId : holderOf(point);
+    const int holder = isHome ? record.pointId : point.OccupyForceId;
     return fmt::format("image/legionwar/{}_{}.png", isHome ? kCity : record.icon,
-                       holder == kRed    ? "red"
-                       : holder == kBlue ? "blue"
-                                         : "neutral");
+                       holder == kRedForce    ? "red"
+                       : holder == kBlueForce ? "blue"
+                                              : "neutral");
 }
 
-Color warPointColor(const Value& point) {
-    return holderOf(point) == kRed    ? FONT_COLOR_RED
-           : holderOf(point) == kBlue ? FONT_COLOR_BLUE
-                                      : FONT_COLOR_WHITE;
+Color warPointColor(const WarPoint& point) {
+    return point.OccupyForceId == kRedForce    ? FONT_COLOR_RED
+           : point.OccupyForceId == kBlueForce ? FONT_COLOR_BLUE
+                                               : FONT_COLOR_WHITE;
 }
 
 std::string_view warOutputPicture(const qyWarNodeRecord& record) {
@@ -71,14 +59,6 @@ std::string_view warOutputPicture(const qyWarNodeRecord& record) {
         default:
             return "";
     }
-}
-
-std::pair<double, double> occupationOf(const Value& point) {
-    return {forceAt(point, kRed)["OccupyPercent"].number(), forceAt(point, kBlue)["OccupyPercent"].number()};
-}
-
-std::pair<int, int> playersAt(const Value& point) {
-    return {forceAt(point, kRed)["PlayerCount"].integer(), forceAt(point, kBlue)["PlayerCount"].integer()};
 }
 
 void showHold(Node& bars, double red, double blue) {

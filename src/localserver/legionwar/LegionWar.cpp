@@ -58,7 +58,8 @@ void recoverGathering(WarSelfInfo& own) {
 }
 
 void refresh(LegionWar& war) {
-    std::erase_if(war.BuffList, [](const WarBuff& buff) { return buff.ExpireTm <= serverTime(); });
+    const auto now = static_cast<double>(serverTime());
+    std::erase_if(war.BuffList, [now](const WarBuff& buff) { return !buff.works(now); });
     setLimits(war);
     recoverGathering(war.Self);
     if (war.Self.BackCityTm == 0 || war.Self.BackCityTm > serverTime()) return;
@@ -94,7 +95,7 @@ const OnLegionLeft settled{[](Role& role, std::vector<Award>& left) {
 /// The new legion's side isn't that of the old one.
 const OnLegionEntered changed{[](Role& role) { role.outdated.insert(MSG_ID::WS_LegionWar_GetBaseInfo_Req); }};
 const OnLoginAnswer told{
-    [](const Role& role, Value& answer) { answer.set("LegionWarBaseInfo", warBaseInfo(role)); }};
+    [](const Role& role, Value& answer) { answer.set("LegionWarBaseInfo", toValue(warBaseInfo(role))); }};
 
 }  // namespace
 
@@ -107,7 +108,7 @@ bool LegionWar::isDecided() const { return m_kLegionWarBasetable.isWonWith(std::
 
 double LegionWar::factorOf(int buffId) const {
     const auto buff = std::ranges::find(BuffList, buffId, &WarBuff::BuffId);
-    const bool works = buff != BuffList.end() && buff->ExpireTm > serverTime();
+    const bool works = buff != BuffList.end() && buff->works(static_cast<double>(serverTime()));
     return works ? 1 + g_WarBuffTable.getOrEmpty(buffId).addition : 1;
 }
 
@@ -149,29 +150,31 @@ void logWar(std::vector<ServerLogEntry>& log, int textNumber, const Value::List&
     noteFirst(log, {serverTime(), serverText(key, values)});
 }
 
-Value warBaseInfo(const Role& role) {
+LegionWarBaseInfo warBaseInfo(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
     const WarCalendar calendar = warCalendar();
-    const bool isOver = war.state() == ELegionWarState::EndWar || war.state() == ELegionWarState::Normal;
-    return Value::record({{"State", war.state()},
-                          {"ApplyStartTm", isOver ? calendar.NextApplyStartTm : calendar.ApplyStartTm},
-                          {"ApplyEndTm", calendar.ApplyEndTm},
-                          {"FightStartTm", calendar.FightStartTm},
-                          {"FightEndTm", calendar.FightEndTm},
-                          {"ApplyForceId", war.ForceId}});
+    LegionWarBaseInfo info{.State = war.state(),
+                           .ApplyStartTm = calendar.ApplyStartTm,
+                           .ApplyEndTm = calendar.ApplyEndTm,
+                           .FightStartTm = calendar.FightStartTm,
+                           .FightEndTm = calendar.FightEndTm,
+                           .ApplyForceId = war.ForceId};
+    if (info.isOver()) info.ApplyStartTm = calendar.NextApplyStartTm;
+    return info;
 }
 
-Value warDetail(const Role& role) {
+LegionWarDetail warDetail(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
     int legionMerit = 0;
     for (const WarFighter& fighter : rankedFighters(role, war.ForceId)) {
         if (fighter.LegionName == kLegion.of(role).LegionName) legionMerit += fighter.DKP;
     }
-    Value detail = Value::record({{"LegionWarSelfInfo", toValue(war.Self).set("LegionDKP", legionMerit)},
-                                  {"BuffList", toValue(war.BuffList)},
-                                  {"AchieveList", Value::list()},
-                                  {"MarkPoint", war.MarkPoint},
-                                  {"BeBackInfo", toValue(war.Defeat)}});
+    LegionWarDetail detail{.BuffList = war.BuffList, .MarkPoint = war.MarkPoint, .BeBackInfo = war.Defeat};
+    detail.LegionWarSelfInfo = LegionWarDetail::Self{war.Self, legionMerit};
     OnWarDetail::run(role, detail);
     return detail;
+}
+
+Value withWarDetail(const Role& role) {
+    return Value::record({{"LegionWarDetail", toValue(warDetail(role))}});
 }

@@ -4,43 +4,10 @@
 #include "localserver/ServerLog.h"
 #include "localserver/legionwar/WarCalendar.h"
 #include "protocol/ErrorCode.h"
+#include "protocol/records/LegionWarRecords.h"
 
 // The legions' war as each player finds it: the legions of the cast fight it out by themselves, move from
 // point to point and take them, and try the player's strength.
-
-constexpr int kRedForce = 1101, kBlueForce = 2101;
-
-/// How the player stands in the war, as the client is told.
-struct WarSelfInfo {
-    /// Merit.
-    int DKP = 0;
-    int AttackNum = 0, AttackMaxNum = 0;
-    int ActionPower = 0, ActionPowerMax = 0;
-    int ResGainNum = 0, ResGainMaxNum = 0;
-    /// When the player may gather again, and when another time to do so comes back.
-    std::int64_t ResGainNextTm = 0, ResGainRecoverTm = 0;
-    /// The player is at `ToPoint` from `ArriveTm` on.
-    int FromPoint = 0, ToPoint = 0;
-    std::int64_t ArriveTm = 0;
-    /// Rests at home until then; 0 for no rest.
-    std::int64_t BackCityTm = 0;
-};
-BOOST_DESCRIBE_STRUCT(WarSelfInfo, (),
-                      (DKP, AttackNum, AttackMaxNum, ActionPower, ActionPowerMax, ResGainNum, ResGainMaxNum,
-                       ResGainNextTm, ResGainRecoverTm, FromPoint, ToPoint, ArriveTm, BackCityTm))
-
-/// Where and by whom the player was beaten, until they set out for home.
-struct WarDefeat {
-    int PointId = 0;
-    std::string RoleName;
-};
-BOOST_DESCRIBE_STRUCT(WarDefeat, (), (PointId, RoleName))
-
-struct WarBuff {
-    int BuffId = 0;
-    std::int64_t ExpireTm = 0;
-};
-BOOST_DESCRIBE_STRUCT(WarBuff, (), (BuffId, ExpireTm))
 
 struct LegionWar {
     struct Point {
@@ -87,7 +54,7 @@ struct LegionWar {
     /// By how much a buff changes its subject: 1 while it doesn't work.
     double factorOf(int buffId) const;
     /// The player has arrived where they were going.
-    bool hasArrived() const { return Self.ArriveTm <= AdvancedTm; }
+    bool hasArrived() const { return !Self.isMarching(static_cast<double>(AdvancedTm)); }
 };
 BOOST_DESCRIBE_STRUCT(LegionWar::Point, (), (PointId, OccupyForceId, Red, Blue))
 BOOST_DESCRIBE_STRUCT(LegionWar::Beaten, (), (PlayerId, UntilTm))
@@ -111,10 +78,11 @@ void goHome(LegionWar& war);
 void logWar(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values);
 
 // As the client is told.
-Value warBaseInfo(const Role& role);
-/// The player's own state, `LegionWarDetail`.
-Value warDetail(const Role& role);
+LegionWarBaseInfo warBaseInfo(const Role& role);
+LegionWarDetail warDetail(const Role& role);
+/// The answer where nothing else has changed.
+Value withWarDetail(const Role& role);
 /// A war that the player has seen gives way to the next, or they leave their legion.
 using OnWarOver = Ending<struct WarOverMoment>;
 /// Adds to that what has a file of its own.
-using OnWarDetail = Hook<struct WarDetailMoment, const Role&, Value&>;
+using OnWarDetail = Hook<struct WarDetailMoment, const Role&, LegionWarDetail&>;

@@ -40,15 +40,13 @@ ClaimState stateOf(const Role& role, const qyWarAchieveAwardRecord& achievement)
                       isTaken(role, achievement.id));
 }
 
-void tell(const Role& role, Value& detail) {
+void tell(const Role& role, LegionWarDetail& detail) {
     const LegionWar& war = kLegionWar.of(role);
-    Value::List achievements;
     for (const qyWarAchieveAwardRecord& achievement : g_WarAchieveAwardTable.records())
-        achievements.push_back(Value::record({{"AchieveId", achievement.id},
-                                              {"Reach", reached(war, achievement.type)},
-                                              {"Target", achievement.target},
-                                              {"State", stateOf(role, achievement)}}));
-    detail.set("AchieveList", achievements);
+        detail.AchieveList.push_back({.AchieveId = achievement.id,
+                                      .Reach = reached(war, achievement.type),
+                                      .Target = achievement.target,
+                                      .State = stateOf(role, achievement)});
 }
 
 void donate(Role& role, int points) {
@@ -73,7 +71,7 @@ Reply takeAward(const Request& request) {
     if (!achievement) return EErrorCode::IllegalRequest;
     if (const auto refusal = refusalOf(stateOf(role, *achievement))) return *refusal;
     giveAwards(role, take(role, *achievement));
-    return Value::record({{"LegionWarDetail", warDetail(role)}});
+    return withWarDetail(role);
 }
 
 void collectLeft(Role& role, std::vector<Award>& left) {

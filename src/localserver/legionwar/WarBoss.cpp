@@ -76,26 +76,21 @@ int buffOf(const WarBoss& boss) {
 
 // --- as the client is told -------------------------------------------------------------------------------
 
-Value told(const WarBoss& boss) {
-    return Value::record(
-        {{"PointId", boss.PointId},
-         {"BossId", kBossId},
-         {"BossState", boss.isHere() ? ELegionWarBossState::Coming : ELegionWarBossState::Waiting},
-         {"HpPercent", boss.HpPercent},
-         {"BuffId", buffOf(boss)},
-         {"TotalDKP", boss.TotalDKP}});
+WarBossInfo told(const WarBoss& boss) {
+    return {.PointId = boss.PointId,
+            .BossId = kBossId,
+            .BossState = boss.isHere() ? ELegionWarBossState::Coming : ELegionWarBossState::Waiting,
+            .HpPercent = boss.HpPercent,
+            .BuffId = buffOf(boss),
+            .TotalDKP = boss.TotalDKP};
 }
 
-const OnWarMap onMap{[](const Role& role, Value& map) {
-    Value::List bosses;
-    for (const WarBoss& boss : bossesOf(role)) bosses.push_back(told(boss));
-    map.set("BossList", bosses);
+const OnWarMap onMap{[](const Role& role, LegionWarMapInfo& map) {
+    for (const WarBoss& boss : bossesOf(role)) map.BossList.push_back(told(boss));
 }};
 
-const OnWarPointDetail atPoint{[](const Role& role, Value& detail) {
-    const auto boss = bossAt(role, kLegionWar.of(role).Self.ToPoint);
-    if (boss) detail.set("BossInfo", told(*boss));
-    detail.set("BossFightingList", Value::list());
+const OnWarPointDetail atPoint{[](const Role& role, LegionWarPointDetail& detail) {
+    if (const auto boss = bossAt(role, kLegionWar.of(role).Self.ToPoint)) detail.BossInfo = told(*boss);
 }};
 
 // --- fights ----------------------------------------------------------------------------------------------

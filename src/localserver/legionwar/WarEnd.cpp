@@ -52,8 +52,7 @@ Value forceResult(const LegionWar& war, int forceId) {
 Reply tellResult(const Request& request) {
     const Role& role = request.role;
     const LegionWar& war = enterWar(request.role);
-    if (war.state() != ELegionWarState::EndWar && war.state() != ELegionWarState::Normal)
-        return EErrorCode::LegionWarPhaseOver;
+    if (!warBaseInfo(role).isOver()) return EErrorCode::LegionWarPhaseOver;
     const int winner = war.winner(), loser = otherForce(winner);
     return Value::record({{"WinForce", forceResult(war, winner)},
                           {"FailForce", forceResult(war, loser)},
@@ -61,7 +60,7 @@ Reply tellResult(const Request& request) {
                           {"FailLegionList", rankedLegions(role, loser)},
                           {"WinPlayerList", playersOf(role, winner)},
                           {"FailPlayerList", playersOf(role, loser)},
-                          {"AchieveList", warDetail(role)["AchieveList"]}});
+                          {"AchieveList", toValue(warDetail(role).AchieveList)}});
 }
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_ResultInfo_Req, tellResult}};

@@ -65,45 +65,43 @@ void score(LegionWar& war, const LegionWar::Point& point, const Crowd& crowd, st
     if (point.OccupyForceId == kBlueForce) war.BlueScore += gained;
 }
 
-Value forceScore(const LegionWar& war, std::map<int, Crowd>& crowds, int forceId) {
+LegionWarMapInfo::Score forceScore(const LegionWar& war, std::map<int, Crowd>& crowds, int forceId) {
     double speed = 0;
     for (const LegionWar::Point& point : war.Points) {
         if (point.OccupyForceId == forceId) speed += scoreSpeed(point, crowds[point.PointId]);
     }
-    return Value::record({{"ScoreCount", std::floor(war.scoreOf(forceId))}, {"ScoreSpeed", speed}});
+    return {std::floor(war.scoreOf(forceId)), speed};
 }
 
-Value pointBaseInfo(const LegionWar::Point& point, const Crowd& crowd) {
-    const auto force = [](int players, double share) {
-        return Value::record({{"PlayerCount", players}, {"OccupyPercent", share}});
-    };
-    return Value::record(
-        {{"PointId", point.PointId},
-         {"PointType", designOf(point).pointType},
-         {"OccupyForceId", point.OccupyForceId},
-         {"PointForceList", Value::list({force(crowd.red, point.Red), force(crowd.blue, point.Blue)})}});
+WarPoint pointBaseInfo(const LegionWar::Point& point, const Crowd& crowd) {
+    return {.PointId = point.PointId,
+            .PointType = designOf(point).pointType,
+            .OccupyForceId = point.OccupyForceId,
+            .PointForceList = {{crowd.red, point.Red}, {crowd.blue, point.Blue}}};
 }
 
-Value shown(const WarFighter& fighter, std::int64_t protectedUntil) {
+LegionWarPointDetail::Player shown(const WarFighter& fighter, std::int64_t protectedUntil) {
     const BaseInfo& player = fighter.game->BaseInfo;
-    return Value::record({{"PlayerId", player.PlayerId},
-                          {"ForceId", fighter.ForceId},
-                          {"RoleName", player.RoleName},
-                          {"Level", player.Level},
-                          {"LegionName", fighter.LegionName},
-                          {"HeadId", player.HeadId},
-                          {"ProtectTm", protectedUntil}});
+    return {.PlayerId = player.PlayerId,
+            .ForceId = fighter.ForceId,
+            .RoleName = player.RoleName,
+            .Level = player.Level,
+            .LegionName = fighter.LegionName,
+            .HeadId = player.HeadId,
+            .ProtectTm = protectedUntil};
 }
 
 /// The cast fights in pairs, as far as there are any.
-Value duelsAmong(const Role& role, const std::vector<WarFighter>& fighters) {
-    Value::List reds, blues, duels;
+std::vector<LegionWarPointDetail::Duel> duelsAmong(const Role& role,
+                                                   const std::vector<WarFighter>& fighters) {
+    std::vector<std::int64_t> reds, blues;
     for (const WarFighter& fighter : fighters) {
         if (fighter.game == &role.game) continue;
         (fighter.ForceId == kRedForce ? reds : blues).push_back(fighter.game->BaseInfo.PlayerId);
     }
+    std::vector<LegionWarPointDetail::Duel> duels;
     for (std::size_t pair = 0; pair < std::min(reds.size(), blues.size()); ++pair)
-        duels.push_back(Value::record({{"AttackId", reds[pair]}, {"DefendId", blues[pair]}}));
+        duels.push_back({reds[pair], blues[pair]});
     return duels;
 }
 
@@ -140,48 +138,46 @@ void advanceMap(Role& role, std::int64_t until) {
     }
 }
 
-Value warMap(const Role& role) {
+LegionWarMapInfo warMap(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
     auto at = crowds(role, warFighters(role));
-    Value::List points;
+    LegionWarMapInfo map;
+    for (const int force : {kRedForce, kBlueForce}) map.ForceScoreList.push_back(forceScore(war, at, force));
     for (const LegionWar::Point& point : war.Points)
-        points.push_back(pointBaseInfo(point, at[point.PointId]));
-    Value map = Value::record(
-        {{"ForceScoreList", Value::list({forceScore(war, at, kRedForce), forceScore(war, at, kBlueForce)})},
-         {"PointBaseList", points}});
+        map.PointBaseList.push_back(pointBaseInfo(point, at[point.PointId]));
     OnWarMap::run(role, map);
     return map;
 }
 
-Value warPointTips(const Role& role, int pointId) {
+std::optional<WarPointTips> warPointTips(const Role& role, int pointId) {
     const auto& points = kLegionWar.of(role).Points;
     const auto point = std::ranges::find(points, pointId, &LegionWar::Point::PointId);
-    if (point == points.end()) return {};
+    if (point == points.end()) return std::nullopt;
     Crowd crowd;
     for (const WarFighter& fighter : fightersAt(role, pointId)) crowd.add(fighter);
-    return Value::record(
-        {{"PointBaseInfo", pointBaseInfo(*point, crowd)},
-         {"PointStateInfo",
-          Value::record({{"PointState", stateOf(crowd.size())},
-                         {"OccupySpeed", designOf(*point).occupySpeed *
-                                             crowdFactor(m_kLegionWarBasetable.occupySpeed, crowd.size())},
-                         {"ScoreSpeed", scoreSpeed(*point, crowd)},
-                         {"ResGainSpeed", crowdFactor(m_kLegionWarBasetable.resGainSpeed, crowd.size())}})}});
+    const auto& paces = m_kLegionWarBasetable;
+    WarPointTips tips{.PointBaseInfo = pointBaseInfo(*point, crowd)};
+    tips.PointStateInfo = WarPointTips::Paces{
+        .PointState = stateOf(crowd.size()),
+        .OccupySpeed = designOf(*point).occupySpeed * crowdFactor(paces.occupySpeed, crowd.size()),
+        .ScoreSpeed = scoreSpeed(*point, crowd),
+        .ResGainSpeed = crowdFactor(paces.resGainSpeed, crowd.size())};
+    return tips;
 }
 
-Value warPointDetail(const Role& role) {
+LegionWarPointDetail warPointDetail(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
     const std::vector<WarFighter> fighters = fightersAt(role, war.Self.ToPoint);
-    Value::List players;
+    LegionWarPointDetail detail{
+        .PointTipsInfo = warPointTips(role, war.Self.ToPoint).value_or(WarPointTips()),
+        .FightingList = duelsAmong(role, fighters)};
     for (const WarFighter& fighter : fighters)
-        players.push_back(shown(fighter, fighter.game == &role.game ? war.ProtectTm : 0));
-    Value detail = Value::record({{"PointTipsInfo", warPointTips(role, war.Self.ToPoint)},
-                                  {"PointPlayerList", players},
-                                  {"FightingList", duelsAmong(role, fighters)}});
+        detail.PointPlayerList.push_back(shown(fighter, fighter.game == &role.game ? war.ProtectTm : 0));
     OnWarPointDetail::run(role, detail);
     return detail;
 }
 
 Value withWarDetails(const Role& role, Value answer) {
-    return answer.set("LegionWarDetail", warDetail(role)).set("LegionWarPointDetail", warPointDetail(role));
+    return answer.set("LegionWarDetail", toValue(warDetail(role)))
+        .set("LegionWarPointDetail", toValue(warPointDetail(role)));
 }

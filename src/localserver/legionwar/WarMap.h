@@ -11,13 +11,14 @@ void advanceMap(Role& role, std::int64_t until);
 double crowdFactor(const std::vector<LegionWarSettings::Pace>& paces, int crowd);
 
 // As the client is told.
-Value warMap(const Role& role);
-Value warPointTips(const Role& role, int pointId);
+LegionWarMapInfo warMap(const Role& role);
+/// Nothing for a point that doesn't exist.
+std::optional<WarPointTips> warPointTips(const Role& role, int pointId);
 /// Of the point where the player is.
-Value warPointDetail(const Role& role);
+LegionWarPointDetail warPointDetail(const Role& role);
 /// Adds the player's state and their point to the answer of a fight.
 Value withWarDetails(const Role& role, Value answer);
 /// Adds to that what has a file of its own.
-using OnWarPointDetail = Hook<struct WarPointDetailMoment, const Role&, Value&>;
+using OnWarPointDetail = Hook<struct WarPointDetailMoment, const Role&, LegionWarPointDetail&>;
 /// The same for the map.
-using OnWarMap = Hook<struct WarMapMoment, const Role&, Value&>;
+using OnWarMap = Hook<struct WarMapMoment, const Role&, LegionWarMapInfo&>;

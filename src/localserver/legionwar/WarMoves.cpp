@@ -16,7 +16,7 @@ Reply move(const Request& request) {
     LegionWar& war = enterWar(request.role);
     if (const auto refusal = whyNotAct(war)) return *refusal;
     const qyWarNodeRecord* goal = g_WarMapPointTable.getRecord(request.body["PointId"].integer());
-    if (!goal || !std::ranges::count(goal->nearIdList, war.Self.ToPoint)) return EErrorCode::IllegalRequest;
+    if (!goal || !goal->isNextTo(war.Self.ToPoint)) return EErrorCode::IllegalRequest;
     if (war.Self.ActionPower < goal->actionPowerCost) return EErrorCode::ActionPowerTooLow;
     war.Self.ActionPower -= goal->actionPowerCost;
     war.Self.FromPoint = std::exchange(war.Self.ToPoint, goal->pointId);
@@ -27,7 +27,7 @@ Reply move(const Request& request) {
         war.Self.DKP += merit;
         logWar(war.SelfLog, Moved, {goal->pointName.text, merit});
     }
-    return warDetail(request.role);
+    return toValue(warDetail(request.role));
 }
 
 Reply mark(const Request& request) {
@@ -36,17 +36,15 @@ Reply mark(const Request& request) {
     if (!g_WarMapPointTable.getRecord(pointId)) return EErrorCode::IllegalRequest;
     if (const auto refusal = refusalBelow(request.role, ELegionOffice::Adviser)) return *refusal;
     war.MarkPoint = pointId;
-    return warDetail(request.role);
+    return toValue(warDetail(request.role));
 }
-
-Value toldOf(const Role& role) { return Value::record({{"LegionWarDetail", warDetail(role)}}); }
 
 Reply backToCity(const Request& request) {
     LegionWar& war = enterWar(request.role);
     const auto refusal = whyNotAct(war);
     if (refusal && war.Defeat.PointId == 0) return *refusal;
     goHome(war);
-    return toldOf(request.role);
+    return withWarDetail(request.role);
 }
 
 Reply gather(const Request& request) {
@@ -72,7 +70,7 @@ Reply gather(const Request& request) {
     const int merit = m_kLegionWarBasetable.dkp.resGain;
     own.DKP += merit;
     logWar(war.SelfLog, Gathered, {point.pointName.text, merit});
-    return toldOf(role);
+    return withWarDetail(role);
 }
 
 const RegisterServices<EFuncType::Legion> services{

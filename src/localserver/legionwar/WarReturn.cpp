@@ -32,7 +32,7 @@ Reply endRest(const Request& request) {
     if (war.Self.BackCityTm == 0) return EErrorCode::IllegalRequest;
     const bool isPaid = request.body["Diamond"].integer() == 1;
     if (const auto refusal = isPaid ? revive(role, war.Self) : turnBack(war.Self)) return *refusal;
-    return Value::record({{"LegionWarDetail", warDetail(role)}});
+    return withWarDetail(role);
 }
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_CancelBackCity_Req, endRest}};

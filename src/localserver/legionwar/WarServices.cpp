@@ -17,7 +17,8 @@ Value applications(const Role& role) {
 }
 
 Value toldOfApplications(const Role& role) {
-    return Value::record({{"ForceApplyList", applications(role)}, {"LegionWarBaseInfo", warBaseInfo(role)}});
+    return Value::record(
+        {{"ForceApplyList", applications(role)}, {"LegionWarBaseInfo", toValue(warBaseInfo(role))}});
 }
 
 Reply apply(const Request& request) {
@@ -39,30 +40,32 @@ Reply listApplications(const Request& request) {
 
 Reply tellCalendar(const Request& request) {
     enterWar(request.role);
-    return warBaseInfo(request.role);
+    return toValue(warBaseInfo(request.role));
 }
 
 Reply tellMap(const Request& request) {
     enterWar(request.role);
-    return warMap(request.role);
+    return toValue(warMap(request.role));
 }
 
 Reply tellDetail(const Request& request) {
     const Role& role = request.role;
     if (enterWar(request.role).ForceId == 0) return EErrorCode::LegionNotInWar;
-    return warDetail(role).set("LegionWarBaseInfo", warBaseInfo(role)).set("LegionWarMapInfo", warMap(role));
+    return toValue(warDetail(role))
+        .set("LegionWarBaseInfo", toValue(warBaseInfo(role)))
+        .set("LegionWarMapInfo", toValue(warMap(role)));
 }
 
 Reply tellPoint(const Request& request) {
     enterWar(request.role);
-    const Value tips = warPointTips(request.role, request.body["PointId"].integer());
-    return tips.isNothing() ? Reply(EErrorCode::IllegalRequest) : tips;
+    const auto tips = warPointTips(request.role, request.body["PointId"].integer());
+    return tips ? Reply(toValue(*tips)) : EErrorCode::IllegalRequest;
 }
 
 Reply tellOwnPoint(const Request& request) {
     const LegionWar& war = enterWar(request.role);
     if (war.ForceId == 0) return EErrorCode::LegionNotInWar;
-    return warPointDetail(request.role);
+    return toValue(warPointDetail(request.role));
 }
 
 const RegisterServices<EFuncType::Legion> services{

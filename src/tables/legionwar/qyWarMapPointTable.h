@@ -19,6 +19,9 @@ struct qyWarNodeRecord {
     /// The force that holds it as the war begins, with its members spread at random; 0 for none.
     int randPlayer = 0;
     LocText desc;
+
+    /// A road leads from one to the other.
+    bool isNextTo(int otherId) const { return std::ranges::count(nearIdList, otherId) > 0; }
 };
 
 using qyWarMapPointTable = KeyedTable<&qyWarNodeRecord::pointId>;

@@ -100,7 +100,7 @@ WALK(legionwar_gather, Veteran) {
     CHECK(player.find("lbGatherIn"));
     player.rest(3);
     player.tap("warPoint/btnMark");
-    CHECK(war().LegionWarDetail["MarkPoint"] == Value(mine));
+    CHECK_EQ(war().LegionWarDetail.MarkPoint, mine);
 }
 
 WALK(legionwar_boss, Veteran) {
@@ -117,13 +117,13 @@ WALK(legionwar_boss, Veteran) {
     winComingBattle(player, "qyLegionWarBossBalanceWnd");
     player.tap("btnReturn");
     player.waitForWindow("qyLegionWarBattleFieldWnd");
-    CHECK(!war().LegionWarDetail["BuffList"].empty());
+    CHECK(!war().LegionWarDetail.BuffList.empty());
 }
 
 WALK(legionwar_result, Veteran) {
     WarClock clock(ELegionWarState::Fighting);
     g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
-    player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
+    player.waitFor("the war", [] { return war().LegionWarDetail.LegionWarSelfInfo.has_value(); });
     kLegionWar.of(game.role()).Self.DKP = 300;
     clock.goTo(ELegionWarState::Normal);
     player.waitFor("its end", [] { return war().getState() == ELegionWarState::Normal; });
@@ -131,7 +131,7 @@ WALK(legionwar_result, Veteran) {
     player.waitForWindow("qyLegionWarResultWnd");
     player.tapEach({"tab2", "btnAchieve"});
     player.tapRow("累计获得250战功", "btnClaim");
-    player.waitFor("the award", [] { return war().AchieveList[0]["State"].integer() == 2; });
+    player.waitFor("the award", [] { return war().AchieveList.front().State == ClaimState::Taken; });
     player.rest(1);
     picture("claimed");
     player.tapEach({"panel/btnClose", "btnAward", "tab2", "tab3", "tab4", "tab5"});

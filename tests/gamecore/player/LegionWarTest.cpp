@@ -120,7 +120,7 @@ TEST_F(LegionWarHandler, TellsOnceWhenThePlayersPointIsTaken) {
     war.updateLegionWarPointDetail(point(war.redForceId));
     war.updateLegionWarMapInfo(map(war.redForceId));
     EXPECT_THAT(heard, ElementsAre(Event_LegionWarOccupy_Ack));
-    EXPECT_EQ(war.occupyResult["PointId"].integer(), 1104);
+    EXPECT_EQ(war.occupyResult, 1104);
 }
 
 TEST_F(LegionWarHandler, TheMapsRoadsLeadBothWays) {

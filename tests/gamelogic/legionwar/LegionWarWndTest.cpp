@@ -16,7 +16,7 @@ namespace {
 using enum ELegionWarState;
 using testing::SizeIs;
 
-constexpr int kRed = qyLegionWarHandler::redForceId;
+constexpr int kRed = kRedForce;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 Value json(std::string_view text) { return *readJson(text); }
@@ -124,7 +124,7 @@ protected:
     }
     /// As if the server had told it with the latest map.
     void tell(const Value& detail) {
-        Value all = war().LegionWarDetail;
+        Value all = toValue(war().LegionWarDetail);
         for (const auto& [name, part] : detail.members()) all.set(name, part);
         war().updateLegionWarDetail(all);
         g_GameEventMgr->sendEvent(qyGameEvent::Event_NodeDetail_Ack);
@@ -150,7 +150,7 @@ TEST_F(LegionWarMap, ABeatenPlayerIsAskedHomeOnceADefeat) {
 }
 
 TEST_F(LegionWarMap, TheEndOfTheWarIsAskedForOnce) {
-    war().LegionWarMapInfo.set("ForceScoreList", json(R"([{"ScoreCount": 320000}, {"ScoreCount": 320001}])"));
+    war().LegionWarMapInfo.ForceScoreList = {{320000}, {320001}};
     player.rest(2.5);
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_ResultInfo_Req), SizeIs(1));
     EXPECT_FALSE(showLegionWarForceMainWnd.isShown());

@@ -12,7 +12,7 @@ namespace {
 
 using testing::SizeIs;
 
-constexpr int kRed = qyLegionWarHandler::redForceId, kBlue = qyLegionWarHandler::blueForceId;
+constexpr int kRed = kRedForce, kBlue = kBlueForce;
 constexpr int kFortress = 1102;
 
 /// The veteran, while the legions fight.
@@ -23,14 +23,12 @@ protected:
         clock.emplace(ELegionWarState::Fighting);
         player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
         g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
-        player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
+        player.waitFor("the war", [] { return war().LegionWarDetail.LegionWarSelfInfo.has_value(); });
     }
 
     static qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
     static void tellSelf(const Value::Record& changed) {
-        Value self = war().LegionWarDetail["LegionWarSelfInfo"];
-        for (const auto& [name, value] : changed) self.set(name, value);
-        war().LegionWarDetail.set("LegionWarSelfInfo", self);
+        readInto(*war().LegionWarDetail.LegionWarSelfInfo, Value(changed));
     }
 
     static Value fighter(int id, int force) {
@@ -119,7 +117,7 @@ TEST_F(WarField, AnAttackTakesAnAttemptAndABreath) {
 
 TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
     open(Value::list());
-    war().LegionWarDetail.set("BeBackInfo", Value::record({{"PointId", kFortress}, {"RoleName", "吕布"}}));
+    war().LegionWarDetail.BeBackInfo = {kFortress, "吕布"};
     player.rest(1.2);
     EXPECT_FALSE(player.seesWindow("qyLegionWarBattleFieldWnd"));
     EXPECT_TRUE(player.seesText("您已被吕布击败，返回本营休整"));
@@ -147,7 +145,7 @@ TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
     enterField();
     player.tap("btnRefresh");
     player.waitForWindow("qyLegionWarForceMain");
-    EXPECT_TRUE(war().occupyResult.isNothing()) << "the map has shown it";
+    EXPECT_EQ(war().occupyResult, 0) << "the map has shown it";
 
     enterField();
     player.tap("btnFight");
@@ -176,13 +174,12 @@ TEST_F(WarField, WhoeverLeavesTheChargeIsInNoBattle) {
 TEST_F(WarField, ThePointsWindowOffersWhatCanBeDoneThere) {
     const auto now = serverNow();
     const auto point = [](int id, int force) {
-        return Value::record({{"PointId", id}, {"PointType", 2}, {"OccupyForceId", force}});
+        return WarPoint{.PointId = id, .PointType = EWarPointType::Battlefield, .OccupyForceId = force};
     };
     const auto tell = [&](int id) {
-        war().PointTipsInfo = Value::record(
-            {{"PointBaseInfo", point(id, kRed)},
-             {"PointStateInfo",
-              Value::record({{"PointState", 1}, {"OccupySpeed", 0.004}, {"ResGainSpeed", 1.2}})}});
+        war().PointTipsInfo.PointBaseInfo = point(id, kRed);
+        war().PointTipsInfo.PointStateInfo = WarPointTips::Paces{
+            .PointState = ELegionWarPointState::Idle, .OccupySpeed = 0.004, .ResGainSpeed = 1.2};
         g_GameEventMgr->sendEvent(qyGameEvent::Event_PointTipsInfo_Ack);
     };
     tellSelf({{"ToPoint", 1101}, {"ArriveTm", now - 5}, {"ResGainNextTm", now + 60}});

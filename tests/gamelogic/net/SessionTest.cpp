@@ -85,8 +85,8 @@ TEST_F(Session, AskingAgainOpensNoWindowThatThePlayerOnceAskedFor) {
     hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_LegionWar_MapInfo_Req"})");
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_MapInfo_Req), SizeIs(2));
     player.rest(5);
-    hear(MSG_ID::WS_LegionWar_MapInfo_Ack, R"({"RetData": {"Round": 2}})");
-    EXPECT_EQ(g_Self->kLegionWarHandler->LegionWarMapInfo["Round"].integer(), 2);
+    hear(MSG_ID::WS_LegionWar_MapInfo_Ack, R"({"RetData": {"PointBaseList": [{"PointId": 2}]}})");
+    EXPECT_THAT(g_Self->kLegionWarHandler->LegionWarMapInfo.PointBaseList, SizeIs(1));
     EXPECT_FALSE(player.seesWindow("qyLegionWarForceWnd"));
     EXPECT_EQ(player.toast(), "");
 }

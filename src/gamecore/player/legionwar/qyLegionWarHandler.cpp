@@ -3,10 +3,9 @@
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/waitingAwards.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Clock.h"
 #include "platform/Log.h"
 #include "tables/legion/qyLegionTechTable.h"
@@ -15,11 +14,10 @@ namespace {
 
 using enum ELegionWarState;
 
-const Value& war() { return g_GameData["LegionWarBaseInfo"]; }
-
-const std::map<ELegionWarState, std::string_view> kEnds = {
-    {Unopen, "ApplyStartTm"},    {Normal, "ApplyStartTm"}, {Apply, "ApplyEndTm"},
-    {BeforeWar, "FightStartTm"}, {Fighting, "FightEndTm"}, {EndWar, "FightEndTm"},
+const std::map<ELegionWarState, std::int64_t LegionWarBaseInfo::*> kEnds = {
+    {Unopen, &LegionWarBaseInfo::ApplyStartTm}, {Normal, &LegionWarBaseInfo::ApplyStartTm},
+    {Apply, &LegionWarBaseInfo::ApplyEndTm},    {BeforeWar, &LegionWarBaseInfo::FightStartTm},
+    {Fighting, &LegionWarBaseInfo::FightEndTm}, {EndWar, &LegionWarBaseInfo::FightEndTm},
 };
 
 void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
@@ -33,14 +31,20 @@ bool isAnswer(const Value& answer, std::string_view name) {
 
 // --- its calendar ------------------------------------------------------------------------------------------
 
-ELegionWarState qyLegionWarHandler::getState() const { return ELegionWarState{war()["State"].integer()}; }
+bool qyLegionWarHandler::isKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
+
+LegionWarBaseInfo qyLegionWarHandler::base() {
+    return readAs<LegionWarBaseInfo>(g_GameData["LegionWarBaseInfo"]);
+}
+
+ELegionWarState qyLegionWarHandler::getState() const { return base().State; }
 
 double qyLegionWarHandler::getTimeLeftByState(ELegionWarState state) const {
     const auto end = kEnds.find(state);
-    return end == kEnds.end() ? 0 : std::max(secondsUntil(war()[end->second]), 0.0);
+    return end == kEnds.end() ? 0 : std::max(secondsUntil(base().*end->second), 0.0);
 }
 
-bool qyLegionWarHandler::isLegionWarApplied() const { return war()["ApplyForceId"].truth(); }
+bool qyLegionWarHandler::isLegionWarApplied() const { return base().hasSide(); }
 
 bool qyLegionWarHandler::isSafeLegionWarBaseReqTime() {
     constexpr double kSecondsBetweenRequests = 3;
@@ -53,35 +57,36 @@ bool qyLegionWarHandler::isSafeLegionWarBaseReqTime() {
 // --- what waits for the player -----------------------------------------------------------------------------
 
 bool qyLegionWarHandler::hasNotifyLegionWar() const {
-    if (!war().isTable()) return false;
+    if (!isKnown()) return false;
     if (getState() == Apply) return !isLegionWarApplied();
     return getState() == Fighting && (!firstFight || hasAchieveGift() || hasResGainNotify());
 }
 
-bool qyLegionWarHandler::hasAchieveGift() const { return hasWaitingAward(AchieveList); }
+bool qyLegionWarHandler::hasAchieveGift() const {
+    return std::ranges::count(AchieveList, ClaimState::Waiting, &WarAchievement::State) > 0;
+}
 
 bool qyLegionWarHandler::hasResGainNotify() const {
-    if (war().isTable() && getState() != Fighting) return false;
-    const Value& own = LegionWarDetail["LegionWarSelfInfo"];
-    return own["ResGainNum"].number() > 0 && own["ResGainNextTm"].number() <= serverNow();
+    if (isKnown() && getState() != Fighting) return false;
+    const WarSelfInfo own = LegionWarDetail.own();
+    return own.ResGainNum > 0 && secondsUntil(own.ResGainNextTm) <= 0;
 }
 
 bool qyLegionWarHandler::hasApplyGift() const {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
     const bool isTooYoung =
         legion.legionDetail.isTable() && !legion.isUnlocked(ELegionTechType::LegionBattle);
-    return !isTooYoung && war().isTable() && getState() == Apply && !isLegionWarApplied() &&
+    return !isTooYoung && isKnown() && getState() == Apply && !isLegionWarApplied() &&
            legion.getOfficeById(g_GameData.BaseInfo.PlayerId) != ELegionOffice::Member;
 }
 
 bool qyLegionWarHandler::hasFightFirstNotify() const {
-    return war().isTable() && getState() == Fighting && isLegionWarApplied() && !firstFight;
+    return isKnown() && getState() == Fighting && isLegionWarApplied() && !firstFight;
 }
 
 double qyLegionWarHandler::getBuffLeftTimeById(int buffId) const {
-    for (const Value& buff : LegionWarDetail["BuffList"].items()) {
-        const double left = secondsUntil(buff["ExpireTm"]);
-        if (equals(buff["BuffId"], buffId) && left > 0) return left;
+    for (const WarBuff& buff : LegionWarDetail.BuffList) {
+        if (buff.BuffId == buffId && buff.works(serverNow())) return secondsUntil(buff.ExpireTm);
     }
     return 0;
 }
@@ -94,38 +99,38 @@ void qyLegionWarHandler::updateLegionWarBaseInfo(const Value& info) {
 
 void qyLegionWarHandler::updateLegionWarDetail(const Value& detail) {
     if (!detail.isTable()) return;
-    LegionWarDetail = detail;
-    AchieveList = detail["AchieveList"];
+    LegionWarDetail = readAs<::LegionWarDetail>(detail);
+    AchieveList = LegionWarDetail.AchieveList;
 }
 
 void qyLegionWarHandler::updateLegionWarMapInfo(const Value& map) {
-    LegionWarMapInfo = map;
-    const Value& ownPoint = LegionWarDetail["LegionWarSelfInfo"]["ToPoint"];
-    noticeOccupation(map["PointBaseList"].entryWith("PointId", ownPoint.number()));
+    LegionWarMapInfo = readAs<::LegionWarMapInfo>(map);
+    const auto& points = LegionWarMapInfo.PointBaseList;
+    const auto own = std::ranges::find(points, LegionWarDetail.own().ToPoint, &WarPoint::PointId);
+    if (own != points.end()) noticeOccupation(*own);
 }
 
 void qyLegionWarHandler::updateLegionWarPointDetail(const Value& detail) {
     if (!detail.isTable()) return;
-    LegionWarPointDetail = detail;
-    noticeOccupation(detail["PointTipsInfo"]["PointBaseInfo"]);
+    LegionWarPointDetail = readAs<::LegionWarPointDetail>(detail);
+    const WarPoint& own = LegionWarPointDetail->PointTipsInfo.PointBaseInfo;
+    if (own.PointId != 0) noticeOccupation(own);
 }
 
-void qyLegionWarHandler::noticeOccupation(const Value& point) {
-    if (!point.isRecord()) return;
-    const double ownForce = war()["ApplyForceId"].number();
-    const Value before = std::exchange(ownPoint_, point);
-    const bool isTaken = ownForce != 0 && before["PointId"] == point["PointId"] &&
-                         equals(point["OccupyForceId"], ownForce) &&
-                         !equals(before["OccupyForceId"], ownForce);
+void qyLegionWarHandler::noticeOccupation(const WarPoint& point) {
+    const int ownForce = base().ApplyForceId;
+    const WarPoint before = std::exchange(ownPoint_, point);
+    const bool isTaken = ownForce != 0 && before.PointId == point.PointId &&
+                         point.OccupyForceId == ownForce && before.OccupyForceId != ownForce;
     if (!isTaken) return;
-    occupyResult = Value::record({{"OccupyState", 1}, {"PointId", point["PointId"]}});
+    occupyResult = point.PointId;
     tell(qyGameEvent::Event_LegionWarOccupy_Ack);
 }
 
 void qyLegionWarHandler::updateResultInfoData(const Value& result) {
     if (!result.isTable()) return;
     ResultInfo = result;
-    AchieveList = result["AchieveList"];
+    AchieveList = readAs<std::vector<WarAchievement>>(result["AchieveList"]);
     tell(qyGameEvent::Event_LegionWar_ResultInfo_Ack);
 }
 

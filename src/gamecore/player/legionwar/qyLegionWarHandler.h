@@ -1,15 +1,16 @@
 #pragma once
-#include "base/data/Value.h"
-#include "tables/legionwar/LegionWarEnums.h"
+#include "protocol/records/LegionWarRecords.h"
 
 /// The war between the legions: two forces fight for the points of a map. The server decides how it goes;
 /// this is what it last told.
 class qyLegionWarHandler {
 public:
-    /// The two forces, named by their home points.
-    static constexpr int redForceId = 1101, blueForceId = 2101;
+    static constexpr int redForceId = kRedForce, blueForceId = kBlueForce;
 
     // --- its calendar --------------------------------------------------------------------------------------
+    /// Whether the server has told of a war.
+    static bool isKnown();
+    static LegionWarBaseInfo base();
     ELegionWarState getState() const;
     /// Until that state ends, never below 0.
     double getTimeLeftByState(ELegionWarState state) const;
@@ -40,10 +41,15 @@ public:
 
     /// Two entries once legions could apply, red first: each with a `LegionList`.
     Value forceApplyList = Value::list();
-    Value LegionWarMapInfo, LegionWarDetail, LegionWarPointDetail, PointTipsInfo;
+    ::LegionWarMapInfo LegionWarMapInfo;
+    ::LegionWarDetail LegionWarDetail;
+    /// Nothing until the player was at a point.
+    std::optional<::LegionWarPointDetail> LegionWarPointDetail;
+    /// Of the point that was looked at last.
+    WarPointTips PointTipsInfo;
     Value ResultInfo = Value::record();
     /// The player's, from the detail or the result, whichever came last.
-    Value AchieveList = Value::list();
+    std::vector<WarAchievement> AchieveList;
     Value LegionRank, DKPRank, AttackRank, KillsRank, DefendRank;
     Value BuffLog, SelfLog;
 
@@ -54,8 +60,8 @@ public:
     Value warFightStartAckData, warFightBossStartAckData;
     /// The damage of the last fight against a boss.
     double HurtHp = 0;
-    /// The player's point, once their side has taken it: `OccupyState` 1 and its `PointId`.
-    Value occupyResult;
+    /// The player's point, once their side has taken it and until the map has shown that; 0 for none.
+    int occupyResult = 0;
 
     /// The player has been to the war since the login.
     bool firstFight = false;
@@ -63,6 +69,6 @@ public:
 private:
     std::optional<double> lastBaseReqTime_;
     /// Tells when the player's side has taken it since it was last heard of, from the map or the battlefield.
-    void noticeOccupation(const Value& ownPoint);
-    Value ownPoint_;
+    void noticeOccupation(const WarPoint& ownPoint);
+    WarPoint ownPoint_;
 };

@@ -53,39 +53,36 @@ WarField::Hero* WarField::find(std::int64_t playerId, bool red) {
     return playerId == 0 || found == half.end() ? nullptr : &*found;
 }
 
-const Value* WarField::playerOf(const Value& id) const {
-    for (const Value& player : players_.items())
-        if (player["PlayerId"] == id) return &player;
-    return nullptr;
-}
-
-bool WarField::isRed(const Value& player) {
-    return player["ForceId"].integer() == qyLegionWarHandler::redForceId;
+const WarField::Player* WarField::playerOf(std::int64_t id) const {
+    const auto found = std::ranges::find(players_, id, &Player::PlayerId);
+    return found == players_.end() ? nullptr : &*found;
 }
 
 // --- who stands where ------------------------------------------------------------------------------------
 
-void WarField::show(const Value& pointDetail) {
+void WarField::show(const LegionWarPointDetail& point) {
     for (Hero& hero : heroes_) hero.refreshReset();
     boss_.refreshReset();
     placed_.clear();
-    players_ = pointDetail["PointPlayerList"];
-    const int afterDuels = showDuels(pointDetail["FightingList"]);
-    showIdle(showBoss(pointDetail["BossInfo"], pointDetail["BossFightingList"], afterDuels));
+    players_ = point.PointPlayerList;
+    const int afterDuels = showDuels(point.FightingList);
+    showIdle(point.BossInfo && point.BossInfo->isHere()
+                 ? showBoss(*point.BossInfo, point.BossFightingList, afterDuels)
+                 : afterDuels);
 
     constexpr double kRest = 3;
     ground_.stopActions();
     ground_.run(engine::forever(engine::sequence(engine::call([this] { wander(); }), engine::wait(kRest))));
 }
 
-int WarField::showDuels(const Value& duels) {
+int WarField::showDuels(const std::vector<LegionWarPointDetail::Duel>& duels) {
     constexpr int kRows = 5, kRowHeight = 80, kFromMiddle = 60;
     int row = 1;
-    for (const Value& duel : duels.items() | std::views::take(kRows)) {
-        for (const char* role : {"AttackId", "DefendId"}) {
-            const Value* player = playerOf(duel[role]);
+    for (const auto& [attacker, defender] : duels | std::views::take(kRows)) {
+        for (const std::int64_t id : {attacker, defender}) {
+            const Player* player = playerOf(id);
             if (!player) continue;
-            const bool red = isRed(*player);
+            const bool red = player->ForceId == kRedForce;
             Hero& hero = slot(red, row);
             hero.refresh(*player, kAttack, ahead(red));
             hero.root().setPosition(on(red, kFromMiddle), static_cast<float>(row * kRowHeight));
@@ -97,18 +94,16 @@ int WarField::showDuels(const Value& duels) {
     return row;
 }
 
-int WarField::showBoss(const Value& boss, const Value& fighters, int next) {
+int WarField::showBoss(const WarBossInfo& boss, const std::vector<std::int64_t>& fighters, int next) {
     constexpr int kFromMiddle = 450, kHeight = 200, kReach = 120;
-    if (readAs<ELegionWarBossState>(boss["BossState"]) != ELegionWarBossState::Coming) return next;
-    const int ownForce = g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer();
-    const bool isOnLeft = ownForce != qyLegionWarHandler::redForceId;
+    const bool isOnLeft = g_Self->kLegionWarHandler->base().ApplyForceId != kRedForce;
     boss_.refreshBoss(boss, ahead(isOnLeft));
     boss_.root().setPosition(on(isOnLeft, kFromMiddle), kHeight);
 
-    for (const Value& id : fighters.items()) {
+    for (const std::int64_t id : fighters) {
         if (next >= kSlots) break;  // the last one is the player's
-        const Value* player = playerOf(id);
-        if (player && id.whole() != g_Self->getPlayerId() && placed_.insert(id.whole()).second) {
+        const Player* player = playerOf(id);
+        if (player && id != g_Self->getPlayerId() && placed_.insert(id).second) {
             Hero& hero = slot(true, next);
             hero.refresh(*player, kAttack, ahead(!isOnLeft));
             hero.root().setPosition(on(isOnLeft, kFromMiddle - kReach),
@@ -122,14 +117,14 @@ int WarField::showBoss(const Value& boss, const Value& fighters, int next) {
 
 void WarField::showIdle(int next) {
     int nextRed = next, nextBlue = next;
-    const auto add = [&](const Value& player) {
-        const bool red = isRed(player);
+    const auto add = [&](const Player& player) {
+        const bool red = player.ForceId == kRedForce;
         int& free = red ? nextRed : nextBlue;
-        if (free <= kSlots && placed_.insert(player["PlayerId"].whole()).second)
+        if (free <= kSlots && placed_.insert(player.PlayerId).second)
             slot(red, free++).refresh(player, kIdle, ahead(red));
     };
-    if (const Value* self = playerOf(Value(g_Self->getPlayerId()))) add(*self);
-    for (const Value& player : players_.items()) add(player);
+    if (const Player* self = playerOf(g_Self->getPlayerId())) add(*self);
+    for (const Player& player : players_) add(player);
 }
 
 // --- how they move ---------------------------------------------------------------------------------------

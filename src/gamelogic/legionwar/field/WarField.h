@@ -11,7 +11,7 @@ public:
     explicit WarField(Node& ground);
 
     /// Everybody takes their place anew.
-    void show(const Value& pointDetail);
+    void show(const LegionWarPointDetail& point);
     /// The player and the opponent run at each other, and `clash` follows. False, and nothing happens, when
     /// one of them isn't to be seen.
     bool charge(std::int64_t opponentId, std::function<void()> clash);
@@ -22,16 +22,16 @@ public:
 
 private:
     using Hero = qyLegionWarBattleHero;
+    using Player = LegionWarPointDetail::Player;
     static constexpr int kSlots = 20;
 
     Hero& slot(bool red, int number);
     Hero* find(std::int64_t playerId, bool red);
-    const Value* playerOf(const Value& id) const;
-    static bool isRed(const Value& player);
+    const Player* playerOf(std::int64_t id) const;
 
     // Each takes the slots from a number on, and answers the next free one.
-    int showDuels(const Value& duels);
-    int showBoss(const Value& boss, const Value& fighters, int next);
+    int showDuels(const std::vector<LegionWarPointDetail::Duel>& duels);
+    int showBoss(const WarBossInfo& boss, const std::vector<std::int64_t>& fighters, int next);
     void showIdle(int next);
 
     void wander();
@@ -41,6 +41,6 @@ private:
     /// The left half's, then the right half's.
     std::vector<Hero> heroes_;
     Hero boss_;
-    Value players_;
+    std::vector<Player> players_;
     std::set<std::int64_t> placed_;
 };

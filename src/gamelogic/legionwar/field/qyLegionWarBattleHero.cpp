@@ -31,22 +31,21 @@ qyLegionWarBattleHero::qyLegionWarBattleHero(Node& field)
     refreshReset();
 }
 
-void qyLegionWarBattleHero::refresh(const Value& player, std::string_view sequence, Side looks) {
-    playerDetail_ = player;
-    const int head = player["HeadId"].integer();
-    show(head, head < kFirstIdleHead ? sequence : kIdle, looks);
-    const std::string legion = player["LegionName"].text();
-    const bool isRed = player["ForceId"].integer() == qyLegionWarHandler::redForceId;
-    setText("lbName", player["RoleName"].text());
-    setText("lbLevel", levelText(player["Level"].integer()));
-    setText("lbLegion", legion.empty() ? getStringTable(NoLegion) : legion);
+void qyLegionWarBattleHero::refresh(const LegionWarPointDetail::Player& player, std::string_view sequence,
+                                    Side looks) {
+    player_ = player;
+    show(player.HeadId, player.HeadId < kFirstIdleHead ? sequence : kIdle, looks);
+    const bool isRed = player.ForceId == kRedForce;
+    setText("lbName", player.RoleName);
+    setText("lbLevel", levelText(player.Level));
+    setText("lbLegion", player.LegionName.empty() ? getStringTable(NoLegion) : player.LegionName);
     setPicture("spForce", isRed ? "image/legionwar/war_forceRed.png" : "image/legionwar/war_forceBlue.png");
     onSecond();
 }
 
-void qyLegionWarBattleHero::refreshBoss(const Value& bossInfo, Side looks) {
+void qyLegionWarBattleHero::refreshBoss(const WarBossInfo& bossInfo, Side looks) {
     constexpr float kAboveBoss = 215;
-    const int id = bossInfo["BossId"].integer();
+    const int id = bossInfo.BossId;
     const auto* boss = g_HeroTable.getRecord(id);
     if (!boss) platform::logInfo("The battlefield's boss {} is no hero", id);
     show(id, kIdle, looks);
@@ -54,11 +53,11 @@ void qyLegionWarBattleHero::refreshBoss(const Value& bossInfo, Side looks) {
     setText("lbName", boss ? boss->name.text : "");
     part("plate").setPosition(0, kAboveBoss);
     setShown("barHp", boss != nullptr);
-    part<Progress>("barHp").setPercent(std::min(bossInfo["HpPercent"].number(), kNeverQuiteFull));
+    part<Progress>("barHp").setPercent(std::min(bossInfo.HpPercent, kNeverQuiteFull));
 }
 
 void qyLegionWarBattleHero::refreshReset() {
-    playerDetail_ = {};
+    player_ = {};
     setFighting(false);
     root().stopActions();
     root().setVisible(false);
@@ -66,7 +65,7 @@ void qyLegionWarBattleHero::refreshReset() {
 
 void qyLegionWarBattleHero::show(int templateId, std::string_view sequence, Side looks) {
     figure_->refreshHeroTemplateId(templateId);
-    figure_->setScale(playerDetail_.isRecord() ? kPlayerScale : kBossScale);
+    figure_->setScale(playerId() != 0 ? kPlayerScale : kBossScale);
     setAnimation(sequence);
     setRotationY(looks);
     root().setVisible(true);
@@ -91,7 +90,7 @@ void qyLegionWarBattleHero::placePlate() {
 }
 
 void qyLegionWarBattleHero::onSecond() {
-    const double left = secondsUntil(playerDetail_["ProtectTm"]);
+    const double left = secondsUntil(player_.ProtectTm);
     setShown("lbProtect", left > 0);
     if (left > 0) setText("lbProtect", getStringTable(Protected) + qyUtil::timeLeftText(left));
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "gamebase/window/Parts.h"
 #include "gamecore/show/qyUIAnimation.h"
+#include "protocol/records/LegionWarRecords.h"
 
 /// Somebody on the battlefield of the legions' war: a player under a name plate, or the boss.
 class qyLegionWarBattleHero : public Parts {
@@ -9,14 +10,14 @@ public:
 
     explicit qyLegionWarBattleHero(Node& field);
 
-    void refresh(const Value& player, std::string_view sequence, Side looks);
-    void refreshBoss(const Value& bossInfo, Side looks);
+    void refresh(const LegionWarPointDetail::Player& player, std::string_view sequence, Side looks);
+    void refreshBoss(const WarBossInfo& bossInfo, Side looks);
     /// Nobody stands here any more. The place stays for the next.
     void refreshReset();
     /// The seconds for which the player is protected.
     void onSecond();
 
-    std::int64_t playerId() const { return playerDetail_["PlayerId"].whole(); }
+    std::int64_t playerId() const { return player_.PlayerId; }
     /// Those who fight don't walk about.
     bool isFighting() const { return isFight_; }
     void setFighting(bool fights);
@@ -30,7 +31,8 @@ private:
     void setRotationY(Side looks);
     void placePlate();
 
-    Value playerDetail_;
+    /// Without an id for a boss, or nobody.
+    LegionWarPointDetail::Player player_;
     bool isFight_ = false;
     qyUIAnimation* figure_;
     qyUIAnimation* fightEffect_ = nullptr;  ///< made when it is first needed

@@ -3,6 +3,7 @@
 #include "gamelogic/legionwar/map/qylegionWarAvatar.h"
 #include "gamelogic/legionwar/map/warRoad.h"
 #include "gamelogic/legionwar/ownWarInfo.h"
+#include "gamelogic/legionwar/warPoint.h"
 
 namespace {
 
@@ -60,28 +61,27 @@ std::optional<Vec2> qyLegionWarForceLevelPanel::placeOf(int pointId) const {
 void qyLegionWarForceLevelPanel::refreshStages(EWarVisit visit) {
     takesPart_ = visit == EWarVisit::TakePart;
     showMarch();
-    for (const Value& point : war().LegionWarMapInfo["PointBaseList"].items()) {
-        const auto stage = stages_.find(point["PointId"].integer());
+    for (const WarPoint& point : war().LegionWarMapInfo.PointBaseList) {
+        const auto stage = stages_.find(point.PointId);
         if (stage != stages_.end()) stage->second->refresh(point, visit);
     }
 }
 
 void qyLegionWarForceLevelPanel::showMarch() {
-    const int fromId = ownWarInfo()["FromPoint"].integer(), toId = ownWarInfo()["ToPoint"].integer();
-    const auto from = placeOf(fromId), to = placeOf(toId);
-    const bool isMarching = takesPart_ && secondsUntil(ownWarInfo()["ArriveTm"]) > 0 && from && to;
-    heroAvatar_->setVisible(isMarching);
-    if (!isMarching) return;
-    heroAvatar_->refreshHeroTemplateId(fromId, *from, toId, *to);
-    heroAvatar_->update(secondsUntil(ownWarInfo()["ArriveTm"]));
+    const WarSelfInfo own = war().LegionWarDetail.own();
+    const auto from = placeOf(own.FromPoint), to = placeOf(own.ToPoint);
+    const bool isSeen = takesPart_ && isMarching() && from && to;
+    heroAvatar_->setVisible(isSeen);
+    if (!isSeen) return;
+    heroAvatar_->refreshHeroTemplateId(own.FromPoint, *from, own.ToPoint, *to);
+    heroAvatar_->update(secondsUntil(own.ArriveTm));
 }
 
 void qyLegionWarForceLevelPanel::update(bool isNewSecond) {
     if (heroAvatar_->isVisible()) {
-        heroAvatar_->update(secondsUntil(ownWarInfo()["ArriveTm"]));
+        heroAvatar_->update(secondsUntil(war().LegionWarDetail.own().ArriveTm));
         // The player has arrived, and stands at the point from now on.
-        if (secondsUntil(ownWarInfo()["ArriveTm"]) < 0)
-            refreshStages(takesPart_ ? EWarVisit::TakePart : EWarVisit::LookOn);
+        if (!isMarching()) refreshStages(takesPart_ ? EWarVisit::TakePart : EWarVisit::LookOn);
     }
     if (!isNewSecond) return;
     for (const auto& [id, stage] : stages_) stage->update();

@@ -4,9 +4,9 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyHeroAvatar.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warPoint.h"
@@ -15,8 +15,6 @@ namespace {
 
 constexpr int kBackIn = 11685;
 constexpr float kAboveFoot = 70;
-
-const Value& detail() { return g_Self->kLegionWarHandler->LegionWarDetail; }
 
 NodePtr buildTag() {
     static const auto looks = engine::Layout::load("legionwar/point");
@@ -58,7 +56,7 @@ qyLegionWarLevelTag::qyLegionWarLevelTag(const qyWarNodeRecord& record)
     whole<Button>().onTap([this] { onTouch(); });
 }
 
-void qyLegionWarLevelTag::refresh(const Value& pointInfo, EWarVisit visit) {
+void qyLegionWarLevelTag::refresh(const WarPoint& pointInfo, EWarVisit visit) {
     pointInfo_ = pointInfo;
     takesPart_ = visit == EWarVisit::TakePart;
     showHolder();
@@ -72,7 +70,7 @@ void qyLegionWarLevelTag::refresh(const Value& pointInfo, EWarVisit visit) {
 void qyLegionWarLevelTag::showHolder() {
     setPicture("spPoint", warPointPicture(pointRecord_, pointInfo_));
     part("lbName").setColor(warPointColor(pointInfo_));
-    const auto [red, blue] = occupationOf(pointInfo_);
+    const double red = pointInfo_.of(kRedForce).OccupyPercent, blue = pointInfo_.of(kBlueForce).OccupyPercent;
     const bool isTaken = red >= 1 || blue >= 1, isUntouched = red <= 0 && blue <= 0;
     setShown("hold", !isTaken && !isUntouched);
     showHold(part("hold"), red * 100, blue * 100);
@@ -95,7 +93,8 @@ void qyLegionWarLevelTag::showPlayer() {
 }
 
 void qyLegionWarLevelTag::showMark() {
-    const bool isMarked = takesPart_ && equals(detail()["MarkPoint"], pointRecord_.pointId);
+    const bool isMarked =
+        takesPart_ && g_Self->kLegionWarHandler->LegionWarDetail.MarkPoint == pointRecord_.pointId;
     if (isMarked && !focus_)
         focus_ = makeEffect(part("effects"), "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan",
                             part("spPoint").contentSize().height / 2 + 10);
@@ -103,9 +102,9 @@ void qyLegionWarLevelTag::showMark() {
 }
 
 void qyLegionWarLevelTag::update() {
-    const int ownForce = g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer();
+    const int ownForce = g_Self->kLegionWarHandler->base().ApplyForceId;
     const bool isOwnHome = isHomePoint(pointRecord_.pointId) && pointRecord_.pointId == ownForce;
-    const double left = secondsUntil(detail()["LegionWarSelfInfo"]["BackCityTm"]);
+    const double left = secondsUntil(g_Self->kLegionWarHandler->LegionWarDetail.own().BackCityTm);
     const bool isReturning = takesPart_ && isOwnHome && left > 0;
     setShown("lbBack", isReturning);
     if (isReturning) setText("lbBack", getStringTable(kBackIn) + qyUtil::timeLeftText(left));

@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "protocol/records/LegionWarRecords.h"
 #include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 
@@ -12,7 +13,7 @@ class qyLegionWarLevelTag : public Parts {
 public:
     explicit qyLegionWarLevelTag(const qyWarNodeRecord& record);
 
-    void refresh(const Value& pointInfo, EWarVisit visit);
+    void refresh(const WarPoint& pointInfo, EWarVisit visit);
     /// Once a second.
     void update();
 
@@ -23,7 +24,7 @@ private:
     void onTouch();
 
     const qyWarNodeRecord& pointRecord_;
-    Value pointInfo_;
+    WarPoint pointInfo_;
     bool takesPart_ = false;
     // Made when they are first needed.
     qyHeroAvatar* avatar_ = nullptr;
