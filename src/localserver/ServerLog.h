@@ -1,6 +1,6 @@
 #pragma once
-#include "base/data/Described.h"
 #include "localserver/ServerTime.h"
+#include "protocol/records/ServerLogEntry.h"
 
 // What the server remembers of the past, to tell players who ask for it.
 
@@ -18,10 +18,3 @@ inline Value serverText(std::string key, const Value::List& values = {}) {
     if (!values.empty()) text.set("Params", values);
     return text;
 }
-
-struct ServerLogEntry {
-    std::int64_t LogTm = 0;
-    /// A `serverText`.
-    Value Log;
-};
-BOOST_DESCRIBE_STRUCT(ServerLogEntry, (), (LogTm, Log))

@@ -26,7 +26,9 @@ const AckStep takeBaseInfo = hand(&qyLegionWarHandler::updateLegionWarBaseInfo, 
 const AckStep takeDetail = hand(&qyLegionWarHandler::updateLegionWarDetail, "LegionWarDetail");
 const AckStep takeAsDetail = hand(&qyLegionWarHandler::updateLegionWarDetail, "");
 
-void takeApplications(const Answer& answer) { war().forceApplyList = answer.data["ForceApplyList"]; }
+void takeApplications(const Answer& answer) {
+    war().forceApplyList = readAs<std::vector<WarApplicants>>(answer.data["ForceApplyList"]);
+}
 void takePointTips(const Answer& answer) { war().PointTipsInfo = readAs<WarPointTips>(answer.data); }
 
 /// Opens the window of an answer, in place of the screens that lead to the war.

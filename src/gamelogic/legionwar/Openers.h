@@ -4,13 +4,15 @@
 enum class ELegionDisputeType;
 enum class EWarRuleTab;
 enum class EWarVisit;
+struct WarLegion;
 struct WarPoint;
 
 OPENER(showLegionDisputeWnd, qyLegionDisputeWnd, refresh, Free30 | Covers);
 OPENER(showLegionDisputeRankWnd, qyLegionDisputeRankWnd, refresh, Free30, ELegionDisputeType rankType,
        Value ranks);
 OPENER(showLegionWarJoinWnd, qyLegionWarJoinWnd, refresh, Free30 | Covers);
-OPENER(showLegionWarForceListWnd, qyLegionWarForceListWnd, refresh, Free30, Value legions, int side);
+OPENER(showLegionWarForceListWnd, qyLegionWarForceListWnd, refresh, Free30, std::vector<WarLegion> legions,
+       int side);
 OPENER(showLegionWarResultWnd, qyLegionWarResultWnd, refresh, Free30, OrNone<Value> legions,
        OrNone<Value> players, OrNone<int> forceId);
 OPENER(showLegionWarBackWnd, qyLegionWarBackWnd, refresh, Free30);

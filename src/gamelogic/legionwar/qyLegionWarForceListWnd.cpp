@@ -12,12 +12,10 @@ class qyLegionWarForceListWnd : public qyBaseWnd {
 public:
     qyLegionWarForceListWnd() : qyBaseWnd("legionwar/applicants") {}
 
-    /// Without a list it keeps the legions that it showed.
-    void refresh(const Value& legions, int side) {
+    void refresh(const std::vector<WarLegion>& legions, int side) {
         setText("lbTitle", getStringTable(side == 1 ? kRedLegions : kBlueLegions));
-        if (!legions.isList()) return;
-        const auto show = [side](Row& row, const Value& legion) { showWarLegion(row, legion, side); };
-        list().fill(legions.items(), show, false);
+        const auto show = [side](Row& row, const WarLegion& legion) { showWarLegion(row, legion, side); };
+        list().fill(legions, show, false);
     }
 };
 

@@ -34,7 +34,7 @@ enum Text {
     BeingCounted = 11661
 };
 
-constexpr int kLegionsShown = 4;
+constexpr std::size_t kLegionsShown = 4;
 /// Who asks for the calendar.
 constexpr int kCaller = 6;
 
@@ -51,7 +51,7 @@ public:
     qyLegionWarJoinWnd() : qyBaseWnd("legionwar/join") {}
 
     void refresh() {
-        const bool isClosed = war().getState() == Unopen || (isOver() && !war().ResultInfo.has("WinForce"));
+        const bool isClosed = war().getState() == Unopen || (isOver() && !war().ResultInfo.WinForce);
         showAlone(part(isClosed ? "closed" : "open"));
         const auto start = static_cast<double>(war().base().ApplyStartTm);
         if (isClosed)
@@ -74,7 +74,7 @@ private:
         std::string name;
         int forceId;
         Text join, score;
-        Value legions = Value::list();
+        std::vector<WarLegion> legions;
     };
 
     void build() override {
@@ -92,27 +92,22 @@ private:
 
     Parts partsOf(const Side& side) { return Parts(part(side.name)); }
 
-    static bool hasWon(const Side& side) {
-        const bool redHasWon = war().ResultInfo["WinForce"]["ForceId"].integer() == kRedForce;
-        return redHasWon == (side.forceId == kRedForce);
-    }
-
     static void takeLegions(Side& side) {
-        const auto& applied = war().forceApplyList.items();
+        const auto& applied = war().forceApplyList;
         if (isOver())
-            side.legions = war().ResultInfo[hasWon(side) ? "WinLegionList" : "FailLegionList"];
+            side.legions = war().ResultInfo.of(side.forceId).legions;
         else if (applied.size() == 2)
-            side.legions = applied[static_cast<std::size_t>(side.number - 1)]["LegionList"];
+            side.legions = applied[static_cast<std::size_t>(side.number - 1)].LegionList;
     }
 
     void showLegions(const Side& side) {
         Parts parts = partsOf(side);
         parts.setShown("lbNobody", side.legions.empty());
-        for (int place = 1; place <= kLegionsShown; ++place) {
+        for (std::size_t place = 1; place <= kLegionsShown; ++place) {
             Parts row(parts.part(fmt::format("legion.{}", place)));
-            const Value& legion = side.legions[place - 1];
-            row.root().setVisible(legion.isRecord());
-            if (legion.isRecord()) showWarLegion(row, legion, side.number);
+            const bool isTaken = place <= side.legions.size();
+            row.root().setVisible(isTaken);
+            if (isTaken) showWarLegion(row, side.legions[place - 1], side.number);
         }
     }
 
@@ -126,10 +121,10 @@ private:
         parts.setShown("lbScore", isOver());
         parts.setShown("spSide", !isOver());  // the score names it
         if (isOver()) {
-            const Value& force = war().ResultInfo[hasWon(side) ? "WinForce" : "FailForce"];
-            parts.setPicture("spStamp", getLanguageImagePath(hasWon(side) ? "legionwar_success.png"
-                                                                          : "legionwar_fail.png"));
-            parts.setText("lbScore", getStringTable(side.score) + force["ScoreCount"].text());
+            const LegionWarResult::Side result = war().ResultInfo.of(side.forceId);
+            parts.setPicture("spStamp", getLanguageImagePath(result.hasWon ? "legionwar_success.png"
+                                                                           : "legionwar_fail.png"));
+            parts.setText("lbScore", getStringTable(side.score) + numberText(result.score));
         } else {
             const bool isLate = war().getState() == BeforeWar;
             parts.part<Button>("btnJoin").setTitle(getStringTable(isLate ? ApplicationsAreOver : side.join));

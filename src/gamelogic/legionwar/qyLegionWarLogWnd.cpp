@@ -1,12 +1,9 @@
 #include "base/event/qyGameEvent.h"
-#include "base/text/TimeText.h"
-#include "base/text/qyLanguage.h"
-#include "gamebase/widget/RichLabel.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/serverNow.h"
+#include "gamelogic/common/showLogEntry.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -14,10 +11,9 @@ namespace {
 
 enum class EWarLogTab { Self = 1 };
 
-void showEntry(Row& row, const Value& entry) {
+void showEntry(Row& row, const ServerLogEntry& entry) {
     row.setShown("line", row.index() > 0);
-    row.setText("lbLog", RichLabel::plainText(getLanguageServer(entry["Log"])));
-    row.setText("lbTime", qyUtil::getPassTime(serverNow() - entry["LogTm"].number()));
+    showLogEntry(row, entry);
 }
 
 /// What the player has done in the present war.
@@ -29,7 +25,7 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_Update_LegionWarLog,
-           [this] { list().fill(g_Self->kLegionWarHandler->SelfLog.items(), showEntry, false); });
+           [this] { list().fill(g_Self->kLegionWarHandler->SelfLog, showEntry, false); });
         initTab(EWarLogTab::Self);
     }
 };

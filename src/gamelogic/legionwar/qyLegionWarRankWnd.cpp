@@ -19,7 +19,8 @@ enum class EWarRankTab { Legion = 1, DKP, Attack, Kills, Defend };
 struct Ranking {
     const char* row;
     int scoreCaption;
-    Value qyLegionWarHandler::* entries;
+    /// Null for the legions.
+    std::vector<WarPlayerRank> qyLegionWarHandler::* players;
     void (*ask)();
 };
 
@@ -30,32 +31,31 @@ void askPersonal() {
 
 /// In the order of the tabs.
 const Ranking kRankings[] = {
-    {"legions", Merit, &qyLegionWarHandler::LegionRank,
-     [] { g_WsMsgHandler->WS_LegionWar_LegionRank_Req(); }},
+    {"legions", Merit, nullptr, [] { g_WsMsgHandler->WS_LegionWar_LegionRank_Req(); }},
     {"players", Merit, &qyLegionWarHandler::DKPRank, askPersonal<ELegionWarRankType::DKP>},
     {"players", Attacks, &qyLegionWarHandler::AttackRank, askPersonal<ELegionWarRankType::Attack>},
     {"players", Beaten, &qyLegionWarHandler::KillsRank, askPersonal<ELegionWarRankType::Kills>},
     {"players", Defences, &qyLegionWarHandler::DefendRank, askPersonal<ELegionWarRankType::Defend>},
 };
 
-void showForce(Row& row, const Value& entry) {
-    const bool isRed = entry["ForceId"].integer() == kRedForce;
+void showForce(Row& row, const WarRank& entry) {
+    const bool isRed = entry.ForceId == kRedForce;
     row.setPicture("spForce",
                    getLanguageImagePath(isRed ? "legionwar_force01.png" : "legionwar_force02.png"));
-    row.part<RankMark>("rank").show(entry["Rank"].integer());
+    row.part<RankMark>("rank").show(entry.Rank);
 }
 
-void showLegion(Row& row, const Value& entry) {
+void showLegion(Row& row, const WarLegionRank& entry) {
     showForce(row, entry);
-    row.setText("lbLegion", entry["LegionName"].text());
-    row.setDigits("dgScore", entry["LegionDKP"].number());
+    row.setText("lbLegion", entry.LegionName);
+    row.setDigits("dgScore", entry.LegionDKP);
 }
 
-void showPlayerOfWar(Row& row, const Value& entry) {
+void showPlayerOfWar(Row& row, const WarPlayerRank& entry) {
     showForce(row, entry);
-    row.setText("lbName", entry["PlayerBaseInfo"]["RoleName"].text());
-    row.setText("lbLegion", entry["LegionName"].text());
-    row.setDigits("dgScore", entry["RankValue"].number());
+    row.setText("lbName", entry.PlayerBaseInfo.RoleName);
+    row.setText("lbLegion", entry.LegionName);
+    row.setDigits("dgScore", entry.RankValue);
 }
 
 /// Who has done most in the present war: the legions, and the players in four ways.
@@ -89,12 +89,13 @@ private:
 
     /// Until the answer comes the list stands as it was last told.
     void showHeld() {
-        const bool isOfLegions = currTab<EWarRankTab>() == EWarRankTab::Legion;
-        const Value& entries = g_Self->kLegionWarHandler.get()->*ranking().entries;
+        const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
         showAlone(part(ranking().row));
         setText("lbScore", getStringTable(ranking().scoreCaption));
-        list(isOfLegions ? "listLegions" : "listPlayers")
-            .fill(entries.items(), isOfLegions ? showLegion : showPlayerOfWar, false);
+        if (const auto players = ranking().players)
+            list("listPlayers").fill(war.*players, showPlayerOfWar, false);
+        else
+            list("listLegions").fill(war.LegionRank, showLegion, false);
     }
 
     /// By tab; the clock time of the latest answer.

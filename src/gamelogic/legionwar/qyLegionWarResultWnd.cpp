@@ -37,21 +37,21 @@ std::string nextWarText() {
                        qyUtil::SprintfHHMM(std::floor(there / 60) * 60));
 }
 
-void showPlayerOfWar(Row& row, const Value& entry) {
-    row.part<PlayerHead>("head").show(entry["HeadId"].integer());
-    row.setText("lbName", entry["RoleName"].text());
-    row.setText("lbLevel", levelText(entry["Level"].integer()));
-    row.setText("lbLegion", entry["LegionName"].text());
-    row.setDigits("dgScore", entry["DKP"].number());
-    row.setDigits("dgPower", entry["FV"].number());
+void showPlayerOfWar(Row& row, const LegionWarResult::Player& entry) {
+    row.part<PlayerHead>("head").show(entry.HeadId);
+    row.setText("lbName", entry.RoleName);
+    row.setText("lbLevel", levelText(entry.Level));
+    row.setText("lbLegion", entry.LegionName);
+    row.setDigits("dgScore", entry.DKP);
+    row.setDigits("dgPower", entry.FV);
 }
 
-void showLegion(Row& row, const Value& entry) {
-    row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry["IconId"].integer()));
-    row.setText("lbName", entry["LegionName"].text());
-    row.setText("lbLevel", levelText(entry["Level"].integer()));
-    row.setDigits("dgScore", entry["LegionDKP"].number());
-    row.setDigits("dgPower", entry["FV"].number());
+void showLegion(Row& row, const WarLegion& entry) {
+    row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry.IconId));
+    row.setText("lbName", entry.LegionName);
+    row.setText("lbLevel", levelText(entry.Level));
+    row.setDigits("dgScore", std::max(entry.LegionDKP, 0));
+    row.setDigits("dgPower", entry.FV);
 }
 
 /// How the last war ended: the forces' scores, and who did most on each side.
@@ -61,12 +61,13 @@ public:
 
     void refresh(const Value& /*legions*/, const Value& /*players*/, int /*forceId*/) {
         if (!isBetweenWars()) return;
-        const bool redWon = isWonByRed();
+        const LegionWarResult& result = war().ResultInfo;
+        const bool redWon = result.of(kRedForce).hasWon;
         setPicture("spWinner",
                    getLanguageImagePath(redWon ? "legionwar_resultRedS.png" : "legionwar_resultBlueS.png"));
-        setShown("spWinner", war().ResultInfo["WinForce"].isRecord());
-        setDigits("dgRed", ofSide(true, "Force")["ScoreCount"].number());
-        setDigits("dgBlue", ofSide(false, "Force")["ScoreCount"].number());
+        setShown("spWinner", result.WinForce.has_value());
+        setDigits("dgRed", result.of(kRedForce).score);
+        setDigits("dgBlue", result.of(kBlueForce).score);
         setText("lbTime", nextWarText());
         selectTab(currTab());
         setShown("btnAchieve", !war().AchieveList.empty());
@@ -90,21 +91,16 @@ private:
         initTab(EWarResultTab::Legions);
     }
 
-    static bool isWonByRed() { return war().ResultInfo["WinForce"]["ForceId"].integer() == kRedForce; }
-    /// The result tells of winner and loser: "Force", "PlayerList", "LegionList".
-    static const Value& ofSide(bool red, std::string_view what) {
-        return war().ResultInfo[fmt::format("{}{}", red == isWonByRed() ? "Win" : "Fail", what)];
-    }
-
     void doSelectTab() override {
         const bool ofPlayers = currTab<EWarResultTab>() == EWarResultTab::Players;
         showAlone(part(ofPlayers ? "players" : "legions"));
         for (const bool red : {true, false}) {
             setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : Level));
-            const std::string column =
-                fmt::format("{}{}", red ? "red" : "blue", ofPlayers ? "Players" : "Legions");
-            list(column).fill(ofSide(red, ofPlayers ? "PlayerList" : "LegionList").items(),
-                              ofPlayers ? showPlayerOfWar : showLegion, false);
+            const LegionWarResult::Side side = war().ResultInfo.of(red ? kRedForce : kBlueForce);
+            if (ofPlayers)
+                list(red ? "redPlayers" : "bluePlayers").fill(side.players, showPlayerOfWar, false);
+            else
+                list(red ? "redLegions" : "blueLegions").fill(side.legions, showLegion, false);
         }
     }
 

@@ -6,16 +6,16 @@
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "tables/common/qyIconHelper.h"
 
-void showWarLegion(Parts& row, const Value& legion, int side) {
+void showWarLegion(Parts& row, const WarLegion& legion, int side) {
     constexpr int kMerit = 11684;
     row.setPicture("spGround",
                    side == 1 ? "image/legionwar/war_resultRed.png" : "image/legionwar/war_resultBlue.png");
-    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
-    row.setText("lbName", legion["LegionName"].text());
-    const bool isOwn = legion["LegionId"].whole() == g_GameData["LegionInfo"]["LegionId"].whole();
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
+    row.setText("lbName", legion.LegionName);
+    const bool isOwn = legion.LegionId == g_GameData["LegionInfo"]["LegionId"].whole();
     row.part("lbName").setColor(styleColor(isOwn ? "green" : "white"));
-    qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion["Level"].integer());
-    row.setDigits("dgPower", legion["FV"].number());
-    row.setShown("lbMerit", legion.has("LegionDKP"));
-    row.setText("lbMerit", getStringTable(kMerit) + "：" + amountText(legion["LegionDKP"].number()));
+    qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion.Level);
+    row.setDigits("dgPower", legion.FV);
+    row.setShown("lbMerit", legion.LegionDKP >= 0);
+    row.setText("lbMerit", getStringTable(kMerit) + "：" + amountText(legion.LegionDKP));
 }

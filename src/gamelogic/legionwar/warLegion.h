@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "protocol/records/LegionWarRecords.h"
 
 /// Shows a legion of the war on the template "legion" of legionwar/legion.xml. Side 1 is red, 2 blue.
-void showWarLegion(Parts& row, const Value& legion, int side);
+void showWarLegion(Parts& row, const WarLegion& legion, int side);

@@ -28,25 +28,25 @@ int rankOfLegion(const Role& role) {
     return rank;
 }
 
-Value player(const WarFighter& fighter) {
+LegionWarResult::Player player(const WarFighter& fighter) {
     const BaseInfo& info = fighter.game->BaseInfo;
-    return Value::record({{"PlayerId", info.PlayerId},
-                          {"RoleName", info.RoleName},
-                          {"Level", info.Level},
-                          {"LegionName", fighter.LegionName},
-                          {"DKP", fighter.DKP},
-                          {"HeadId", info.HeadId},
-                          {"FV", fighter.game->Formation.FV}});
+    return {.PlayerId = info.PlayerId,
+            .RoleName = info.RoleName,
+            .Level = info.Level,
+            .LegionName = fighter.LegionName,
+            .DKP = fighter.DKP,
+            .HeadId = info.HeadId,
+            .FV = fighter.game->Formation.FV};
 }
 
-Value playersOf(const Role& role, int forceId) {
-    Value::List players;
+std::vector<LegionWarResult::Player> playersOf(const Role& role, int forceId) {
+    std::vector<LegionWarResult::Player> players;
     for (const WarFighter& fighter : rankedFighters(role, forceId)) players.push_back(player(fighter));
     return players;
 }
 
-Value forceResult(const LegionWar& war, int forceId) {
-    return Value::record({{"ForceId", forceId}, {"ScoreCount", std::floor(war.scoreOf(forceId))}});
+LegionWarResult::Force forceResult(const LegionWar& war, int forceId) {
+    return {forceId, std::floor(war.scoreOf(forceId))};
 }
 
 Reply tellResult(const Request& request) {
@@ -54,12 +54,12 @@ Reply tellResult(const Request& request) {
     const LegionWar& war = enterWar(request.role);
     if (!warBaseInfo(role).isOver()) return EErrorCode::LegionWarPhaseOver;
     const int winner = war.winner(), loser = otherForce(winner);
-    return Value::record({{"WinForce", forceResult(war, winner)},
-                          {"FailForce", forceResult(war, loser)},
+    return Value::record({{"WinForce", toValue(forceResult(war, winner))},
+                          {"FailForce", toValue(forceResult(war, loser))},
                           {"WinLegionList", rankedLegions(role, winner)},
                           {"FailLegionList", rankedLegions(role, loser)},
-                          {"WinPlayerList", playersOf(role, winner)},
-                          {"FailPlayerList", playersOf(role, loser)},
+                          {"WinPlayerList", toValue(playersOf(role, winner))},
+                          {"FailPlayerList", toValue(playersOf(role, loser))},
                           {"AchieveList", toValue(warDetail(role).AchieveList)}});
 }
 

@@ -6,21 +6,17 @@ namespace {
 
 constexpr std::size_t kPlacesTold = 50;
 
-Value::List allLegions(const Role& role) {
-    Value::List legions;
+std::vector<WarLegionRank> allLegions(const Role& role) {
+    std::vector<WarLegionRank> legions;
     for (const int forceId : {kRedForce, kBlueForce}) {
-        for (Value legion : rankedLegions(role, forceId))
-            legions.push_back(Value::record({{"LegionName", legion["LegionName"]},
-                                             {"LegionDKP", legion["LegionDKP"]},
-                                             {"ForceId", forceId}}));
+        for (const WarLegion& legion : readAs<std::vector<WarLegion>>(rankedLegions(role, forceId)))
+            legions.push_back({{.ForceId = forceId, .LegionName = legion.LegionName}, legion.LegionDKP});
     }
-    std::ranges::stable_sort(legions, std::greater(),
-                             [](const Value& legion) { return legion["LegionDKP"].number(); });
     return legions;
 }
 
 /// Those of the cast have fought as often as their merit says.
-double countOf(const Role& role, const WarFighter& fighter, ELegionWarRankType type) {
+int countOf(const Role& role, const WarFighter& fighter, ELegionWarRankType type) {
     const LegionWar& war = kLegionWar.of(role);
     const bool isPlayer = fighter.game == &role.game;
     switch (type) {
@@ -35,17 +31,19 @@ double countOf(const Role& role, const WarFighter& fighter, ELegionWarRankType t
     }
 }
 
-/// The first places, each with its rank.
-Value placed(Value::List entries) {
+/// The first places, each with its rank, as `Score` says.
+template <class Entry, class Score>
+Value placed(std::vector<Entry> entries, Score score) {
+    std::ranges::stable_sort(entries, std::greater(), score);
     if (entries.size() > kPlacesTold) entries.resize(kPlacesTold);
     int rank = 0;
-    for (Value& entry : entries) entry.set("Rank", ++rank);
-    return entries;
+    for (Entry& entry : entries) entry.Rank = ++rank;
+    return toValue(entries);
 }
 
 Reply rankLegions(const Request& request) {
     enterWar(request.role);
-    return Value::record({{"LegionRankList", placed(allLegions(request.role))}});
+    return Value::record({{"LegionRankList", placed(allLegions(request.role), &WarLegionRank::LegionDKP)}});
 }
 
 Reply rankPlayers(const Request& request) {
@@ -54,18 +52,15 @@ Reply rankPlayers(const Request& request) {
     const auto type = readAs<ELegionWarRankType>(request.body["RankType"]);
     if (type < ELegionWarRankType::DKP || type > ELegionWarRankType::Defend)
         return EErrorCode::IllegalRequest;
-    Value::List players;
+    std::vector<WarPlayerRank> players;
     for (const WarFighter& fighter : warFighters(role)) {
         const BaseInfo& player = fighter.game->BaseInfo;
-        players.push_back(Value::record({{"PlayerBaseInfo", Value::record({{"PlayerId", player.PlayerId},
-                                                                           {"RoleName", player.RoleName}})},
-                                         {"LegionName", fighter.LegionName},
-                                         {"ForceId", fighter.ForceId},
-                                         {"RankValue", countOf(role, fighter, type)}}));
+        players.push_back({{.ForceId = fighter.ForceId, .LegionName = fighter.LegionName},
+                           {player.PlayerId, player.RoleName},
+                           countOf(role, fighter, type)});
     }
-    std::ranges::stable_sort(players, std::greater(),
-                             [](const Value& player) { return player["RankValue"].number(); });
-    return Value::record({{"RankType", type}, {"RankList", placed(std::move(players))}});
+    return Value::record(
+        {{"RankType", type}, {"RankList", placed(std::move(players), &WarPlayerRank::RankValue)}});
 }
 
 Reply tellLog(const Request& request) {

@@ -187,3 +187,85 @@ BOOST_DESCRIBE_STRUCT(LegionWarPointDetail::Player, (),
 BOOST_DESCRIBE_STRUCT(LegionWarPointDetail::Duel, (), (AttackId, DefendId))
 BOOST_DESCRIBE_STRUCT(LegionWarPointDetail, (),
                       (PointTipsInfo, PointPlayerList, FightingList, BossInfo, BossFightingList))
+
+/// A legion in the lists of its force.
+struct WarLegion {
+    std::int64_t LegionId = 0;
+    std::string LegionName;
+    int IconId = 0;
+    int Level = 0;
+    double FV = 0;
+    /// Its merit; below 0 for who has only applied.
+    int LegionDKP = -1;
+};
+BOOST_DESCRIBE_STRUCT(WarLegion, (), (LegionId, LegionName, IconId, Level, FV, LegionDKP))
+
+/// The legions that have applied to a force.
+struct WarApplicants {
+    std::vector<WarLegion> LegionList;
+};
+BOOST_DESCRIBE_STRUCT(WarApplicants, (), (LegionList))
+
+/// How the last war ended.
+struct LegionWarResult {
+    struct Force {
+        int ForceId = 0;
+        double ScoreCount = 0;
+    };
+    struct Player {
+        std::int64_t PlayerId = 0;
+        std::string RoleName;
+        int Level = 0;
+        std::string LegionName;
+        int DKP = 0;
+        int HeadId = 0;
+        double FV = 0;
+    };
+    /// Nothing before the first war has ended.
+    Maybe<Force> WinForce, FailForce;
+    std::vector<WarLegion> WinLegionList, FailLegionList;
+    std::vector<Player> WinPlayerList, FailPlayerList;
+    std::vector<WarAchievement> AchieveList;
+
+    struct Side {
+        bool hasWon;
+        double score;
+        const std::vector<WarLegion>& legions;
+        const std::vector<Player>& players;
+    };
+    Side of(int forceId) const {
+        const bool redHasWon = WinForce && WinForce->ForceId == kRedForce;
+        const bool hasWon = redHasWon == (forceId == kRedForce);
+        const double score = (hasWon ? WinForce : FailForce).value_or(Force()).ScoreCount;
+        return hasWon ? Side{hasWon, score, WinLegionList, WinPlayerList}
+                      : Side{hasWon, score, FailLegionList, FailPlayerList};
+    }
+};
+BOOST_DESCRIBE_STRUCT(LegionWarResult::Force, (), (ForceId, ScoreCount))
+BOOST_DESCRIBE_STRUCT(LegionWarResult::Player, (), (PlayerId, RoleName, Level, LegionName, DKP, HeadId, FV))
+BOOST_DESCRIBE_STRUCT(LegionWarResult, (),
+                      (WinForce, FailForce, WinLegionList, FailLegionList, WinPlayerList, FailPlayerList,
+                       AchieveList))
+
+// Places in the rankings of the present war.
+struct WarRank {
+    int Rank = 0;
+    int ForceId = 0;
+    std::string LegionName;
+};
+struct WarLegionRank : WarRank {
+    int LegionDKP = 0;
+};
+struct WarPlayerRank : WarRank {
+    struct Player {
+        std::int64_t PlayerId = 0;
+        std::string RoleName;
+    };
+    Player PlayerBaseInfo;
+    /// Merit, attacks, victories or defences.
+    int RankValue = 0;
+};
+BOOST_DESCRIBE_STRUCT(WarRank, (), (Rank, ForceId, LegionName))
+BOOST_DESCRIBE_STRUCT(WarLegionRank, (WarRank), (LegionDKP))
+BOOST_DESCRIBE_STRUCT(WarPlayerRank::Player, (), (PlayerId, RoleName))
+BOOST_DESCRIBE_STRUCT(WarPlayerRank, (WarRank), (PlayerBaseInfo, RankValue))

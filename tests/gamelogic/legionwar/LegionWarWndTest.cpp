@@ -31,12 +31,12 @@ protected:
             info.set(moment, end);
         war().updateLegionWarBaseInfo(info);
     }
-    static Value legions(int count) {
-        Value list = Value::list();
+    static WarApplicants legions(int count) {
+        WarApplicants applied;
         for (int id = 1; id <= count; ++id)
-            list.push(
-                Value::record({{"LegionName", fmt::format("军团{}", id)}, {"IconId", 1005}, {"Level", 3}}));
-        return Value::record({{"LegionList", list}});
+            applied.LegionList.push_back(
+                {.LegionName = fmt::format("军团{}", id), .IconId = 1005, .Level = 3});
+        return applied;
     }
     void open() {
         showLegionWarJoinWnd();
@@ -45,15 +45,15 @@ protected:
 };
 
 TEST_F(LegionWarJoin, ShowsEachPhaseWithWhatCanBeDoneInIt) {
-    war().forceApplyList = Value::list({legions(6), legions(0)});
+    war().forceApplyList = {legions(6), legions(0)};
     struct Case {
         ELegionWarState state;
         int side;
         bool canJoin, isApplied, isOver;
     };
-    war().ResultInfo = json(
+    war().ResultInfo = readAs<LegionWarResult>(json(
         R"({"WinForce": {"ForceId": 2101, "ScoreCount": 900}, "FailForce": {"ForceId": 1101, "ScoreCount": 70},
-                                "WinLegionList": [], "FailLegionList": []})");
+                                "WinLegionList": [], "FailLegionList": []})"));
     for (const Case& each :
          {Case{Apply, 0, true, false, false}, Case{Apply, kRed, false, true, false},
           Case{BeforeWar, 0, true, false, false}, Case{Normal, kRed, false, false, true}}) {
@@ -71,7 +71,7 @@ TEST_F(LegionWarJoin, ShowsEachPhaseWithWhatCanBeDoneInIt) {
 }
 
 TEST_F(LegionWarJoin, WithoutAResultItTellsWhenTheNextWarBegins) {
-    war().ResultInfo = Value::record();
+    war().ResultInfo = {};
     for (const ELegionWarState state : {Unopen, Normal, EndWar}) {
         setWar(state);
         open();
@@ -89,7 +89,7 @@ TEST_F(LegionWarJoin, WhileTheyFightNobodyJoinsAndNobodyHasWon) {
 
 TEST_F(LegionWarJoin, APlainMemberLeavesTheChoiceToTheOfficers) {
     setWar(Apply);
-    war().forceApplyList = Value::list({legions(1), legions(1)});
+    war().forceApplyList = {legions(1), legions(1)};
     g_Self->kLegionHandler->updateLegionManagerInfo(json(R"({"LeaderId": 1, "Adviser": []})"));
     open();
     player.tap("red/btnJoin");

@@ -129,27 +129,27 @@ void qyLegionWarHandler::noticeOccupation(const WarPoint& point) {
 
 void qyLegionWarHandler::updateResultInfoData(const Value& result) {
     if (!result.isTable()) return;
-    ResultInfo = result;
-    AchieveList = readAs<std::vector<WarAchievement>>(result["AchieveList"]);
+    ResultInfo = readAs<LegionWarResult>(result);
+    AchieveList = ResultInfo.AchieveList;
     tell(qyGameEvent::Event_LegionWar_ResultInfo_Ack);
 }
 
 void qyLegionWarHandler::updateLegionRankData(const Value& answer) {
     if (!answer.isTable()) return;
-    LegionRank = answer["LegionRankList"];
+    LegionRank = readAs<std::vector<WarLegionRank>>(answer["LegionRankList"]);
     tell(qyGameEvent::Event_Update_LegionWarRank);
 }
 
 void qyLegionWarHandler::updateSelfRankData(const Value& answer) {
     if (!isAnswer(answer, "selfRankData")) return;
-    static const std::map<ELegionWarRankType, Value qyLegionWarHandler::*> lists = {
+    static const std::map<ELegionWarRankType, std::vector<WarPlayerRank> qyLegionWarHandler::*> lists = {
         {ELegionWarRankType::DKP, &qyLegionWarHandler::DKPRank},
         {ELegionWarRankType::Attack, &qyLegionWarHandler::AttackRank},
         {ELegionWarRankType::Kills, &qyLegionWarHandler::KillsRank},
         {ELegionWarRankType::Defend, &qyLegionWarHandler::DefendRank},
     };
     const auto list = lists.find(readAs<ELegionWarRankType>(answer["RankType"]));
-    if (list != lists.end()) this->*list->second = answer["RankList"];
+    if (list != lists.end()) readInto(this->*list->second, answer["RankList"]);
     tell(qyGameEvent::Event_Update_LegionWarRank);
 }
 
@@ -160,7 +160,7 @@ void qyLegionWarHandler::updateWarLogData(const Value& answer) {
         BuffLog = answer["LogList"];
         tell(qyGameEvent::Event_Update_LegionWarBuffLog);
     } else if (type == ELegionWarLogType::Self) {
-        SelfLog = answer["LogList"];
+        SelfLog = readAs<std::vector<ServerLogEntry>>(answer["LogList"]);
         tell(qyGameEvent::Event_Update_LegionWarLog);
     }
 }

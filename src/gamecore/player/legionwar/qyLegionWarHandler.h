@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/LegionWarRecords.h"
+#include "protocol/records/ServerLogEntry.h"
 
 /// The war between the legions: two forces fight for the points of a map. The server decides how it goes;
 /// this is what it last told.
@@ -39,19 +40,22 @@ public:
     void updateSelfRankData(const Value& answer);
     void updateWarLogData(const Value& answer);
 
-    /// Two entries once legions could apply, red first: each with a `LegionList`.
-    Value forceApplyList = Value::list();
+    /// Two entries once legions could apply, red first.
+    std::vector<WarApplicants> forceApplyList;
     ::LegionWarMapInfo LegionWarMapInfo;
     ::LegionWarDetail LegionWarDetail;
     /// Nothing until the player was at a point.
     std::optional<::LegionWarPointDetail> LegionWarPointDetail;
     /// Of the point that was looked at last.
     WarPointTips PointTipsInfo;
-    Value ResultInfo = Value::record();
+    LegionWarResult ResultInfo;
     /// The player's, from the detail or the result, whichever came last.
     std::vector<WarAchievement> AchieveList;
-    Value LegionRank, DKPRank, AttackRank, KillsRank, DefendRank;
-    Value BuffLog, SelfLog;
+    std::vector<WarLegionRank> LegionRank;
+    std::vector<WarPlayerRank> DKPRank, AttackRank, KillsRank, DefendRank;
+    /// For `showLegionLog`.
+    Value BuffLog;
+    std::vector<ServerLogEntry> SelfLog;
 
     /// Until the buff of the player's side ends; 0 while it doesn't work.
     double getBuffLeftTimeById(int buffId) const;

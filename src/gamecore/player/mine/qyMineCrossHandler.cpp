@@ -45,7 +45,7 @@ void qyMineCrossHandler::updateMineWarServerData(const Value& map) {
 }
 
 void qyMineCrossHandler::updateMineWarLogData(const Value& log) {
-    if (log["LogList"].isList()) mineWarLogList = log["LogList"];
+    readInto(mineWarLogList, log["LogList"]);
     tell(qyGameEvent::Event_MineWarLogData_Ack);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/MineWar.h"
+#include "protocol/records/ServerLogEntry.h"
 
 /// The war for the mines, as the server last told it, and what the player is about to attack.
 class qyMineCrossHandler {
@@ -9,8 +10,7 @@ public:
     /// The map of the other server that the player looked at last.
     std::optional<MineMap> mineWarCrossServerData;
     std::vector<MineServer> mineWarServerListData;
-    /// Texts for `getLanguageServer`, with their times.
-    Value mineWarLogList;
+    std::vector<ServerLogEntry> mineWarLogList;
     /// Who holds the point that was asked for last.
     std::optional<MinePointDetail> mineWarCurReqPointdata;
 
