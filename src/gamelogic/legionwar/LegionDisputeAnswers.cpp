@@ -22,12 +22,13 @@ void keepMatch(const Answer& answer) {
 
 void showRanks(const Answer& answer) {
     if (g_MainScene && answer.data.isTable())
-        showLegionDisputeRankWnd(ELegionDisputeType::Prestige, answer.data["RankList"]);
+        showLegionDisputeRankWnd(ELegionDisputeType::Prestige,
+                                 readAs<std::vector<DisputeRank>>(answer.data["RankList"]));
 }
 
 void keepMarch(const Answer& answer) {
     const Value& detail = answer.data["CrossServerForKingDetail"];
-    if (detail.isTable()) dispute().forKingMapInfo = detail;
+    if (detail.isTable()) dispute().forKingMapInfo = readAs<ForKingDetail>(detail);
 }
 
 const Acks registered = {

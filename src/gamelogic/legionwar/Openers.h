@@ -4,12 +4,13 @@
 enum class ELegionDisputeType;
 enum class EWarRuleTab;
 enum class EWarVisit;
+struct DisputeRank;
 struct WarLegion;
 struct WarPoint;
 
 OPENER(showLegionDisputeWnd, qyLegionDisputeWnd, refresh, Free30 | Covers);
 OPENER(showLegionDisputeRankWnd, qyLegionDisputeRankWnd, refresh, Free30, ELegionDisputeType rankType,
-       Value ranks);
+       std::vector<DisputeRank> ranks);
 OPENER(showLegionWarJoinWnd, qyLegionWarJoinWnd, refresh, Free30 | Covers);
 OPENER(showLegionWarForceListWnd, qyLegionWarForceListWnd, refresh, Free30, std::vector<WarLegion> legions,
        int side);

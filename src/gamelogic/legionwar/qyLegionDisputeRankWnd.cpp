@@ -10,6 +10,7 @@
 #include "gamelogic/common/serverNumber.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/LegionInfo.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/LegionEnums.h"
 
@@ -35,60 +36,73 @@ const qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler;
 
 // --- what sets the lists apart ----------------------------------------------------------------------------
 
-Value ownLegion(const Value& /*ranks*/) { return dispute().selfLegionInfo; }
-Value ownServer(const Value& /*ranks*/) { return dispute().forKingMapInfo["SelfServer"]; }
-Value legionAmong(const Value& ranks) {
-    return ranks.entryWith("LegionId", g_GameData["LegionInfo"]["LegionId"].number());
+using Ranks = std::vector<DisputeRank>;
+using Own = std::optional<DisputeRank>;
+
+template <class Test>
+Own findAmong(const Ranks& ranks, Test isOwn) {
+    const auto own = std::ranges::find_if(ranks, isOwn);
+    return own == ranks.end() ? Own() : *own;
 }
-Value playerAmong(const Value& ranks) {
-    const auto own = std::ranges::find(ranks.items(), g_GameData.BaseInfo.PlayerId, [](const Value& entry) {
-        return entry["PlayerBaseInfo"]["PlayerId"].whole();
+Own ownLegion(const Ranks& /*ranks*/) {
+    return dispute().selfLegionInfo ? Own({*dispute().selfLegionInfo}) : Own();
+}
+Own ownServer(const Ranks& /*ranks*/) { return dispute().forKingMapInfo.SelfServer; }
+Own legionAmong(const Ranks& ranks) {
+    const std::int64_t id = readAs<LegionInfo>(g_GameData["LegionInfo"]).LegionId;
+    return findAmong(ranks, [id](const DisputeRank& entry) { return entry.LegionId == id; });
+}
+Own playerAmong(const Ranks& ranks) {
+    return findAmong(ranks, [](const DisputeRank& entry) {
+        return entry.PlayerBaseInfo && entry.PlayerBaseInfo->PlayerId == g_GameData.BaseInfo.PlayerId;
     });
-    return own == ranks.items().end() ? Value() : *own;
 }
-Value nobody(const Value& /*ranks*/) { return {}; }
+Own nobody(const Ranks& /*ranks*/) { return {}; }
 
 struct Ranking {
     ELegionDisputeType type;
     Text title;
-    /// The member by which the entries are ranked.
-    const char* score;
+    /// By which the entries are ranked, and the part that names it.
+    int DisputeRank::* score;
+    const char* scoreTitle;
     /// Whom a row shows: the part of that name.
     const char* who;
     Text rankCaption, scoreCaption;
-    Value (*own)(const Value& ranks);
+    Own (*own)(const Ranks& ranks);
 };
+constexpr int DisputeRank::* kPrestige = &DisputeRank::Prestige;
+constexpr int DisputeRank::* kDistance = &DisputeRank::Distance;
 constexpr Ranking kRankings[] = {
-    {Prestige, ByPrestige, "Prestige", "legion", LegionsRank, PrestigeOfLegion, ownLegion},
-    {Distance, ByDistance, "Distance", "server", ServerRank, ServerDistance, ownServer},
-    {LegionRank, ByDistance, "Distance", "legion", LegionsRank, LegionDistance, legionAmong},
-    {PlayerRank, ByDistance, "Distance", "player", OwnRank, OwnDistance, playerAmong},
-    {LegionPlayerRank, MembersByDistance, "Distance", "player", OwnRank, OwnDistance, nobody},
+    {Prestige, ByPrestige, kPrestige, "Prestige", "legion", LegionsRank, PrestigeOfLegion, ownLegion},
+    {Distance, ByDistance, kDistance, "Distance", "server", ServerRank, ServerDistance, ownServer},
+    {LegionRank, ByDistance, kDistance, "Distance", "legion", LegionsRank, LegionDistance, legionAmong},
+    {PlayerRank, ByDistance, kDistance, "Distance", "player", OwnRank, OwnDistance, playerAmong},
+    {LegionPlayerRank, MembersByDistance, kDistance, "Distance", "player", OwnRank, OwnDistance, nobody},
 };
 
 // --- rows -------------------------------------------------------------------------------------------------
 
-std::string serverName(const Value& entry) {
-    return entry.has("ServerId") ? fmt::format("S-{}", serverNumber(entry["ServerId"].integer())) : "";
+std::string serverName(const DisputeRank& entry) {
+    return entry.ServerId != 0 ? fmt::format("S-{}", serverNumber(entry.ServerId)) : "";
 }
 
-void showLegion(Parts who, const Value& legion) {
-    who.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
-    who.setText("lbName", legion["LegionName"].text());
-    who.setText("lbLevel", levelText(legion["Level"].integer()));
+void showLegion(Parts who, const DisputeRank& legion) {
+    who.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
+    who.setText("lbName", legion.LegionName);
+    who.setText("lbLevel", levelText(legion.Level));
     who.setText("lbServer", serverName(legion));
 }
 
-void showMarcher(Parts who, const Value& entry) {
-    if (!entry["PlayerBaseInfo"].isTable()) return who.root().setVisible(false);
-    showPlayer(who.root(), entry["PlayerBaseInfo"]);
-    const double arrival = entry["Tm"].number() + g_Self->kTimeHandler->getTimeZoneDelt();
-    who.setText("lbTime", entry.has("Tm") ? qyUtil::SprintfHHMMSS(arrival) : "");
+void showMarcher(Parts who, const DisputeRank& entry) {
+    if (!entry.PlayerBaseInfo) return who.root().setVisible(false);
+    showPlayer(who.root(), entry.PlayerBaseInfo->told);
+    const double arrival = static_cast<double>(entry.Tm) + g_Self->kTimeHandler->getTimeZoneDelt();
+    who.setText("lbTime", entry.Tm != 0 ? qyUtil::SprintfHHMMSS(arrival) : "");
 }
 
-void showRow(Row& row, const Value& entry, const Ranking& ranking) {
-    row.part<RankMark>("rank").show(entry["Rank"].integer());
-    row.setDigits("dgScore", entry[ranking.score].number());
+void showRow(Row& row, const DisputeRank& entry, const Ranking& ranking) {
+    row.part<RankMark>("rank").show(entry.Rank);
+    row.setDigits("dgScore", entry.*ranking.score);
     Node& who = row.part(ranking.who);
     showAlone(who);
     const Parts parts(who);
@@ -105,27 +119,26 @@ class qyLegionDisputeRankWnd : public qyBaseWnd {
 public:
     qyLegionDisputeRankWnd() : qyBaseWnd("legionwar/dispute_rank") {}
 
-    void refresh(ELegionDisputeType type, const Value& ranks) {
+    void refresh(ELegionDisputeType type, const Ranks& ranks) {
         const auto* ranking = std::ranges::find(kRankings, type, &Ranking::type);
-        if (ranking == std::end(kRankings) || !ranks.isTable()) return;
+        if (ranking == std::end(kRankings)) return;
         setText("lbTitle", getStringTable(ranking->title));
-        for (const char* column : {ranking->who, ranking->score})
+        for (const char* column : {ranking->who, ranking->scoreTitle})
             showAlone(part(fmt::format("titles.{}", column)));
         showOwn(*ranking, ranking->own(ranks));
-        list().fill(ranks.items(),
-                    [ranking](Row& row, const Value& entry) { showRow(row, entry, *ranking); });
+        list().fill(ranks, [ranking](Row& row, const DisputeRank& entry) { showRow(row, entry, *ranking); });
     }
 
 private:
-    void showOwn(const Ranking& ranking, const Value& own) {
-        setShown("own", own.isTable());
-        if (!own.isTable()) return;
-        const int rank = own["Rank"].integer();
+    void showOwn(const Ranking& ranking, const Own& own) {
+        setShown("own", own.has_value());
+        if (!own) return;
+        const int rank = own->Rank;
         setText("lbRankCaption", getStringTable(ranking.rankCaption));
         setText("lbRank", rank > 0 ? numberText(rank) : getStringTable(Unranked));
         part<Label>("lbRank").setColor(rank > 0 ? FONT_COLOR_WHITE : FONT_COLOR_RED);
         setText("lbScoreCaption", getStringTable(ranking.scoreCaption));
-        setNumber("lbScore", own[ranking.score].number());
+        setNumber("lbScore", (*own).*ranking.score);
     }
 };
 

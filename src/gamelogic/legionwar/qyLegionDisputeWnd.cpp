@@ -16,6 +16,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/legionwar/qyFightResultAwardTable.h"
 
 namespace {
@@ -43,13 +44,14 @@ constexpr int kBestGrade = 3;
 constexpr std::size_t kAwardsShown = 3;
 
 qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }
-const Value& base() { return g_GameData["LegionDisputeBaseInfo"]; }
+LegionDisputeBaseInfo base() { return dispute().base(); }
 
-Value ownCard() {
-    return Value::record({{"RoleName", g_GameData.BaseInfo.RoleName},
-                          {"HeadId", g_GameData.BaseInfo.HeadId},
-                          {"OfficeQuality", g_GameData["OfficeBaseInfo"]["OfficeQuality"]},
-                          {"FV", g_GameData.Formation.FV}});
+PlayerInfo ownCard() {
+    const auto office = readAs<OfficeInfo>(g_GameData["OfficeBaseInfo"]);
+    return readAs<PlayerInfo>(Value::record({{"RoleName", g_GameData.BaseInfo.RoleName},
+                                             {"HeadId", g_GameData.BaseInfo.HeadId},
+                                             {"OfficeQuality", office.OfficeQuality},
+                                             {"FV", g_GameData.Formation.FV}}));
 }
 
 /// The dispute between legions: how the own one stands, the search for another, and both sides before they
@@ -103,9 +105,9 @@ private:
     }
 
     void onSecond() override {
-        if (!base().isTable()) return;
+        if (!g_GameData["LegionDisputeBaseInfo"].isTable()) return;
         showPeriod();
-        if (base()["FightEndTm"].number() <= serverNow()) g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+        if (secondsUntil(base().FightEndTm) <= 0) g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
         if (stage_ == Stage::Searching) search();
         if (stage_ == Stage::FaceToFace) awaitBattle();
     }
@@ -121,11 +123,11 @@ private:
     // --- how things stand ---------------------------------------------------------------------------------
 
     void showPeriod() {
-        const double untilStart = secondsUntil(base()["FightStartTm"]);
+        const double untilStart = secondsUntil(base().FightStartTm);
         setShown("lbTime", untilStart > 0);
         setShown("fight", untilStart <= 0);
         setText("lbTime", getStringTable(BeginsIn) + qyUtil::timeLeftText(untilStart));
-        setText("lbAttacks", getStringTable(AttacksLeft) + numberText(base()["AttackNum"].number()));
+        setText("lbAttacks", getStringTable(AttacksLeft) + numberText(base().AttackNum));
         setText("lbClosed", obstacle());
         showButtons();
     }
@@ -139,41 +141,42 @@ private:
     static std::string obstacle() {
         if (const double left = dispute().secondsAsNewMember(); left > 0)
             return formatText(JoinedLately, qyUtil::timeLeftText(left));
-        if (base()["AttackNum"].number() <= 0) return getStringTable(NoAttacksLeft);
-        const double rest = secondsUntil(base()["AttackNextTm"]);
+        if (base().AttackNum <= 0) return getStringTable(NoAttacksLeft);
+        const double rest = secondsUntil(base().AttackNextTm);
         return rest > 0 ? formatText(TroopsRest, qyUtil::timeLeftText(rest)) : "";
     }
 
     void showOwnLegion() {
-        const Value& own = dispute().selfLegionInfo;
-        if (!own.isTable()) return;
-        const int rank = own["Rank"].integer();
+        const auto& own = dispute().selfLegionInfo;
+        if (!own) return;
+        const int rank = own->Rank;
         setText("lbRank", rank > 0 ? formatText(Ranked, rank) : getStringTable(Unranked));
-        setText("lbPrestige", getStringTable(Prestige) + amountText(own["Prestige"].number()));
-        setText("lbSelf", own["LegionName"].text());
+        setText("lbPrestige", getStringTable(Prestige) + amountText(own->Prestige));
+        setText("lbSelf", own->LegionName);
         setText("lbEnemy", "?");
-        showSide("self", Value::list({ownCard()}), true);
-        showSide("enemy", Value::list(), true);
+        showSide("self", {ownCard()}, true);
+        showSide("enemy", {}, true);
     }
 
     Parts fighter(std::string_view side, int place) { return Parts(part(fmt::format("{}.{}", side, place))); }
 
     /// Places that nobody takes are open to others, or gone.
-    void showSide(std::string_view side, const Value& players, bool isOpen) {
+    void showSide(std::string_view side, const std::vector<PlayerInfo>& players, bool isOpen) {
         for (int place = 1; place <= kFighters; ++place) {
-            const Value& player = players[static_cast<std::size_t>(place - 1)];
+            const bool isTaken = place <= std::ssize(players);
             Parts shown = fighter(side, place);
-            shown.root().setVisible(player.isTable() || isOpen);
-            shown.setShown("player", player.isTable());
-            shown.setShown("empty", !player.isTable());
+            shown.root().setVisible(isTaken || isOpen);
+            shown.setShown("player", isTaken);
+            shown.setShown("empty", !isTaken);
             qyHeroAvatar& avatar = shown.part<Pedestal>("figure").avatar();
-            if (!player.isTable()) {
+            if (!isTaken) {
                 avatar.free();
                 continue;
             }
-            showPlayer(shown.root(), player);
-            shown.part<Label>("lbName").setColor(qyColor::getItemColor(player["OfficeQuality"].integer()));
-            avatar.refreshAvatar(player["HeadId"].integer());
+            const PlayerInfo& player = players[static_cast<std::size_t>(place - 1)];
+            showPlayer(shown.root(), player.told);
+            shown.part<Label>("lbName").setColor(qyColor::getItemColor(player.OfficeQuality));
+            avatar.refreshAvatar(player.HeadId);
             avatar.setMirrored(side == "self");  // figures are drawn facing left
         }
     }
@@ -199,12 +202,11 @@ private:
         if (!isShow()) return;
         enter(Stage::FaceToFace);
         seconds_ = kFaceToFace;
-        if (const Value& enemy = dispute().enemyLegionInfo; enemy.isTable())
-            setText("lbEnemy", enemy["LegionName"].text());
+        if (const auto& enemy = dispute().enemyLegionInfo) setText("lbEnemy", enemy->LegionName);
         const Value& record = dispute().legionDispute_FightStartData["BattleInfo"];
         if (!record.isTable()) return;
-        showSide("self", record["SelfBaseInfo"], false);
-        showSide("enemy", record["EnemyBaseInfo"], false);
+        showSide("self", readAs<std::vector<PlayerInfo>>(record["SelfBaseInfo"]), false);
+        showSide("enemy", readAs<std::vector<PlayerInfo>>(record["EnemyBaseInfo"]), false);
     }
 
     void awaitBattle() {

@@ -11,28 +11,19 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/records/LegionDispute.h"
 #include "tables/legionwar/qyFightResultAwardTable.h"
 
 // Legions are matched, and up to three members of each fight for its prestige.
 namespace {
 
 constexpr std::size_t kFighters = 3;
-/// Seconds. Whoever has just joined the legion can't fight for it yet.
-constexpr std::int64_t kBetweenAttacks = 60, kNewMember = 2 * kSecondsADay;
+/// Seconds.
+constexpr std::int64_t kBetweenAttacks = 60;
 /// 17 July 2020: every day since then has been a day of fights.
 constexpr std::int64_t kFirstDay = 1'594'915'200;
 /// The members' levels that make a point of what their legion has won without the player.
 constexpr int kLevelsAPoint = 5;
-
-struct Period {
-    std::int64_t start, end;
-    bool isOpen() const { return serverTime() >= start; }
-};
-
-Period present() {
-    const std::int64_t start = std::max(startOfToday(), kFirstDay);
-    return {start, start + kSecondsADay};
-}
 
 // --- standings --------------------------------------------------------------------------------------------
 
@@ -42,47 +33,35 @@ int prestigeOf(const CastLegion& legion) {
     return levels / kLevelsAPoint;
 }
 
-Value standing(int id, std::string_view name, int iconId, int level, int prestige) {
-    return Value::record({{"LegionId", id},
-                          {"LegionName", name},
-                          {"IconId", iconId},
-                          {"Level", level},
-                          {"Prestige", prestige}});
-}
-
 /// The highest first. A legion without prestige has no place.
-Value::List standings(const Role& role) {
+std::vector<DisputeLegion> standings(const Role& role) {
     const Legion& own = kLegion.of(role);
     int ownPrestige = kDispute.of(role).Prestige;
-    Value::List legions;
+    std::vector<DisputeLegion> legions;
     for (const CastLegion& legion : castLegions()) {
         if (legion.id == own.LegionId)
             ownPrestige += prestigeOf(legion);
         else
             legions.push_back(
-                standing(legion.id, legion.name, legion.iconId, levelOf(legion), prestigeOf(legion)));
+                {{legion.id, std::string(legion.name)}, legion.iconId, levelOf(legion), prestigeOf(legion)});
     }
-    legions.push_back(standing(own.LegionId, own.LegionName, own.IconId, own.level(), ownPrestige));
-    std::ranges::stable_sort(legions, std::greater(),
-                             [](const Value& legion) { return legion["Prestige"].number(); });
+    legions.push_back({{own.LegionId, own.LegionName}, own.IconId, own.level(), ownPrestige});
+    std::ranges::stable_sort(legions, std::greater(), &DisputeLegion::Prestige);
     int rank = 0;
-    for (Value& legion : legions) legion.set("Rank", legion["Prestige"].number() > 0 ? ++rank : 0);
+    for (DisputeLegion& legion : legions) legion.Rank = legion.Prestige > 0 ? ++rank : 0;
     return legions;
 }
 
-Value baseInfo(const Role& role) {
+LegionDisputeBaseInfo baseInfo(const Role& role) {
     const Dispute& own = kDispute.of(role);
-    const Period period = present();
-    return Value::record({{"AttackNum", own.AttackNum},
-                          {"AttackNextTm", own.AttackNextTm},
-                          {"FightStartTm", period.start},
-                          {"FightEndTm", period.end}});
+    const std::int64_t start = std::max(startOfToday(), kFirstDay);
+    return {own.AttackNum, own.AttackNextTm, start, start + kSecondsADay};
 }
 
 Value detail(const Role& role) {
-    const Value all = standings(role);
-    return Value::record({{"LegionDisputeBaseInfo", baseInfo(role)},
-                          {"SelfLegionInfo", all.entryWith("LegionId", kLegion.of(role).LegionId)}});
+    const auto all = standings(role);
+    return toValue(LegionDisputeDetail{
+        baseInfo(role), *std::ranges::find(all, kLegion.of(role).LegionId, &DisputeLegion::LegionId)});
 }
 
 Reply tellDetail(const Request& request) {
@@ -92,9 +71,9 @@ Reply tellDetail(const Request& request) {
 
 Reply listRanks(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionDispute)) return *refusal;
-    Value::List ranked = standings(request.role);
-    std::erase_if(ranked, [](const Value& legion) { return legion["Rank"].number() == 0; });
-    return Value::record({{"RankList", ranked}});
+    auto ranked = standings(request.role);
+    std::erase_if(ranked, [](const DisputeLegion& legion) { return legion.Rank == 0; });
+    return Value::record({{"RankList", toValue(ranked)}});
 }
 
 // --- fights -----------------------------------------------------------------------------------------------
@@ -160,10 +139,10 @@ BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>&
 
 std::optional<EErrorCode> refusalToFight(const Role& role) {
     if (const auto refusal = refusalAt(role, ELegionTechType::LegionDispute)) return refusal;
-    const Dispute& own = kDispute.of(role);
+    const LegionDisputeBaseInfo own = baseInfo(role);
     if (own.AttackNum <= 0) return EErrorCode::NoFightsLeft;
-    const bool isNew = serverTime() - legionInfo(role).JoinTm < kNewMember;
-    if (isNew || !present().isOpen() || serverTime() < own.AttackNextTm) return EErrorCode::IllegalRequest;
+    const bool isNew = serverTime() < firstDispute(legionInfo(role).JoinTm);
+    if (isNew || !own.mayAttack(serverTime())) return EErrorCode::IllegalRequest;
     return {};
 }
 
@@ -177,7 +156,7 @@ Reply startFight(const Request& request) {
     // An attack is used up as it begins: who leaves it has lost it, and it counts for this day.
     --kDispute.of(request.role).AttackNum;
     started.data.set("LegionDisputeDetail", detail(request.role));
-    started.data.set("EnemyLegionInfo", Value::record({{"LegionId", enemy.id}, {"LegionName", enemy.name}}));
+    started.data.set("EnemyLegionInfo", toValue(DisputeOpponent{enemy.id, std::string(enemy.name)}));
     return started;
 }
 
@@ -201,7 +180,7 @@ const OnLegionEntered unproven{[](Role& role) {
     role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
 }};
 const OnLoginAnswer told{[](const Role& role, Value& answer) {
-    if (kLegion.of(role).LegionId != 0) answer.set("LegionDisputeBaseInfo", baseInfo(role));
+    if (kLegion.of(role).LegionId != 0) answer.set("LegionDisputeBaseInfo", toValue(baseInfo(role)));
 }};
 
 const RegisterServices<EFuncType::LegionDispute> services{

@@ -128,7 +128,7 @@ TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
     EXPECT_THAT(player.toast(), StartsWith("加入军团满48小时才能参加诸侯纷争，还需00:13:"));
     EXPECT_FALSE(g_Self->kLegionHandler->hasNotifyDispute());
     g_GameData.store("LegionInfo.JoinTm", 0);
-    tellBase("AttackNextTm", serverNow() + 3);
+    tellBase("AttackNextTm", std::ceil(serverNow()) + 2);
     EXPECT_THAT(player.read("lbClosed"), StartsWith("部队正在休整，00:00:0"));
     player.rest(0.1);
     EXPECT_TRUE(player.find("btnFight")->isGrey());
@@ -140,13 +140,13 @@ TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
 
 TEST_F(DisputeWnds, TheWindowFollowsThePeriods) {
     open();
-    const double now = serverNow();
+    const double now = std::ceil(serverNow());
     tellBase("FightStartTm", now + 90'000);
     EXPECT_EQ(player.read("lbTime"), "距离战斗开始：1天1小时");
     EXPECT_FALSE(player.find("btnFight"));
     tellBase("FightStartTm", now + 3);
     EXPECT_EQ(player.read("lbTime").substr(0, 24), "距离战斗开始：00:");
-    passSeconds(3);
+    passSeconds(4);
     EXPECT_TRUE(player.find("btnFight"));
 
     const std::size_t asked = game.sent(MSG_ID::WS_LegionDispute_GetDetail_Req).size();
@@ -171,14 +171,14 @@ TEST_F(DisputeWnds, TheNewDaysAttacksAreMarkedWithoutALookAtTheWindow) {
 TEST_F(DisputeWnds, EachRankingShowsItsOwnKindOfPlaces) {
     const Value person =
         Value::record({{"PlayerId", g_GameData.BaseInfo.PlayerId}, {"RoleName", "刘备"}, {"HeadId", 2002}});
-    const Value entry = Value::record({{"Rank", 4},
-                                       {"Prestige", 70},
-                                       {"Distance", 80},
-                                       {"LegionId", g_GameData["LegionInfo"]["LegionId"]},
-                                       {"LegionName", "虎豹骑"},
-                                       {"ServerId", 10023},
-                                       {"PlayerBaseInfo", person},
-                                       {"Tm", 16 * 3600 + 5}});
+    const auto entry = readAs<DisputeRank>(Value::record({{"Rank", 4},
+                                                          {"Prestige", 70},
+                                                          {"Distance", 80},
+                                                          {"LegionId", g_GameData["LegionInfo"]["LegionId"]},
+                                                          {"LegionName", "虎豹骑"},
+                                                          {"ServerId", 10023},
+                                                          {"PlayerBaseInfo", person},
+                                                          {"Tm", 16 * 3600 + 5}}));
     told().updateSelfLegionInfo(Value::record({{"SelfLegionInfo", Value::record({{"Rank", 0}})}}));
     struct Kind {
         ELegionDisputeType type;
@@ -191,7 +191,7 @@ TEST_F(DisputeWnds, EachRankingShowsItsOwnKindOfPlaces) {
           {ELegionDisputeType::PlayerRank, "里程排行", "player/lbTime", "4", "80"},
           {ELegionDisputeType::LegionPlayerRank, "军团成员排行", "player/lbName", "", "80"}}) {
         SCOPED_TRACE(kind.who);
-        showLegionDisputeRankWnd(kind.type, Value::list({entry}));
+        showLegionDisputeRankWnd(kind.type, {entry});
         player.rest(0.3);
         EXPECT_EQ(player.read("lbTitle"), kind.title);
         EXPECT_EQ(player.read("lbRank"), kind.own);
@@ -199,9 +199,7 @@ TEST_F(DisputeWnds, EachRankingShowsItsOwnKindOfPlaces) {
         const std::string who = player.readRow(0, kind.who);
         EXPECT_TRUE(who == "虎豹骑" || who == "S-23" || who == "刘备" || who == "00:00:05") << who;
     }
-    showLegionDisputeRankWnd(ELegionDisputeType::Prestige, Value());
-    EXPECT_EQ(player.countRows(), 1);
-    showLegionDisputeRankWnd(ELegionDisputeType::Prestige, Value::list());
+    showLegionDisputeRankWnd(ELegionDisputeType::Prestige, {});
     EXPECT_EQ(player.countRows(), 0);
 }
 

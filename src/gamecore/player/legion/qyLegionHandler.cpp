@@ -191,12 +191,9 @@ bool qyLegionHandler::hasBossAwardGet() const {
 }
 
 bool qyLegionHandler::hasNotifyDispute() const {
-    const Value& dispute = g_GameData["LegionDisputeBaseInfo"];
     return !g_CLOSECheck && !qyFunHelper::isLockNoTip(EFuncType::LegionDispute) && membership().isTable() &&
-           legionDetail.isTable() && dispute["AttackNum"].number() > 0 &&
-           qyLegionDisputeHandler::secondsAsNewMember() <= 0 &&
-           dispute["AttackNextTm"].number() <= serverNow() &&
-           dispute["FightStartTm"].number() < serverNow() && dispute["FightEndTm"].number() > serverNow();
+           legionDetail.isTable() && qyLegionDisputeHandler::secondsAsNewMember() <= 0 &&
+           qyLegionDisputeHandler::base().mayAttack(static_cast<std::int64_t>(serverNow()));
 }
 
 bool qyLegionHandler::hasNotifyDinner() const {

@@ -2,12 +2,16 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/serverNow.h"
+#include "protocol/records/LegionInfo.h"
+
+LegionDisputeBaseInfo qyLegionDisputeHandler::base() {
+    return readAs<LegionDisputeBaseInfo>(g_GameData["LegionDisputeBaseInfo"]);
+}
 
 double qyLegionDisputeHandler::secondsAsNewMember() {
-    return secondsUntil(g_GameData["LegionInfo"]["JoinTm"].number() + 2 * kDay);
+    return secondsUntil(firstDispute(readAs<LegionInfo>(g_GameData["LegionInfo"]).JoinTm));
 }
 
 void qyLegionDisputeHandler::updateLegionDisputeBaseInfo(const Value& answer) {
@@ -18,12 +22,13 @@ void qyLegionDisputeHandler::updateLegionDisputeBaseInfo(const Value& answer) {
 
 void qyLegionDisputeHandler::updateSelfLegionInfo(const Value& answer) {
     if (!answer["SelfLegionInfo"].isTable()) return;
-    selfLegionInfo = answer["SelfLegionInfo"];
+    selfLegionInfo = readAs<DisputeLegion>(answer["SelfLegionInfo"]);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_SelfLegionInfo);
 }
 
 void qyLegionDisputeHandler::updateEnemyLegionInfo(const Value& answer) {
-    if (answer["EnemyLegionInfo"].isTable()) enemyLegionInfo = answer["EnemyLegionInfo"];
+    if (answer["EnemyLegionInfo"].isTable())
+        enemyLegionInfo = readAs<DisputeOpponent>(answer["EnemyLegionInfo"]);
 }
 
 void qyLegionDisputeHandler::updateLegionDisputeDetail(const Value& detail) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/LegionDispute.h"
 
 /// The dispute is closed to everybody (config/client.json).
 inline bool g_CLOSECheck = false;
@@ -7,13 +7,16 @@ inline bool g_CLOSECheck = false;
 /// The dispute between legions: attacks against a legion that the server matches with the player's.
 class qyLegionDisputeHandler {
 public:
-    /// The own legion's standing, and the legion of the current match.
-    Value selfLegionInfo, enemyLegionInfo;
+    // Nothing until the server has told of them.
+    /// The own legion's standing.
+    std::optional<DisputeLegion> selfLegionInfo;
+    /// The legion of the current match.
+    std::optional<DisputeOpponent> enemyLegionInfo;
     /// The match from which the battle is to begin.
     Value legionDispute_FightStartData;
-    /// The march to the emperor; `SelfServer` has the own server's rank and distance.
-    Value forKingMapInfo;
+    ForKingDetail forKingMapInfo;
 
+    static LegionDisputeBaseInfo base();
     /// How long who has just joined a legion has still to wait; 0 or less for the others.
     static double secondsAsNewMember();
 

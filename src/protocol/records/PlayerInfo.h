@@ -1,0 +1,30 @@
+#pragma once
+#include "base/data/Described.h"
+
+/// Who another player is.
+struct PlayerIdentity {
+    std::int64_t PlayerId = 0;
+    std::string RoleName;
+    int HeadId = 0;
+    double FV = 0;
+    int OfficeQuality = 0;
+    std::string LegionName;
+    int ServerId = 0;
+};
+BOOST_DESCRIBE_STRUCT(PlayerIdentity, (),
+                      (PlayerId, RoleName, HeadId, FV, OfficeQuality, LegionName, ServerId))
+
+/// Another player as lists show them. Servers tell more of some than of others, and a card shows what there
+/// is:
+///
+///     showPlayer(row.part("player"), member.PlayerBaseInfo.told);
+struct PlayerInfo : PlayerIdentity {
+    Value told;
+
+    void readFrom(const Value& from) {
+        static_cast<PlayerIdentity&>(*this) = readAs<PlayerIdentity>(from);
+        told = from;
+    }
+    const Value& written() const { return told; }
+};
+BOOST_DESCRIBE_STRUCT(PlayerInfo, (PlayerIdentity), ())
