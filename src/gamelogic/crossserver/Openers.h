@@ -4,6 +4,7 @@
 enum class ECSRuleTab;
 enum class ECSFightType;
 enum class ECSResult;
+struct Contestant;
 
 OPENER(showLadderUpWnd, qyShowLadderUpWnd, refresh, Free30);
 OPENER(showCrossServerList, qyCrossServerListWnd, refresh, Plain);
@@ -14,8 +15,8 @@ OPENER(showCSWorshipWnd, qyCSWorshipWnd, refresh, Free30 | Covers);
 OPENER(showCSPastWnd, qyCSPastWnd, refresh, Free30 | Covers);
 OPENER(showCSLogWnd, qyCSLogWnd, refresh, Free30, Value logs);
 OPENER(showCSMatchWnd, qyCSMatchWnd, refresh, Free30, ECSFightType wanted);
-OPENER(showCSPlayerWnd, qyCSPlayerWnd, refresh, Free30, OrNone<Value> player);
-OPENER(showCSLadderPlayerWnd, qyCSLadderPlayerWnd, refresh, Free30, Value player);
+OPENER(showCSPlayerWnd, qyCSPlayerWnd, refresh, Free30, OrNone<Contestant> player);
+OPENER(showCSLadderPlayerWnd, qyCSLadderPlayerWnd, refresh, Free30, Contestant player);
 OPENER(showCSResultWnd, qyCSResultWnd, refresh, Free30, ECSResult kind);
 OPENER(showCSYesNoWnd, qyCSYesNoWnd, refresh, Free30, Value grading);
 OPENER(showCSRuleWnd, qyCSRuleWnd, refresh, Free30, OrNone<ECSRuleTab> tab);

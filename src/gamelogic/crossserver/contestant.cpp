@@ -8,43 +8,42 @@
 #include "gamelogic/common/PlayerCard.h"
 #include "tables/rank/qyOfficeTable.h"
 
-Value ownContestant() {
+Contestant ownContestant() {
     Value base = toValue(g_GameData.BaseInfo);
     const auto server = g_Login ? g_Login->getCurServer() : std::nullopt;
     base.set("ServerId", server ? server->ServerId : 0);
-    return Value::record(
-        {{"PlayerBaseInfo", base},
-         {"PlayerAchieveInfo", g_Self->kCrossServerHandler->crossServerSelfDetail["SelfAchieveInfo"]}});
+    Contestant own;
+    own.PlayerBaseInfo = readAs<PlayerInfo>(base);
+    const auto& detail = g_Self->kCrossServerHandler->crossServerSelfDetail;
+    if (detail) own.PlayerAchieveInfo = detail->SelfAchieveInfo;
+    return own;
 }
 
-bool mayWorshipContest() { return g_GameData["CrossServerBaseInfo"]["Worship"].integer() == 0; }
+bool mayWorshipContest() { return qyCrossServerHandler::base().Worship == 0; }
 
-void showContestant(Node& card, const Value& contestant) {
-    showPlayer(card, contestant["PlayerBaseInfo"]);
-    showContestOffice(card, contestant["PlayerAchieveInfo"]);
+void showContestant(Node& card, const Contestant& contestant) {
+    if (contestant.PlayerBaseInfo) showPlayer(card, contestant.PlayerBaseInfo->told);
+    if (contestant.PlayerAchieveInfo) showContestOffice(card, *contestant.PlayerAchieveInfo);
 }
 
-void showContestOffice(Node& card, const Value& achieved) {
-    if (!achieved.isRecord()) return;
-    const int quality = achieved["OfficeQuality"].integer();
+void showContestOffice(Node& card, const ContestAchievements& achieved) {
     if (auto* badge = card.find<Sprite>("spOffice"))
-        badge->setPicture(fmt::format("image/crossserver/crossserver_{}.png", quality));
+        badge->setPicture(fmt::format("image/crossserver/crossserver_{}.png", achieved.OfficeQuality));
     if (auto* name = card.find<Label>("lbOffice")) {
-        name->setText(g_OfficeTable.getOfficeName(achieved["OfficeId"].integer()));
-        name->setColor(qyColor::getItemColor(quality));
+        name->setText(g_OfficeTable.getOfficeName(achieved.OfficeId));
+        name->setColor(qyColor::getItemColor(achieved.OfficeQuality));
     }
 }
 
-Value baseInfoWithOffice(const Value& contestant) {
-    Value base = contestant["PlayerBaseInfo"];
-    const Value& achieved = contestant["PlayerAchieveInfo"];
-    for (const char* field : {"OfficeId", "OfficeQuality"}) {
-        if (base.isRecord() && achieved.has(field)) base.set(field, achieved[field]);
-    }
+Value baseInfoWithOffice(const Contestant& contestant) {
+    if (!contestant.PlayerBaseInfo) return {};
+    Value base = contestant.PlayerBaseInfo->told;
+    const ContestAchievements achieved = contestant.PlayerAchieveInfo.value_or(ContestAchievements());
+    if (achieved.OfficeId != 0) base.set("OfficeId", achieved.OfficeId);
+    if (achieved.OfficeQuality != 0) base.set("OfficeQuality", achieved.OfficeQuality);
     return base;
 }
 
-std::string winRate(const Value& achieved, double (*round)(double percent)) {
-    const double fights = achieved["FightCount"].number(), won = achieved["FightWinCount"].number();
-    return fights > 0 ? numberText(round(won / fights * 100)) + "%" : "-";
+std::string winRate(const ContestAchievements& achieved, double (*round)(double percent)) {
+    return achieved.FightCount > 0 ? numberText(round(achieved.percentWon())) + "%" : "-";
 }

@@ -1,22 +1,21 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "protocol/records/CrossServerDetail.h"
 
-// Players as the contest's answers tell of them: with PlayerBaseInfo and PlayerAchieveInfo, either of which
-// may be missing and then leaves its controls as they were.
+// Players as the contest's answers tell of them. What is untold leaves its controls as they were.
 
-/// The player as such an entry.
-Value ownContestant();
+Contestant ownContestant();
 
 /// Shows one in a card: what `showPlayer` knows, and the office as "spOffice" and "lbOffice".
-void showContestant(Node& card, const Value& contestant);
+void showContestant(Node& card, const Contestant& contestant);
 /// The same for the office alone. One that the table lacks has a badge without a name.
-void showContestOffice(Node& card, const Value& achieved);
+void showContestOffice(Node& card, const ContestAchievements& achieved);
 
 /// For cards with the small <office> badge, which `showPlayer` fills.
-Value baseInfoWithOffice(const Value& contestant);
+Value baseInfoWithOffice(const Contestant& contestant);
 
 /// Once a day.
 bool mayWorshipContest();
 
 /// The fights that were won, of a hundred; "-" before the first one.
-std::string winRate(const Value& achieved, double (*round)(double percent));
+std::string winRate(const ContestAchievements& achieved, double (*round)(double percent));

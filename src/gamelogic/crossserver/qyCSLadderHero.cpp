@@ -22,16 +22,7 @@ namespace {
 
 enum Text { CoolingDown = 10147, Challenge = 11117 };
 
-/// So many places above their own may the player attack.
-constexpr int kReach = 5;
-
 const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
-
-/// Who isn't on the ladder stands right below it.
-int ownPlace() {
-    const int rank = contest().detail().SelfAchieveInfo.LadderRank;
-    return rank > 0 ? rank : g_LadderTable.highest(&qyLadderRecord::rank) + 1;
-}
 
 }  // namespace
 
@@ -41,37 +32,36 @@ qyCSLadderHero::qyCSLadderHero(Node& place) : Parts(place) {
 }
 
 bool qyCSLadderHero::isSelf() const {
-    return contestant_["PlayerBaseInfo"]["PlayerId"].whole() == g_GameData.BaseInfo.PlayerId;
+    return contestant_.PlayerBaseInfo && contestant_.PlayerBaseInfo->PlayerId == g_GameData.BaseInfo.PlayerId;
 }
 
-void qyCSLadderHero::refresh(const Value& contestant, bool isMirrored) {
-    if (!contestant.isRecord()) return;
+void qyCSLadderHero::refresh(const Contestant& contestant, bool isMirrored) {
     contestant_ = contestant;
-    const Value& player = contestant_["PlayerBaseInfo"];
-    const Value& achieved = contestant_["PlayerAchieveInfo"];
-    showContestOffice(root(), achieved);
-    setText("lbOffice", g_OfficeTable.getOfficeName(achieved["OfficeId"].integer()) + " " +
-                            rankText(achieved["LadderRank"].integer()));
-    setText("lbName", nameWithServer(player, player["ServerId"]));
-    part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
-    if (contest().crossServerSelfDetail.isNothing()) return;
+    const PlayerInfo player = contestant_.PlayerBaseInfo.value_or(PlayerInfo());
+    const ContestAchievements achieved = contestant_.PlayerAchieveInfo.value_or(ContestAchievements());
+    if (contestant_.PlayerAchieveInfo) showContestOffice(root(), achieved);
+    setText("lbOffice", g_OfficeTable.getOfficeName(achieved.OfficeId) + " " + rankText(achieved.LadderRank));
+    setText("lbName", nameWithServer(player));
+    part<Pedestal>("figure").avatar().refreshAvatar(player.HeadId);
+    if (!contest().crossServerSelfDetail) return;
 
-    const int rank = achieved["LadderRank"].integer();
-    setShown("btnFight", !isSelf() && rank < ownPlace() && rank >= ownPlace() - kReach);
+    const auto own = contest().detail().SelfAchieveInfo;
+    const int lastPlace = g_LadderTable.highest(&qyLadderRecord::rank);
+    setShown("btnFight", !isSelf() && own.mayAttack(achieved.LadderRank, lastPlace));
     setShown("halo", isSelf());
     part<Pedestal>("figure").avatar().setMirrored(isMirrored);
 }
 
 void qyCSLadderHero::onFight() const {
-    if (contest().crossServerSelfDetail.isNothing()) return;
+    if (!contest().crossServerSelfDetail || !contestant_.PlayerBaseInfo) return;
     const auto freeFrom = static_cast<double>(contest().detail().SelfBaseInfo.LadderFightTm);
     if (freeFrom > serverNow()) return g_Bubble.bubbleInfo(CoolingDown);
-    const Value& player = contestant_["PlayerBaseInfo"];
-    g_MessageBox.showYesNo(formatText(Challenge, player["RoleName"]), [player, rank = contestant_["Rank"]] {
-        g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player["PlayerId"], player["ServerId"], rank);
+    const PlayerInfo& player = *contestant_.PlayerBaseInfo;
+    g_MessageBox.showYesNo(formatText(Challenge, player.RoleName), [player, rank = contestant_.Rank] {
+        g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player.id(), player.ServerId, rank);
     });
 }
 
 void qyCSLadderHero::onFigure() const {
-    if (contestant_.isRecord() && !isSelf()) showCSLadderPlayerWnd(contestant_);
+    if (contestant_.Rank != 0 && !isSelf()) showCSLadderPlayerWnd(contestant_);
 }

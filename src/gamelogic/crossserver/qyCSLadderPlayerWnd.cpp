@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr int kHeroes = 5;
 constexpr int kFromTheLadder = 1;
 
 /// Somebody on the ladder, who may be challenged for the fun of it.
@@ -15,19 +14,14 @@ class qyCSLadderPlayerWnd : public qyBaseWnd {
 public:
     qyCSLadderPlayerWnd() : qyBaseWnd("crossserver/ladder_player") {}
 
-    void refresh(const Value& contestant) {
+    void refresh(const Contestant& contestant) {
         contestant_ = contestant;
-        const Value& player = contestant_["PlayerBaseInfo"];
         showPlayer(root(), baseInfoWithOffice(contestant_));
-        const std::string legion = player["LegionName"].text();
+        const std::string legion = contestant_.PlayerBaseInfo.value_or(PlayerInfo()).LegionName;
         setShown("legion", !legion.empty());
         setText("lbLegion", legion);
-        for (int place = 0; place < kHeroes; ++place) {
-            const Value& hero = contestant_["PlayerHeroList"][place];
-            auto& icon = part<qyItem>(fmt::format("hero.{}", place + 1));
-            icon.setVisible(hero.isRecord());
-            if (hero.isRecord()) icon.refreshHero(readAs<HeroEntry::Base>(hero));
-        }
+        fillPlaces<qyItem>("hero.", contestant_.PlayerHeroList,
+                           [](qyItem& icon, const HeroEntry::Base& hero) { icon.refreshHero(hero); });
     }
 
 private:
@@ -37,14 +31,13 @@ private:
     }
 
     void onChallenge() {
-        const Value& player = contestant_["PlayerBaseInfo"];
-        if (!player.isRecord()) return;
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player["PlayerId"], player["ServerId"],
-                                                            kFromTheLadder);
+        const auto& player = contestant_.PlayerBaseInfo;
+        if (!player) return;
+        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player->id(), player->ServerId, kFromTheLadder);
         hide();
     }
 
-    Value contestant_;
+    Contestant contestant_;
 };
 
 const RegisterWnd<qyCSLadderPlayerWnd> registered(showCSLadderPlayerWnd);

@@ -57,7 +57,7 @@ public:
 
     void refresh() {
         if (!isShow()) return;
-        const bool isKnown = !contest().crossServerSelfDetail.isNothing();
+        const bool isKnown = contest().crossServerSelfDetail.has_value();
         if (isKnown && contest().detail().SelfBaseInfo.FightType != ECrossServerFightType::LadderRace)
             return goToHall();
         showCSWarHallWnd.hide();
@@ -117,11 +117,11 @@ private:
             Node& root = places_[place]->root();
             root.setPosition(root.position().x, heights_[place] - (page_ == 1 ? 0 : kSteps[place]));
         }
-        const Value& ladder = contest().crossServerLadderList["LadderList"];
-        if (ladder.isNothing()) return;
+        const auto& ladder = contest().crossServerLadderList.LadderList;
+        if (!ladder) return;
         for (const auto& place : places_) place->root().setVisible(false);
-        for (const Value& contestant : ladder.items()) {
-            const int place = contestant["Rank"].integer() - first;
+        for (const Contestant& contestant : *ladder) {
+            const int place = contestant.Rank - first;
             if (place < 0 || place >= kPlaces) continue;
             places_[static_cast<std::size_t>(place)]->refresh(contestant, page_ == 1 && place < 3);
             places_[static_cast<std::size_t>(place)]->root().setVisible(true);
@@ -129,7 +129,8 @@ private:
     }
 
     void leaf(int by) {
-        const int entries = static_cast<int>(contest().crossServerLadderList["LadderList"].size());
+        const auto& ladder = contest().crossServerLadderList.LadderList;
+        const int entries = ladder ? static_cast<int>(ladder->size()) : 0;
         const int pages = (entries + kPlaces - 1) / kPlaces;
         if (page_ + by < 1 || (by > 0 && page_ + by > pages)) return;
         page_ += by;
@@ -166,7 +167,7 @@ private:
     }
 
     static void onReset() {
-        if (contest().crossServerSelfDetail.isNothing()) return;
+        if (!contest().crossServerSelfDetail) return;
         const auto own = contest().detail().SelfBaseInfo;
         if (own.LadderNum >= own.LadderMaxNum) return g_Bubble.bubbleInfo(FightsAreFull);
         if (own.LadderBuyCost == 0) return g_Bubble.bubbleInfo(NoResetsLeft);
@@ -189,18 +190,13 @@ private:
 
     void onSecond() override {
         showTimes();
-        if (isSeasonOpen() && secondsUntil(season()["EndTm"]) <= 0)
+        if (contest().isSeasonOpen() && secondsUntil(contest().season()->EndTm) <= 0)
             g_WsMsgHandler->WS_CrossServer_GetData_Req();
     }
 
-    static const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
-    static bool isSeasonOpen() {
-        return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen;
-    }
-
     void showTimes() {
-        if (!isSeasonOpen()) return;
-        const double left = std::ceil(secondsUntil(season()["EndTm"]));
+        if (!contest().isSeasonOpen()) return;
+        const double left = std::ceil(secondsUntil(contest().season()->EndTm));
         setText("lbSeason", left > kDay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
                             : left > 0  ? formatText(SeasonEndsIn, qyUtil::timeLeftText(left))
                                         : getStringTable(SeasonIsOver));

@@ -20,27 +20,27 @@ qyCSMatchItem::qyCSMatchItem(Node& card) : Parts(card) {
     onTap("btnFight", [this] { onFight(); });
 }
 
-void qyCSMatchItem::refresh(const Value& contestant) {
+void qyCSMatchItem::refresh(const std::optional<Contestant>& contestant) {
     contestant_ = contestant;
     Node& turning = part("turning");
     turning.stopActions();
     turning.setScale(1);
     setPicture("spCard", "image/crossserver/crossserver_matchitem.png");
     setShown("player", false);
-    if (!contestant_.isRecord()) return;
+    if (!contestant_) return;
     turning.run(sequence(scaleTo(kHalfATurn, 0, 1), call([this] { showFace(); }), scaleTo(kHalfATurn, 1, 1)));
 }
 
 void qyCSMatchItem::showFace() {
     setPicture("spCard", "image/arena/arena_cellbg.png");
     setShown("player", true);
-    showContestant(part("player"), contestant_);
+    showContestant(part("player"), *contestant_);
 }
 
 void qyCSMatchItem::onFight() const {
-    const Value& player = contestant_["PlayerBaseInfo"];
-    if (!player.isRecord()) return;
-    g_MessageBox.showYesNo(formatText(kChallenge, player["RoleName"]), [player] {
-        g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player["PlayerId"], player["ServerId"]);
+    if (!contestant_ || !contestant_->PlayerBaseInfo) return;
+    const PlayerInfo& player = *contestant_->PlayerBaseInfo;
+    g_MessageBox.showYesNo(formatText(kChallenge, player.RoleName), [player] {
+        g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player.id(), player.ServerId);
     });
 }

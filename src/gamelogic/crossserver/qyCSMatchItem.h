@@ -1,16 +1,17 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "protocol/records/CrossServerDetail.h"
 
 /// One of the opponents whom the hall offers: a card that lies face down until it is turned over.
 class qyCSMatchItem : public Parts {
 public:
     explicit qyCSMatchItem(Node& card);
     /// Nobody lays it face down.
-    void refresh(const Value& contestant);
+    void refresh(const std::optional<Contestant>& contestant);
 
 private:
     void showFace();
     void onFight() const;
 
-    Value contestant_;
+    std::optional<Contestant> contestant_;
 };

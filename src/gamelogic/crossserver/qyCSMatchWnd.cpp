@@ -21,13 +21,6 @@ enum Text { NobodyFound = 10150, BeginsIn = 10384, Found = 10385 };
 constexpr int kAskFirstFrom = 3, kAskFirstTo = 5, kAskAgain = 10, kGiveUpAfter = 15;
 constexpr int kFaceToFace = 4;
 
-/// The first fight of the race that is still to come, counted from 1.
-int nextRaceFight() {
-    const auto race = g_Self->kCrossServerHandler->detail().SelfBaseInfo.DanRaceList;
-    const auto next = std::ranges::find(race, ECrossServerDanRaceState::None);
-    return static_cast<int>(next - race.begin()) + 1;
-}
-
 /// Looks for an opponent on all servers, and shows both players before their battle.
 class qyCSMatchWnd : public qyBaseWnd {
 public:
@@ -67,7 +60,8 @@ private:
         if (wanted_ == ECSFightType::Match)
             g_WsMsgHandler->WS_CrossServer_MatchFightStart_Req();
         else
-            g_WsMsgHandler->WS_CrossServer_DanRaceFightStart_Req(nextRaceFight());
+            g_WsMsgHandler->WS_CrossServer_DanRaceFightStart_Req(
+                g_Self->kCrossServerHandler->detail().SelfBaseInfo.nextRaceFight());
     }
 
     /// An answer to a search that was given up leads nowhere.
@@ -77,13 +71,14 @@ private:
         setText("lbCountdown", getStringTable(Found));
         showAlone(part("found"));
 
-        const Value self = ownContestant();
-        const Value& opponent = g_Self->kCrossServerHandler->matchFightData["RetData"];
+        const Contestant self = ownContestant();
+        const auto opponent = readAs<Contestant>(g_Self->kCrossServerHandler->matchFightData["RetData"]);
         showContestant(part("self"), self);
         showContestant(part("opponent"), opponent);
         // An office that this client doesn't know looks like the player's own.
-        if (!g_OfficeTable.getRecord(opponent["PlayerAchieveInfo"]["OfficeId"].integer()))
-            showContestOffice(part("opponent"), self["PlayerAchieveInfo"]);
+        const int office = opponent.PlayerAchieveInfo.value_or(ContestAchievements()).OfficeId;
+        if (!g_OfficeTable.getRecord(office) && self.PlayerAchieveInfo)
+            showContestOffice(part("opponent"), *self.PlayerAchieveInfo);
     }
 
     void awaitBattle() {

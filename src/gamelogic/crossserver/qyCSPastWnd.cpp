@@ -11,10 +11,10 @@
 namespace {
 
 enum Text { IsOldest = 10151, IsNewest = 10152, Season = 10595 };
-constexpr int kPodium = 3;
+constexpr std::size_t kPodium = 3;
 
 /// The ids of the seasons that are over, the oldest first.
-const Value& seasons() { return g_Self->kCrossServerHandler->crossServerRankInfo["HistoryIdList"]; }
+const std::vector<int>& seasons() { return g_Self->kCrossServerHandler->crossServerRankInfo.HistoryIdList; }
 
 /// The three best of a season that is over.
 class qyCSPastWnd : public qyBaseWnd {
@@ -22,14 +22,15 @@ public:
     qyCSPastWnd() : qyBaseWnd("crossserver/past_seasons") {}
 
     void refresh() {
-        if (seasons().empty()) return hide();
-        g_WsMsgHandler->WS_CrossServer_HistoryRankInfo_Req(seasons()[season_ - 1]);
+        if (season_ > newest()) return hide();
+        g_WsMsgHandler->WS_CrossServer_HistoryRankInfo_Req(seasons()[static_cast<std::size_t>(season_ - 1)]);
     }
 
 private:
     void build() override {
         season_ = std::max(newest(), 1);
-        for (int place = 1; place <= kPodium; ++place) setShown(fmt::format("place.{}", place), false);
+        for (std::size_t place = 1; place <= kPodium; ++place)
+            setShown(fmt::format("place.{}", place), false);
         on(qyGameEvent::Event_CSHistoryRankInfo_Ack, [this] { showPodium(); });
         onTap("btnPast", [this] { leaf(-1, IsOldest); });
         onTap("btnNext", [this] { leaf(1, IsNewest); });
@@ -47,18 +48,18 @@ private:
         part("btnPast").setGrey(season_ <= 1);
         part("btnNext").setGrey(season_ >= newest());
         setText("lbTitle", formatText(Season, season_));
-        const Value& best = g_Self->kCrossServerHandler->historyRankInfo["HistoryRankList"];
-        for (int place = 1; place <= kPodium; ++place)
-            showPlace(part(fmt::format("place.{}", place)), best[place - 1]);
+        const auto& best = g_Self->kCrossServerHandler->historyRankInfo.HistoryRankList;
+        for (std::size_t place = 1; place <= kPodium; ++place)
+            showPlace(part(fmt::format("place.{}", place)),
+                      place <= best.size() ? best[place - 1] : Contestant());
     }
 
-    static void showPlace(Node& place, const Value& contestant) {
-        const Value& player = contestant["PlayerBaseInfo"];
-        place.setVisible(player.isRecord());
-        if (!player.isRecord()) return;
+    static void showPlace(Node& place, const Contestant& contestant) {
+        const auto& player = contestant.PlayerBaseInfo;
+        place.setVisible(player.has_value());
+        if (!player) return;
         showContestant(place, contestant);
-        if (auto* figure = place.find<Pedestal>("figure"))
-            figure->avatar().refreshAvatar(player["HeadId"].integer());
+        if (auto* figure = place.find<Pedestal>("figure")) figure->avatar().refreshAvatar(player->HeadId);
     }
 
     /// Counted from 1.

@@ -13,24 +13,23 @@ class qyCSPlayerWnd : public qyBaseWnd {
 public:
     qyCSPlayerWnd() : qyBaseWnd("crossserver/player") {}
 
-    void refresh(const Value& contestant) { show(contestant.isRecord() ? contestant : ownContestant()); }
-
-private:
-    void show(const Value& contestant) {
-        showPlayer(root(), baseInfoWithOffice(contestant));
-        const Value& achieved = contestant["PlayerAchieveInfo"];
-        if (!achieved.isRecord()) return;
-        part<Label>("lbName").setColor(qyColor::getItemColor(achieved["OfficeQuality"].integer()));
-        setText("lbOfficeName", officeIn(achieved, "OfficeId"));
-        setText("lbBest", officeIn(achieved, "BestOfficeId"));
-        setText("lbBestEver", officeIn(achieved, "HistoryBestOfficeId"));
-        setNumber("lbFights", achieved["FightCount"].number());
-        setNumber("lbWins", achieved["FightWinCount"].number());
-        setText("lbWinRate", winRate(achieved, qyUtil::wholeUp));
+    /// Nobody is the player themselves.
+    void refresh(const Contestant& contestant) {
+        show(contestant.PlayerBaseInfo || contestant.PlayerAchieveInfo ? contestant : ownContestant());
     }
 
-    static std::string officeIn(const Value& achieved, std::string_view field) {
-        return g_OfficeTable.getOfficeName(achieved[field].integer());
+private:
+    void show(const Contestant& contestant) {
+        showPlayer(root(), baseInfoWithOffice(contestant));
+        if (!contestant.PlayerAchieveInfo) return;
+        const ContestAchievements& achieved = *contestant.PlayerAchieveInfo;
+        part<Label>("lbName").setColor(qyColor::getItemColor(achieved.OfficeQuality));
+        setText("lbOfficeName", g_OfficeTable.getOfficeName(achieved.OfficeId));
+        setText("lbBest", g_OfficeTable.getOfficeName(achieved.BestOfficeId));
+        setText("lbBestEver", g_OfficeTable.getOfficeName(achieved.HistoryBestOfficeId));
+        setNumber("lbFights", achieved.FightCount);
+        setNumber("lbWins", achieved.FightWinCount);
+        setText("lbWinRate", winRate(achieved, qyUtil::wholeUp));
     }
 };
 

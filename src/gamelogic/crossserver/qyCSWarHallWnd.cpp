@@ -50,8 +50,7 @@ constexpr int kOffered = 4;
 constexpr double kUntilNextOffer = 30;
 
 qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
-const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
-bool isSeasonOpen() { return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen; }
+bool isSeasonOpen() { return contest().isSeasonOpen(); }
 
 std::string leftOf(int format, double seconds) { return formatText(format, qyUtil::timeLeftText(seconds)); }
 
@@ -73,7 +72,7 @@ public:
         for (const auto& card : cards_) card->refresh({});
         showPhase();
         showTimes();
-        if (!isSeasonOpen() || contest().crossServerSelfDetail.isNothing()) return;
+        if (!isSeasonOpen() || !contest().crossServerSelfDetail) return;
 
         const ECrossServerFightType phase = contest().detail().SelfBaseInfo.FightType;
         if (phase == LadderRace) return goToLadder();
@@ -114,7 +113,7 @@ private:
     // --- how the player stands ----------------------------------------------------------------------------
 
     void showPhase() {
-        const bool isOpen = isSeasonOpen(), isKnown = !contest().crossServerSelfDetail.isNothing();
+        const bool isOpen = isSeasonOpen(), isKnown = contest().crossServerSelfDetail.has_value();
         if (isKnown) shown_ = contest().detail();
         const bool isRacing = shown_ && shown_->SelfBaseInfo.FightType != Match;
         setShown("closed", !isOpen);
@@ -132,14 +131,13 @@ private:
     }
 
     void showStanding(const CrossServerDetail::Achievements& own) {
-        const Value told = toValue(own);
-        showContestOffice(part("standing"), told);
+        showContestOffice(part("standing"), own);
         setNumber("lbScore", own.Score);
         setText("lbBestEver", g_OfficeTable.getOfficeName(own.HistoryBestOfficeId));
         setText("lbBest", g_OfficeTable.getOfficeName(own.BestOfficeId));
         setNumber("lbFights", own.FightCount);
         setNumber("lbWins", own.FightWinCount);
-        setText("lbWinRate", winRate(told, [](double percent) { return std::round(percent * 100) / 100; }));
+        setText("lbWinRate", winRate(own, [](double percent) { return std::round(percent * 100) / 100; }));
 
         const qyDanGradingRecord& grade = g_DanGradingTable.getOrEmpty(own.DanGrading);
         const qyDanGradingRecord* next = g_DanGradingTable.getRecord(own.DanGrading + 1);
@@ -152,8 +150,8 @@ private:
     void showNextOffice(const CrossServerDetail::Achievements& own, const qyDanGradingRecord* next) {
         const int id = next ? next->officeId : own.OfficeId;
         const int quality = next ? static_cast<int>(g_OfficeTable.getQuality(id)) : own.OfficeQuality;
-        showContestOffice(part("office"), toValue(own));
-        showContestOffice(part("nextOffice"), Value::record({{"OfficeId", id}, {"OfficeQuality", quality}}));
+        showContestOffice(part("office"), own);
+        showContestOffice(part("nextOffice"), {.OfficeId = id, .OfficeQuality = quality});
         const auto& awards = g_OfficeTable.getOrEmpty(id).bestAward;
         const bool isFirstTime = next && id > own.HistoryBestOfficeId && !awards.empty();
         setShown("firstAward", isFirstTime);
@@ -161,8 +159,7 @@ private:
     }
 
     void showFightsAtHand(const CrossServerDetail::Base& own) {
-        setText("lbChallenges",
-                getStringTable(ChallengesLeft) + numberText(own.CombatMaxNum - own.CombatNum));
+        setText("lbChallenges", getStringTable(ChallengesLeft) + numberText(own.challengesLeft()));
         setText("lbMatches",
                 fmt::format("{}{}/{}", getStringTable(MatchesLeft), own.MatchNum, own.MatchMaxNum));
         auto& recovery = qyTimeLabel::create(part("lbRecovery"), "", getStringTable(MatchComesBack));
@@ -183,17 +180,19 @@ private:
 
     void onSecond() override {
         showTimes();
-        if (!season().isNothing() && !isSeasonOpen() && std::ceil(secondsUntil(season()["StartTm"])) <= 0)
+        const auto season = contest().season();
+        if (season && !season->isOpen() && std::ceil(secondsUntil(season->StartTm)) <= 0)
             g_WsMsgHandler->WS_CrossServer_GetData_Req();
     }
 
     void showTimes() {
-        if (season().isNothing()) return;
-        if (!isSeasonOpen()) {
-            const double left = std::ceil(secondsUntil(season()["StartTm"]));
+        const auto season = contest().season();
+        if (!season) return;
+        if (!season->isOpen()) {
+            const double left = std::ceil(secondsUntil(season->StartTm));
             return setText("lbOpens", left > 0 ? leftOf(OpensIn, left) : getStringTable(OpensNow));
         }
-        const double left = std::ceil(secondsUntil(season()["EndTm"]));
+        const double left = std::ceil(secondsUntil(season->EndTm));
         setText("lbSeason", left > 0 ? leftOf(SeasonEndsIn, left) : getStringTable(SeasonEnds));
         setText("lbRefresh", getStringTable(DailyRefresh) + g_Self->kTimeHandler->getRefreshLeftTime());
 
@@ -208,14 +207,16 @@ private:
     void onChallenge() {
         if (!shown_) return;
         const auto& own = shown_->SelfBaseInfo;
-        if (own.CombatMaxNum <= own.CombatNum) return g_Bubble.bubbleInfo(NoFightsLeft);
+        if (own.challengesLeft() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
         g_WsMsgHandler->WS_CrossServer_CombatPlayerList_Req();
     }
 
     void takeOffer() {
         nextOffer_ = std::ceil(serverNow() + kUntilNextOffer);
         for (std::size_t place = 0; place < cards_.size(); ++place)
-            cards_[place]->refresh(contest().playerList[place]);
+            cards_[place]->refresh(place < contest().playerList.size()
+                                       ? std::optional(contest().playerList[place])
+                                       : std::nullopt);
         showTimes();
     }
 

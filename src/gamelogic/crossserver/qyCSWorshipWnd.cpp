@@ -45,8 +45,8 @@ private:
         part<Button>("btnGo").setTitle(getStringTable(GoToContest));
         setShown("chosenRank", false);
         onTap("btnPast", [] {
-            contest().crossServerRankInfo["HistoryIdList"].empty() ? g_Bubble.bubbleInfo(NoPastSeason)
-                                                                   : void(showCSPastWnd());
+            contest().crossServerRankInfo.HistoryIdList.empty() ? g_Bubble.bubbleInfo(NoPastSeason)
+                                                                : void(showCSPastWnd());
         });
         on(qyGameEvent::Event_CrossServerRankInfo, [this] { onRankAck(); });
         // The ranking's own event comes before the answer's word on today's worship is kept.
@@ -54,35 +54,34 @@ private:
         on(qyGameEvent::Event_CSFightStart_Ack, [this] { hide(); });
     }
 
-    const Value& ranking() const override { return contest().crossServerRankInfo["RankList"]; }
+    const Value& ranking() const override { return contest().crossServerRankInfo.RankList; }
     const Value& playerOf(const Value& entry) const override { return entry["PlayerBaseInfo"]; }
 
     void showRow(Row& row, const Value& entry) override {
         row.setShown("rank", false);
-        const Value player = baseInfoWithOffice(entry);
-        if (!player.isRecord()) return;
-        showPlayer(row.part("player"), player);
-        row.setText("lbName", nameWithServer(player, player["ServerId"]));
+        const auto contestant = readAs<Contestant>(entry);
+        if (!contestant.PlayerBaseInfo) return;
+        showPlayer(row.part("player"), baseInfoWithOffice(contestant));
+        row.setText("lbName", nameWithServer(*contestant.PlayerBaseInfo));
         row.setText("lbServer", "");
     }
 
     void showExtras(const Value& entry) override {
-        setText("lbRank", formatText(Rank, entry["Rank"]));
+        const auto contestant = readAs<Contestant>(entry);
+        setText("lbRank", formatText(Rank, contestant.Rank));
         showLineUp(*this, entry["PlayerHeroList"]);
         // Both are told below.
         setShown("chosen.office", false);
         setText("chosen.lbServer", "");
-        if (const Value& player = playerOf(entry); player.isRecord())
+        if (const auto& player = contestant.PlayerBaseInfo)
             setText("lbWorshipServer",
-                    fmt::format("{}-{}", getStringTable(Server), serverNumber(player["ServerId"].integer())));
-        const Value& achieved = entry["PlayerAchieveInfo"];
-        if (!achieved.isRecord()) return;
+                    fmt::format("{}-{}", getStringTable(Server), serverNumber(player->ServerId)));
+        if (!contestant.PlayerAchieveInfo) return;
+        const ContestAchievements& achieved = *contestant.PlayerAchieveInfo;
         showContestOffice(part("contest"), achieved);
-        const double fights = achieved["FightCount"].number(), wins = achieved["FightWinCount"].number();
-        setText("lbFights", formatText(Fights, fights));
-        setText("lbWins", formatText(Wins, wins));
-        const double rate = fights > 0 ? std::round(wins / fights * 100) : 0;
-        setText("lbWinRate", formatText(WinRate, rate));
+        setText("lbFights", formatText(Fights, achieved.FightCount));
+        setText("lbWins", formatText(Wins, achieved.FightWinCount));
+        setText("lbWinRate", formatText(WinRate, std::round(achieved.percentWon())));
     }
 
     int worshipCount() const override { return contest().getWorshipCount(); }
@@ -94,8 +93,8 @@ private:
         g_WsMsgHandler->WS_CrossServer_GetRankInfo_Req();
     }
     void challenge(const Value& player) override {
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player["PlayerId"], player["ServerId"],
-                                                            kFromWorship);
+        const auto opponent = readAs<PlayerInfo>(player);
+        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(opponent.id(), opponent.ServerId, kFromWorship);
     }
     void go() override {
         if (qyFunHelper::isLockAndTip(EFuncType::CrossServer)) return;

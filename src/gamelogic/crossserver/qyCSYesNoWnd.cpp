@@ -22,7 +22,7 @@ public:
         setText("lbDetail",
                 isPromoted
                     ? formatText(Promoted, g_OfficeTable.getOfficeName(grading["NewOfficeId"].integer()))
-                    : formatText(ScoreLost, -m_kCrossServerCfg["score"]["danGradingFail"].integer()));
+                    : formatText(ScoreLost, -m_kCrossServerCfg.score.danGradingFail));
     }
 
 private:

@@ -213,15 +213,14 @@ Step visit(ECSType kind) {
 }
 
 void crossServerWar() {
-    const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
-    const Value& self = g_Self->kCrossServerHandler->crossServerSelfDetail;
-    if (season["State"].integer() == static_cast<int>(ECrossServerState::Unopen)) {
-        const bool isDue = season["StartTm"].number() <= serverNow();
+    const qyCrossServerHandler& contest = *g_Self->kCrossServerHandler;
+    if (!contest.isSeasonOpen()) {
+        const bool isDue = !contest.season() || secondsUntil(contest.season()->StartTm) <= 0;
         showCSWarHallWnd();
         if (isDue) g_WsMsgHandler->WS_CrossServer_GetData_Req();
-    } else if (self.isNothing()) {
+    } else if (!contest.crossServerSelfDetail) {
         g_WsMsgHandler->WS_CrossServer_GetData_Req();
-    } else if (self["SelfBaseInfo"]["FightType"] == Value(ECrossServerFightType::LadderRace)) {
+    } else if (contest.detail().SelfBaseInfo.FightType == ECrossServerFightType::LadderRace) {
         g_WsMsgHandler->WS_CrossServer_GetData_Req();
         showCSLadderWnd();
     } else {

@@ -27,31 +27,29 @@ constexpr int kSeasonAwardMail = 41;
 constexpr std::size_t kLongestLog = 30;
 constexpr int kFightsToDecide = 3;
 
-int setting(const char* part, const char* name) { return m_kCrossServerCfg[part][name].integer(); }
-
 /// The price of one more after so many were bought; 0 when no more are allowed.
-int nextPrice(const Value& prices, int bought, int allowed) {
-    const int known = static_cast<int>(prices.size());
-    return bought < allowed && known > 0 ? prices[std::min(bought, known - 1)].integer() : 0;
+int nextPrice(const std::vector<int>& prices, int bought, int allowed) {
+    if (bought >= allowed || prices.empty()) return 0;
+    return prices[std::min(static_cast<std::size_t>(bought), prices.size() - 1)];
 }
 
 void startDayOf(Contest& contest) {
     Base& own = contest.Detail.SelfBaseInfo;
-    const int challenges = setting("combat", "dailyInitNum");
+    const int challenges = m_kCrossServerCfg.combat.dailyInitNum;
     own.CombatMaxNum =
         challenges + boughtFightsLeft(own.CombatMaxNum - own.CombatNum, challenges, own.CombatBuyNum);
-    const int races = setting("ladderRace", "dailyInitNum");
+    const int races = m_kCrossServerCfg.ladderRace.dailyInitNum;
     own.LadderNum = races + boughtFightsLeft(own.LadderNum, races, own.LadderResetNum * races);
     own.LadderMaxNum = races;
     own.CombatNum = own.CombatBuyNum = own.LadderResetNum = contest.WorshipsToday = 0;
-    own.MatchNum = own.MatchMaxNum = setting("match", "dailyInitNum");
+    own.MatchNum = own.MatchMaxNum = m_kCrossServerCfg.match.dailyInitNum;
     own.MatchRecoverTm = 0;
 }
 
 void recoverMatches(Base& own) {
     while (own.MatchRecoverTm > 0 && own.MatchRecoverTm <= serverTime()) {
         const bool isFull = ++own.MatchNum >= own.MatchMaxNum;
-        own.MatchRecoverTm = isFull ? 0 : own.MatchRecoverTm + 60 * setting("match", "recoverCD");
+        own.MatchRecoverTm = isFull ? 0 : own.MatchRecoverTm + 60 * m_kCrossServerCfg.match.recoverCD;
     }
 }
 
@@ -124,10 +122,9 @@ Contest& enterContest(Role& role) {
     recoverMatches(own);
     own.FightType = phaseOf(contest);
     const auto& vip = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel);
-    own.CombatBuyCost =
-        nextPrice(m_kCrossServerCfg["combat"]["buyNumCost"], own.CombatBuyNum, vip.csCombatBuyNum);
+    own.CombatBuyCost = nextPrice(m_kCrossServerCfg.combat.buyNumCost, own.CombatBuyNum, vip.csCombatBuyNum);
     own.LadderBuyCost =
-        nextPrice(m_kCrossServerCfg["ladderRace"]["resetCost"], own.LadderResetNum, vip.csLadderResetNum);
+        nextPrice(m_kCrossServerCfg.ladderRace.resetCost, own.LadderResetNum, vip.csLadderResetNum);
     return contest;
 }
 
@@ -176,33 +173,31 @@ void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::L
 void tellStanding(Role& role, Value& answer) {
     answer.set("CrossServerSelfDetail", toValue(enterContest(role).Detail));
     answer.set("OfficeBaseInfo", toValue(kOffice.of(role)));
-    answer.set("CrossServerBaseInfo", seasonInfo(role));
+    answer.set("CrossServerBaseInfo", toValue(contestSeason(role)));
 }
 
-Value seasonInfo(const Role& role) {
+CrossServerBaseInfo contestSeason(const Role& role) {
     const Season season = presentSeason();
-    const Value state =
-        Value::record({{"State", season.isOpen() ? ECrossServerState::Open : ECrossServerState::Unopen},
-                       {"StartTm", season.start},
-                       {"EndTm", season.end}});
-    return Value::record({{"BaseStateInfo", state}, {"Worship", kContest.of(role).WorshipsToday}});
+    CrossServerBaseInfo told{.Worship = kContest.of(role).WorshipsToday};
+    told.BaseStateInfo = CrossServerBaseInfo::Season{
+        season.isOpen() ? ECrossServerState::Open : ECrossServerState::Unopen, season.start, season.end};
+    return told;
 }
 
-Value contestant(const GameData& other, int ladderRank) {
+Contestant contestant(const GameData& other, int ladderRank) {
     const int office = ladderRank > 0 ? g_LadderTable.getOrEmpty(ladderRank).officeId : officeOf(other);
     const int fights = other.BaseInfo.Level * 2;
     const int wonOfAHundred = 45 + static_cast<int>(other.BaseInfo.PlayerId % 40);
-    Value heroes = Value::list();
-    for (const auto& [slot, hero] : fighters(other)) heroes.push(toValue(hero->HeroBaseInfo));
-    return Value::record(
-        {{"Rank", ladderRank},
-         {"PlayerBaseInfo", listedPlayer(other).set("ServerId", serverOf(other))},
-         {"PlayerAchieveInfo", Value::record({{"OfficeId", office},
-                                              {"OfficeQuality", g_OfficeTable.getQuality(office)},
-                                              {"BestOfficeId", office},
-                                              {"HistoryBestOfficeId", office},
-                                              {"LadderRank", ladderRank},
-                                              {"FightCount", fights},
-                                              {"FightWinCount", fights * wonOfAHundred / 100}})},
-         {"PlayerHeroList", heroes}});
+    Contestant shown{.Rank = ladderRank};
+    shown.PlayerBaseInfo = readAs<PlayerInfo>(listedPlayer(other).set("ServerId", serverOf(other)));
+    shown.PlayerAchieveInfo =
+        ContestAchievements{.OfficeId = office,
+                            .OfficeQuality = static_cast<int>(g_OfficeTable.getQuality(office)),
+                            .BestOfficeId = office,
+                            .HistoryBestOfficeId = office,
+                            .LadderRank = ladderRank,
+                            .FightCount = fights,
+                            .FightWinCount = fights * wonOfAHundred / 100};
+    for (const auto& [slot, hero] : fighters(other)) shown.PlayerHeroList.push_back(hero->HeroBaseInfo);
+    return shown;
 }

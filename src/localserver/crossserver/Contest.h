@@ -44,6 +44,6 @@ void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::L
 // As the client is told.
 /// The player's standing, office and season, which most answers bring.
 void tellStanding(Role& role, Value& answer);
-Value seasonInfo(const Role& role);
+CrossServerBaseInfo contestSeason(const Role& role);
 /// Another player, who may have a place on the ladder.
-Value contestant(const GameData& other, int ladderRank = 0);
+Contestant contestant(const GameData& other, int ladderRank = 0);

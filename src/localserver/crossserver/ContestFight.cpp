@@ -44,7 +44,7 @@ Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID
     terms.set("Day", dayOfRefresh());
     Reply started = startBattle(request, battleAgainst(request.role, opponent), reportedBy, terms);
     if (started.refusal) return started;
-    const Value shown = contestant(opponent, ladderRank);
+    const Value shown = toValue(contestant(opponent, ladderRank));
     for (const char* part : {"PlayerBaseInfo", "PlayerAchieveInfo"}) started.data.set(part, shown[part]);
     return started;
 }
@@ -63,7 +63,7 @@ std::optional<ContestFight> endContestFight(const Request& request, EBattleType 
     recordBattle(role, kind, *opponent, request.body);
     reportDeed(role, Deed::FightAcrossServers);
 
-    const std::vector<Award> awards = readAwards(m_kCrossServerCfg["fightAwardList"]);
+    const std::vector<Award>& awards = m_kCrossServerCfg.fightAwardList;
     giveAwards(role, awards);
     return ContestFight{*opponent, fight->Terms, isWon, fight->Terms["Day"].whole() == dayOfRefresh(),
                         Value::record({{"Result", request.body["Result"]},

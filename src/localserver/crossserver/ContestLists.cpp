@@ -20,7 +20,7 @@ Value self(const Role& role) {
     Value entry = Value::record({{"Rank", contest.Detail.SelfAchieveInfo.LadderRank},
                                  {"PlayerBaseInfo", listedPlayer(role).set("ServerId", kOwnServer)},
                                  {"PlayerAchieveInfo", toValue(contest.Detail.SelfAchieveInfo)}});
-    return entry.set("PlayerHeroList", contestant(role.game)["PlayerHeroList"]);
+    return entry.set("PlayerHeroList", toValue(contestant(role.game).PlayerHeroList));
 }
 
 Value places(const Role& role, int count) {
@@ -28,7 +28,7 @@ Value places(const Role& role, int count) {
     for (const std::int64_t id : ladderOf(role)) {
         if (static_cast<int>(entries.size()) == count) break;
         const GameData* other = findInCast(id);
-        entries.push(other ? contestant(*other, static_cast<int>(entries.size()) + 1) : self(role));
+        entries.push(other ? toValue(contestant(*other, static_cast<int>(entries.size()) + 1)) : self(role));
     }
     return entries;
 }
@@ -72,7 +72,7 @@ Reply tellSeasonBefore(const Request& request) {
     Value best = Value::list();
     const std::size_t first = static_cast<std::size_t>(season) % (kBestTold - kPodium);
     for (std::size_t place = 0; place < kPodium && first + place < castAbroad().size(); ++place)
-        best.push(contestant(castAbroad()[first + place], static_cast<int>(place) + 1));
+        best.push(toValue(contestant(castAbroad()[first + place], static_cast<int>(place) + 1)));
     return Value::record({{"HistoryRankList", best}});
 }
 
@@ -87,8 +87,8 @@ Reply worship(const Request& request) {
     if (contest.WorshipsToday > 0 || ladderOf(request.role).front() != request.body["PlayerId"].whole())
         return EErrorCode::IllegalRequest;
     ++contest.WorshipsToday;
-    giveAwards(request.role, readAwards(m_kCrossServerCfg["worshipAwardList"]));
-    return Value::record({{"CrossServerBaseInfo", seasonInfo(request.role)}});
+    giveAwards(request.role, m_kCrossServerCfg.worshipAwardList);
+    return Value::record({{"CrossServerBaseInfo", toValue(contestSeason(request.role))}});
 }
 
 const RegisterServices<EFuncType::CrossServer> services{

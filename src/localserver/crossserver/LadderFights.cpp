@@ -11,16 +11,11 @@
 // The race up the ladder, and the friendly challenges of those who stand on it.
 namespace {
 
-/// So many places above their own may the player attack.
-constexpr int kReach = 5;
-
 enum Log { Risen = 7, Beaten };
 
-/// Who isn't on the ladder stands right below it.
 bool isWithinReach(const Role& role, int rank) {
-    const int own = kContest.of(role).Detail.SelfAchieveInfo.LadderRank;
-    const int from = own > 0 ? own : static_cast<int>(ladderOf(role).size()) + 1;
-    return rank > 0 && rank < from && rank >= from - kReach;
+    const int lastPlace = static_cast<int>(ladderOf(role).size());
+    return kContest.of(role).Detail.SelfAchieveInfo.mayAttack(rank, lastPlace);
 }
 
 Reply start(const Request& request) {
@@ -55,7 +50,7 @@ Reply finish(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     auto& own = contest.Detail.SelfBaseInfo;
     own.LadderNum = std::max(own.LadderNum - fight->fightsToday, 0);
-    own.LadderFightTm = serverTime() + 60 * m_kCrossServerCfg["ladderRace"]["fightCD"].integer();
+    own.LadderFightTm = serverTime() + 60 * m_kCrossServerCfg.ladderRace.fightCD;
 
     Value::List names{serverName(kOwnServer), role.game.BaseInfo.RoleName,
                       serverName(serverOf(fight->opponent)), fight->opponent.BaseInfo.RoleName};

@@ -17,8 +17,6 @@ constexpr std::size_t kRaceFights = 5, kOffered = 4;
 
 enum Log { Won = 1, Lost, RaceFightWon, RaceFightLost, Promoted, NotPromoted };
 
-int score(const char* name) { return m_kCrossServerCfg["score"][name].integer(); }
-
 std::string nameOf(int grade) { return g_DanGradingTable.getOrEmpty(grade).name; }
 
 /// Nobody falls out of a grade. Answers by how much the score has changed.
@@ -31,7 +29,8 @@ int moveScore(CrossServerDetail::Achievements& own, int by) {
 Reply settleScore(const Request& request, ContestFight& fight) {
     Contest& contest = kContest.of(request.role);
     auto& own = contest.Detail.SelfAchieveInfo;
-    const int moved = moveScore(own, score(fight.isWon ? "matchWin" : "matchFail"));
+    const int moved =
+        moveScore(own, fight.isWon ? m_kCrossServerCfg.score.matchWin : m_kCrossServerCfg.score.matchFail);
     const qyDanGradingRecord* next = g_DanGradingTable.getRecord(own.DanGrading + 1);
     if (next && own.Score >= next->score)
         contest.Detail.SelfBaseInfo.DanRaceList = Race(kRaceFights, ECrossServerDanRaceState::None);
@@ -58,7 +57,7 @@ Reply finishMatch(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     own.MatchNum = std::max(own.MatchNum - fight->fightsToday, 0);
     if (own.MatchRecoverTm == 0 && own.MatchNum < own.MatchMaxNum)
-        own.MatchRecoverTm = serverTime() + 60 * m_kCrossServerCfg["match"]["recoverCD"].integer();
+        own.MatchRecoverTm = serverTime() + 60 * m_kCrossServerCfg.match.recoverCD;
     return settleScore(request, *fight);
 }
 
@@ -68,10 +67,10 @@ Reply offerOpponents(const Request& request) {
     Contest& contest = enterContest(request.role);
     const auto& own = contest.Detail.SelfBaseInfo;
     if (own.FightType != Match) return EErrorCode::IllegalRequest;
-    if (own.CombatNum >= own.CombatMaxNum) return EErrorCode::NoFightsLeft;
+    if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
     contest.Offered = drawOpponents(request, kOffered);
     Value players = Value::list();
-    for (const std::int64_t id : contest.Offered) players.push(contestant(*findInCast(id)));
+    for (const std::int64_t id : contest.Offered) players.push(toValue(contestant(*findInCast(id))));
     return Value::record({{"PlayerList", players}});
 }
 
@@ -80,7 +79,7 @@ Reply startChallenge(const Request& request) {
     const auto& own = contest.Detail.SelfBaseInfo;
     const std::int64_t id = request.body["PlayerId"].whole();
     if (own.FightType != Match || !std::ranges::count(contest.Offered, id)) return EErrorCode::IllegalRequest;
-    if (own.CombatNum >= own.CombatMaxNum) return EErrorCode::NoFightsLeft;
+    if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
     return startContestFight(request, *findInCast(id), MSG_ID::WS_CrossServer_CombatFightResult_Req);
 }
 
@@ -105,15 +104,10 @@ Reply buyChallenge(const Request& request) {
 
 // --- the race for the next grade --------------------------------------------------------------------------
 
-/// Counted from 1.
-int nextFightOf(const Race& race) {
-    return static_cast<int>(std::ranges::find(race, ECrossServerDanRaceState::None) - race.begin()) + 1;
-}
-
 Reply startRaceFight(const Request& request) {
     const auto& own = enterContest(request.role).Detail.SelfBaseInfo;
     const int fight = request.body["SeqId"].integer();
-    if (own.FightType != DanRace || fight != nextFightOf(own.DanRaceList)) return EErrorCode::IllegalRequest;
+    if (own.FightType != DanRace || fight != own.nextRaceFight()) return EErrorCode::IllegalRequest;
     return startContestFight(request, drawOpponent(request), MSG_ID::WS_CrossServer_DanRaceFightResult_Req,
                              Value::record({{"SeqId", fight}}));
 }
@@ -140,7 +134,8 @@ int endRace(Contest& contest, bool isWon) {
     const std::string wanted = nameOf(own.DanGrading + 1);
     base.DanRaceList.clear();
     if (isWon) ++own.DanGrading;
-    const int moved = moveScore(own, score(isWon ? "danGradingWin" : "danGradingFail"));
+    const int moved = moveScore(
+        own, isWon ? m_kCrossServerCfg.score.danGradingWin : m_kCrossServerCfg.score.danGradingFail);
     logContest(contest.RaceLog, isWon ? Promoted : NotPromoted, {wanted, std::abs(moved)});
     return moved;
 }

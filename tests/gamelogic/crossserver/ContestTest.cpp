@@ -320,7 +320,7 @@ TEST_F(ContestWnds, WorshipIsOfferedAgainOnTheNextDay) {
 }
 
 TEST_F(ContestWnds, PastSeasonsAreLeafedThroughFromTheLatest) {
-    told().crossServerRankInfo.set("HistoryIdList", Value::list({7, 8}));
+    told().crossServerRankInfo.HistoryIdList = {7, 8};
     game.switches().refuseNext = EErrorCode::Unknown;
     showCSPastWnd();
     player.rest(0.5);

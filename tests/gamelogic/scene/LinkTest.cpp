@@ -166,7 +166,8 @@ TEST_F(Links, FindTheWayIntoTheWarOfServers) {
     EXPECT_EQ(line->sent, 1) << "the season should have begun";
     g_GameData.store("CrossServerBaseInfo", json(R"({"BaseStateInfo": {"State": 1}})"));
     EXPECT_THAT(follow("kuafuzhan"), IsEmpty());
-    g_Self->kCrossServerHandler->crossServerSelfDetail = json(R"({"SelfBaseInfo": {"FightType": 2}})");
+    g_Self->kCrossServerHandler->crossServerSelfDetail =
+        readAs<CrossServerDetail>(json(R"({"SelfBaseInfo": {"FightType": 2}})"));
     EXPECT_THAT(follow("kuafuzhan"), ElementsAre("showCSLadderWnd"));
 
     g_Self->updateGameEnvInfo(json(R"({"ServTime": 1590000000})"));

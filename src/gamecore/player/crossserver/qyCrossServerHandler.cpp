@@ -4,6 +4,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "platform/Log.h"
@@ -17,9 +18,10 @@ bool isGiven(const Value& record, std::string_view name) {
     return record.isTable();
 }
 
-void takeOver(Value& known, const Value& told, std::string_view name, qyGameEvent event) {
+template <class Record>
+void takeOver(Record& known, const Value& told, std::string_view name, qyGameEvent event) {
     if (!isGiven(told, name)) return;
-    known = told;
+    known = readAs<Record>(told);
     g_GameEventMgr->sendEvent(event);
 }
 
@@ -30,6 +32,10 @@ int ownServerId() {
 
 }  // namespace
 
+CrossServerBaseInfo qyCrossServerHandler::base() {
+    return readAs<CrossServerBaseInfo>(g_GameData["CrossServerBaseInfo"]);
+}
+
 double qyCrossServerHandler::secondsUntilOpening() {
     constexpr double kOpeningInUtc = 1'594'980'000;
     const qyTimeHandler& clock = *g_Self->kTimeHandler;
@@ -37,9 +43,9 @@ double qyCrossServerHandler::secondsUntilOpening() {
 }
 
 void qyCrossServerHandler::rememberStanding() {
-    const Value& achieved = crossServerSelfDetail["SelfAchieveInfo"];
-    oldOfficeId = achieved["OfficeId"].integer();
-    oldLadderRank = achieved["LadderRank"].integer();
+    const auto achieved = detail().SelfAchieveInfo;
+    oldOfficeId = achieved.OfficeId;
+    oldLadderRank = achieved.LadderRank;
 }
 
 void qyCrossServerHandler::updateCrossServer(const Value& data) {
@@ -49,12 +55,14 @@ void qyCrossServerHandler::updateCrossServer(const Value& data) {
 }
 
 void qyCrossServerHandler::updateSelfDetail(const Value& told) {
-    takeOver(crossServerSelfDetail, told, "crossServerSelfDetail", Event_Update_CrossServerDetail);
+    if (!isGiven(told, "crossServerSelfDetail")) return;
+    crossServerSelfDetail = readAs<CrossServerDetail>(told);
+    g_GameEventMgr->sendEvent(Event_Update_CrossServerDetail);
 }
 
 void qyCrossServerHandler::updateSelfBaseInfo(const Value& info) {
     if (!isGiven(info, "SelfBaseInfo")) return;
-    crossServerSelfDetail.set("SelfBaseInfo", info);
+    crossServerSelfDetail = {readAs<CrossServerDetail::Base>(info), detail().SelfAchieveInfo};
     g_GameEventMgr->sendEvent(Event_Update_CrossServerDetail);
 }
 
@@ -67,7 +75,8 @@ void qyCrossServerHandler::updateCrossServerRankInfo(const Value& info) {
 }
 
 void qyCrossServerHandler::updateCrossServerCombatStart(const Value& answer) {
-    if (isGiven(answer, "crossServerCombatStart")) playerList = answer["PlayerList"];
+    if (isGiven(answer, "crossServerCombatStart"))
+        playerList = readAs<std::vector<Contestant>>(answer["PlayerList"]);
 }
 
 void qyCrossServerHandler::updateCrossServerHistoryRankInfo(const Value& info) {
@@ -75,14 +84,14 @@ void qyCrossServerHandler::updateCrossServerHistoryRankInfo(const Value& info) {
 }
 
 const Value& qyCrossServerHandler::getPlayerInfoByRank(int rank) const {
-    return crossServerRankInfo["RankList"].entryWith("Rank", rank);
+    return crossServerRankInfo.RankList.entryWith("Rank", rank);
 }
 
 const Value& qyCrossServerHandler::getSelfPlayerInfoByRank() const {
     static const Value nobody;
     const Value* best = &nobody;
-    for (const Value& entry : crossServerRankInfo["RankList"].items()) {
-        if (entry["PlayerBaseInfo"]["ServerId"].integer() != ownServerId()) continue;
+    for (const Value& entry : crossServerRankInfo.RankList.items()) {
+        if (readAs<PlayerInfo>(entry["PlayerBaseInfo"]).ServerId != ownServerId()) continue;
         if (best->isNothing() || entry["Rank"].integer() < (*best)["Rank"].integer()) best = &entry;
     }
     return *best;

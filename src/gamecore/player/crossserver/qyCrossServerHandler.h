@@ -8,16 +8,20 @@ public:
     static double secondsUntilOpening();
 
     /// Nothing until the server has been asked.
-    Value crossServerSelfDetail;
-    CrossServerDetail detail() const { return readAs<CrossServerDetail>(crossServerSelfDetail); }
-    /// Its `LadderList` has an entry for each place.
-    Value crossServerLadderList = Value::record();
-    /// The best players, and the ids of the seasons before.
-    Value crossServerRankInfo;
+    std::optional<CrossServerDetail> crossServerSelfDetail;
+    CrossServerDetail detail() const { return crossServerSelfDetail.value_or(CrossServerDetail()); }
+    static CrossServerBaseInfo base();
+    /// Nothing while the server has told of none.
+    static std::optional<CrossServerBaseInfo::Season> season() { return base().BaseStateInfo; }
+    static bool isSeasonOpen() { return season() && season()->isOpen(); }
+
+    /// An entry for each place.
+    ContestLadder crossServerLadderList;
+    ContestBest crossServerRankInfo;
     /// The best of one season before.
-    Value historyRankInfo;
+    ContestHistory historyRankInfo;
     /// The opponents on offer.
-    Value playerList = Value::list();
+    std::vector<Contestant> playerList;
     /// The whole answer of the last search for an opponent: the fight waits in it.
     Value matchFightData;
 
@@ -45,5 +49,5 @@ public:
     /// The best one of the player's own server, or nothing.
     const Value& getSelfPlayerInfoByRank() const;
     /// How often the player has worshipped today.
-    int getWorshipCount() const { return crossServerRankInfo["WorshipCount"].integer(); }
+    int getWorshipCount() const { return crossServerRankInfo.WorshipCount; }
 };

@@ -2,10 +2,10 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "tables/campaign/CampaignEnums.h"
-#include "tables/crossserver/CrossServerEnums.h"
 
 namespace {
 
@@ -44,10 +44,8 @@ bool heroQuality(int threshold) { return heroes().hasHeroQuality(threshold); }
 
 /// Offices are won in the contests between servers.
 bool office(int threshold) {
-    const Value& contests = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
     const Value& held = g_GameData["OfficeBaseInfo"]["OfficeId"];
-    return contests.isTable() && readAs<ECrossServerState>(contests["State"]) != ECrossServerState::Unopen &&
-           !held.isNothing() && held.number() >= threshold;
+    return qyCrossServerHandler::isSeasonOpen() && !held.isNothing() && held.number() >= threshold;
 }
 
 // clang-format off
