@@ -52,7 +52,8 @@ Value ownCard() {
 Value::List companions() {
     Value::List people = g_Self->kFriendHandler->frienddata["FriendsList"].items();
     if (!g_Self->kLegionHandler->isInLegion()) return people;
-    for (const Value& member : g_Self->kLegionHandler->legionMemberDetail["MemberList"].items()) {
+    const Value members = toValue(g_Self->kLegionHandler->members());
+    for (const Value& member : members.items()) {
         if (idOf(member) != g_Self->getPlayerId() && !std::ranges::count(people, idOf(member), idOf))
             people.push_back(member);
     }

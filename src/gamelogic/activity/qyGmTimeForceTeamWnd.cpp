@@ -63,12 +63,11 @@ private:
     /// The strongest first.
     Value::List candidates() const {
         const Value& friends = g_Self->kFriendHandler->frienddata;
-        const Value& members = g_Self->kLegionHandler->legionMemberDetail;
         Value::List people;
         if (currTab() == Friends)
             people = friends["FriendsList"].items();
         else if (g_Self->kLegionHandler->isInLegion())
-            people = members["MemberList"].items();
+            people = toValue(g_Self->kLegionHandler->members()).items();
         std::erase_if(people, [](const Value& one) { return idOf(one) == g_Self->getPlayerId(); });
         std::ranges::stable_sort(people, std::greater(),
                                  [](const Value& one) { return one["PlayerBaseInfo"]["FV"].number(); });

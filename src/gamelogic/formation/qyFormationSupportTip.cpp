@@ -9,14 +9,12 @@
 
 namespace {
 
-double secondsLeft(const Value& blessing) { return secondsUntil(blessing["EndTm"]); }
+using Blessing = LegionDetail::Blessing;
 
-Value::List activeBlessings() {
+std::vector<Blessing> activeBlessings() {
     if (!g_Self->kLegionHandler->isInLegion()) return {};
-    Value::List active = g_Self->kLegionHandler->legionDetail["LegionBless"].items();
-    std::erase_if(active, [](const Value& blessing) {
-        return blessing["Level"].integer() == 0 || secondsLeft(blessing) <= 0;
-    });
+    auto active = g_Self->kLegionHandler->detail().LegionBless.value_or(std::vector<Blessing>());
+    std::erase_if(active, [](const Blessing& blessing) { return !blessing.isActive(serverNow()); });
     return active;
 }
 
@@ -24,19 +22,18 @@ Value::List activeBlessings() {
 
 void showFormationSupportTip(Node& node) {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
-    if (legion.isInLegion() && !legion.legionDetail["LegionBless"].isTable()) return node.setVisible(false);
+    if (legion.isInLegion() && !legion.detail().LegionBless) return node.setVisible(false);
     Parts tip(node);
     for (const auto partner : {EParterAttrType::Attack, EParterAttrType::Defend, EParterAttrType::HP})
         tip.setText(fmt::format("lbSupport.{}", static_cast<int>(partner)),
                     g_Self->kFormation->getPartPropertyAdd(partner));
 
-    const Value::List blessings = activeBlessings();
+    const std::vector<Blessing> blessings = activeBlessings();
     tip.setShown("lbNoBlessing", blessings.empty());
-    tip.fillPlaces("blessing.", blessings, [](Parts& row, const Value& blessing) {
-        const auto attribute = static_cast<EAttrType>(blessing["AttrType"].integer());
+    tip.fillPlaces("blessing.", blessings, [](Parts& row, const Blessing& blessing) {
         row.setText("lbBlessing",
-                    fmt::format("{}+{}%", getItemPropStr(attribute), blessing["Addition"].text()));
-        row.countDown("lbTime", secondsLeft(blessing));
+                    fmt::format("{}+{}%", getItemPropStr(blessing.AttrType), numberText(blessing.Addition)));
+        row.countDown("lbTime", secondsUntil(blessing.EndTm));
     });
     node.setVisible(true);
     arrange(node);

@@ -19,8 +19,8 @@ enum Text { NothingFound = 10058, Applied = 10059 };
 void takePage(const Answer& answer) { legion().updateLegionListInfo(answer.data); }
 
 void takeFound(const Answer& answer) {
-    legion().LegionSearchAckData = answer.data;
-    if (answer.data["LegionList"].empty()) g_Bubble.bubbleInfo(NothingFound);
+    legion().LegionSearchAckData = readAs<LegionPage>(answer.data);
+    if (legion().LegionSearchAckData.LegionList.empty()) g_Bubble.bubbleInfo(NothingFound);
 }
 
 // --- in and out --------------------------------------------------------------------------------------------
@@ -43,9 +43,8 @@ void takeDetail(const Answer& answer) {
 
 /// Whoever came or went since the members were told is missing from their list, or still in it.
 void askForChangedMembers(const Answer&) {
-    const Value& members = legion().legionMemberDetail["MemberList"];
-    const int count = legion().legionDetail["LegionBaseInfo"]["MemberCount"].integer();
-    if (members.isList() && static_cast<int>(members.size()) != count)
+    if (legion().legionMemberDetail &&
+        std::ssize(legion().members()) != legion().detail().LegionBaseInfo.MemberCount)
         askUnnoticed(MSG_ID::WS_Legion_GetMembers_Req);
 }
 

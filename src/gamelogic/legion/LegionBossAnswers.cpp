@@ -12,7 +12,9 @@ qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
 void takeBosses(const Answer& answer) { legion().updateLegionBossInfoAndBase(answer.data); }
 void takeBoss(const Answer& answer) { legion().updateLegionBossInfoById(answer.data["BossInfo"]); }
-void takeRanking(const Answer& answer) { legion().legionBossDamageRank = answer.data; }
+void takeRanking(const Answer& answer) {
+    legion().legionBossDamageRank = readAs<std::vector<LegionDetail::Hunter>>(answer.data["RankList"]);
+}
 /// A purchase: nothing is gained that could be shown.
 void takeWealth(const Answer& answer) { g_Self->kWealthHandler->updateWealth(answer.data["Wealth"]); }
 

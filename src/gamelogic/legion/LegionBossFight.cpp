@@ -23,7 +23,8 @@ const CombatKind kLegionBoss{
     .resultFields = {"asked.BossId"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {
-            options.bossHpPercent = percentLeft(g_Self->kLegionHandler->fightBossInfo["LeftHp"]);
+            if (const auto& boss = g_Self->kLegionHandler->fightBossInfo)
+                options.bossHpPercent = percentLeft(boss->LeftHp);
         },
 };
 const CombatKinds known = {&kLegionBoss};
@@ -37,13 +38,13 @@ const Acks answers = {
      {ungraded({changeShowingHeroes, settleAsWon, takeBosses, tell(Event_LegionBossFightResultSyn_Ack)})}},
 };
 
+int bossOf(const Challenge& challenge) { return readAs<LegionDetail::Boss>(challenge.opponent).BossId; }
+
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_LEGIONBOSS,
-     [](const Challenge& c) {
-         return alone(g_LegionBossTable.getOrEmpty(c.opponent["BossId"].integer()).teampId);
-     },
+     [](const Challenge& c) { return alone(g_LegionBossTable.getOrEmpty(bossOf(c)).teampId); },
      on<COMBAT_SCENE_LEGIONBOSS>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(c.opponent["BossId"]); },
+     [](const Challenge& c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(bossOf(c)); },
      [](const Challenge&) { showLegionBoss(); }},
 };
 

@@ -19,12 +19,16 @@ void takeMembers(const Answer& answer) {
     if (answer.data.has("MemberList")) legion().updateLegionMemberDetail(answer.data);
 }
 void takeManagers(const Answer& answer) { legion().updateLegionManagerInfo(answer.data["ManagerInfo"]); }
-void takeApplicants(const Answer& answer) { legion().LegionGetApplyAckData = answer.data; }
+void takeApplicants(const Answer& answer) {
+    legion().LegionGetApplyAckData = readAs<std::vector<PlayerInfo>>(answer.data["LegionApply"]);
+}
 /// The answer is the player's id itself; 0 stands for all.
 void dropApplicant(const Answer& answer) {
     if (answer.data.isNumber() || answer.data.isText()) legion().updateLegionApplyData(answer.data.whole());
 }
-void takeLog(const Answer& answer) { legion().LegionGetLogAckData = answer.data; }
+void takeLog(const Answer& answer) {
+    legion().LegionGetLogAckData = readAs<std::vector<LegionLogEntry>>(answer.data["LogList"]);
+}
 void takeTerms(const Answer& answer) {
     if (answer.data.has("LegionId")) legion().updateLegionBaseInfo(answer.data);
 }

@@ -3,6 +3,7 @@
 
 enum class ELegionPartLogType;
 enum class ELegionTechType;
+struct PlayerInfo;
 
 OPENER(showLegionBossBalance, qyLegionBossBalanceWnd, refreshResultData, Free30);
 OPENER(showLegionNoWnd, qyLegionNoWnd, refresh, Free30);
@@ -15,8 +16,8 @@ OPENER(showLegionDonateWnd, qyLegionDonateWnd, refresh, Free30 | Covers);
 OPENER(showChangeLegionSignWnd, qyChangeLegionSignWnd, refresh, Free30);
 OPENER(showLegionMemberWnd, qyLegionMemberWnd, refresh, Free30);
 OPENER(showLegionLimitSetWnd, qyLegionLimitedWnd, refresh, Free30);
-OPENER(showLegionMemInfo, qyLegionMemInfoWnd, refresh, Free30, Value member);
-OPENER(showLegionMemMgr, qyLegionMemberManage, refresh, Free30, Value member);
+OPENER(showLegionMemInfo, qyLegionMemInfoWnd, refresh, Free30, PlayerInfo member);
+OPENER(showLegionMemMgr, qyLegionMemberManage, refresh, Free30, PlayerInfo member);
 OPENER(showLegionLuckyCat, qyLegionLuckyCatWnd, refresh, Free30);
 OPENER(showLegionParty, qyLegionPartyWnd, refresh, Free30);
 OPENER(showLegionLog, qyLegionPartyLogWnd, refresh, Free30, Value logs, ELegionPartLogType logType);

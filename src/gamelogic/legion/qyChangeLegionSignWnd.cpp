@@ -17,8 +17,7 @@ public:
     qyChangeLegionSignWnd() : qyBaseWnd("legion/signature") {}
 
     void refresh() {
-        const Value& detail = g_Self->kLegionHandler->legionDetail;
-        part<EditBox>("edSign").setText(detail["LegionBaseInfo"]["Signature"].text());
+        part<EditBox>("edSign").setText(g_Self->kLegionHandler->detail().LegionBaseInfo.Signature);
     }
 
 private:

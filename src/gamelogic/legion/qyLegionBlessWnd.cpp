@@ -26,26 +26,16 @@ enum Text {
     Title = 11447
 };
 
-/// An attribute's blessing, as the server tells of it.
-struct Blessing {
-    EAttrType AttrType{};
-    int Level = 0;
-    int MaxLevel = 0;
-    double Addition = 0;
-    int Cost = 0;
-    double EndTm = 0;
-    int VipLevel = 0;
+using Blessing = LegionDetail::Blessing;
 
-    double secondsLeft() const { return std::max(secondsUntil(EndTm), 0.0); }
-    bool isActive() const { return Level > 0 && secondsLeft() > 0; }
-    bool isAtItsHeight() const { return isActive() && Level >= MaxLevel; }
-    bool needsMoreVip() const { return VipLevel > g_Self->getVipLevel(); }
-};
-BOOST_DESCRIBE_STRUCT(Blessing, (), (AttrType, Level, MaxLevel, Addition, Cost, EndTm, VipLevel))
+bool isAtItsHeight(const Blessing& blessing) {
+    return blessing.isActive(serverNow()) && blessing.Level >= blessing.MaxLevel;
+}
+bool needsMoreVip(const Blessing& blessing) { return blessing.VipLevel > g_Self->getVipLevel(); }
 
 void buy(const Blessing& blessing) {
-    if (blessing.needsMoreVip()) return g_Bubble.bubbleInfo(NeedsVip, blessing.VipLevel);
-    if (blessing.isAtItsHeight()) return g_Bubble.bubbleInfo(AtItsHeight);
+    if (needsMoreVip(blessing)) return g_Bubble.bubbleInfo(NeedsVip, blessing.VipLevel);
+    if (isAtItsHeight(blessing)) return g_Bubble.bubbleInfo(AtItsHeight);
     if (!hasDiamondsOrTell(blessing.Cost)) return;
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
@@ -54,16 +44,17 @@ void buy(const Blessing& blessing) {
 }
 
 void showTimeLeft(Row& card, const Blessing& blessing) {
-    card.setShown("lbTime", blessing.isActive());
-    if (blessing.isActive())
-        card.countDown("lbTime", blessing.secondsLeft(),
+    const bool isActive = blessing.isActive(serverNow());
+    card.setShown("lbTime", isActive);
+    if (isActive)
+        card.countDown("lbTime", secondsUntil(blessing.EndTm),
                        [] { g_WsMsgHandler->WS_LegionGame_GetBless_Req(); });
     else
         qyTimeLabel::create(card.part("lbTime")).clear();
 }
 
 void showBlessing(Row& card, const Blessing& blessing) {
-    const bool isActive = blessing.isActive(), isAtItsHeight = blessing.isAtItsHeight();
+    const bool isActive = blessing.isActive(serverNow()), isHighest = isAtItsHeight(blessing);
     const std::string& attribute = getItemPropStr(blessing.AttrType);
     card.setPicture("spCard",
                     fmt::format("image/legion/bless/bless_type{}.png", static_cast<int>(blessing.AttrType)));
@@ -75,13 +66,13 @@ void showBlessing(Row& card, const Blessing& blessing) {
     card.setText("lbDesc", isActive ? fmt::format("{}+{}%", attribute, numberText(blessing.Addition))
                                     : getStringTable(NotBlessed));
 
-    const bool lacksVip = !isAtItsHeight && blessing.needsMoreVip();
-    card.setShown("price", !isAtItsHeight);
+    const bool lacksVip = !isHighest && needsMoreVip(blessing);
+    card.setShown("price", !isHighest);
     card.part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, blessing.Cost});
     card.setShown("lbVip", lacksVip);
     card.setText("lbVip", formatText(VipNeeded, blessing.VipLevel));
     card.part<Button>("btnBless").setTitle(getStringTable(isActive ? Raise : Bless));
-    card.part("btnBless").setGrey(isAtItsHeight || lacksVip);
+    card.part("btnBless").setGrey(isHighest || lacksVip);
     card.onTap("btnBless", [=] { buy(blessing); });
     showTimeLeft(card, blessing);
 }
@@ -105,8 +96,10 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
-    static const Value& blessings() { return g_Self->kLegionHandler->legionDetail["LegionBless"]; }
-    void showBlessings() { list().fill(readAs<std::vector<Blessing>>(blessings()), showBlessing); }
+    static std::vector<Blessing> blessings() {
+        return g_Self->kLegionHandler->detail().LegionBless.value_or(std::vector<Blessing>());
+    }
+    void showBlessings() { list().fill(blessings(), showBlessing); }
 };
 
 const RegisterWnd<qyLegionBlessWnd> registered(showLegionBless);

@@ -35,17 +35,18 @@ private:
         onTap("btnAgain", [this] { onAgain(); });
     }
 
-    static const Value& boss() {
+    /// Null when the legion's bosses aren't known any more.
+    static const LegionDetail::Boss* boss() {
         const qyLegionHandler& legion = *g_Self->kLegionHandler;
-        return legion.getLegionBossInfoById(legion.fightBossInfo["BossId"].integer());
+        return legion.fightBossInfo ? legion.getLegionBossInfoById(legion.fightBossInfo->BossId) : nullptr;
     }
-    static bool isBeaten() { return readAs<ELegionBossState>(boss()["State"]) == ELegionBossState::Pass; }
+    static bool isBeaten() { return boss() && boss()->isBeaten(); }
 
     void onAgain() {
-        if (boss().isNothing()) return;
+        if (!boss()) return;
         if (isBeaten()) return g_Bubble.bubbleInfo(IsBeaten);
         if (fights().left() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
-        g_Self->kLegionHandler->fightBossInfo = boss();
+        g_Self->kLegionHandler->fightBossInfo = *boss();
         onReturn();
         showLegionBossHalo();
     }

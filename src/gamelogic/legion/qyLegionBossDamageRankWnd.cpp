@@ -9,10 +9,10 @@
 
 namespace {
 
-void showPlace(Row& row, const Value& entry) {
+void showPlace(Row& row, const LegionDetail::Hunter& hunter) {
     row.part<RankMark>("rank").show(row.index() + 1);
-    showPlayer(row.part("player"), entry["PlayerInfo"]);
-    row.setNumber("lbHurt", entry["HurtHp"].number());
+    showPlayer(row.part("player"), hunter.PlayerInfo.told);
+    row.setNumber("lbHurt", hunter.HurtHp);
 }
 
 /// Which members have hurt one of the legion's bosses most.
@@ -22,7 +22,7 @@ public:
 
     /// Until the answer is there, nothing is left of the boss before.
     void refresh(int bossId) {
-        g_Self->kLegionHandler->legionBossDamageRank = {};
+        g_Self->kLegionHandler->legionBossDamageRank.clear();
         showRanking();
         g_WsMsgHandler->WS_LegionBoss_GetHurtRank_Req(bossId);
     }
@@ -33,9 +33,7 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
-    void showRanking() {
-        list().fill(g_Self->kLegionHandler->legionBossDamageRank["RankList"].items(), showPlace, false);
-    }
+    void showRanking() { list().fill(g_Self->kLegionHandler->legionBossDamageRank, showPlace, false); }
 };
 
 const RegisterWnd<qyLegionBossDamageRankWnd> registered(showLegionBossDamageRank);

@@ -72,13 +72,13 @@ private:
     }
 
     void doFight() {
-        const Value& boss = g_Self->kLegionHandler->fightBossInfo;
-        if (boss.isNothing()) return;
+        const auto& boss = g_Self->kLegionHandler->fightBossInfo;
+        if (!boss) return;
         hide();
         showLegionBoss.hide();
         showLegionSceneWnd.hide();
         showLegionBossBalance.hide();
-        showEmbattleLegionBoss(boss);
+        showEmbattleLegionBoss(toValue(*boss));
     }
 
     Value select_;

@@ -33,12 +33,12 @@ enum Text {
 constexpr std::size_t kAwardsShown = 3;
 constexpr double kSecondsPerTurn = 5;
 
-const Value& bosses() { return g_Self->kLegionHandler->legionDetail["BossInfoList"]; }
+using Boss = LegionDetail::Boss;
+
+const std::vector<Boss>& bosses() { return g_Self->kLegionHandler->detail().BossInfoList; }
 LegionInfo::BossFights fights() { return g_Self->kLegionHandler->bossFights(); }
 
-const qyLegionBossRecord& design(const Value& boss) {
-    return g_LegionBossTable.getOrEmpty(boss["BossId"].integer());
-}
+const qyLegionBossRecord& design(const Boss& boss) { return g_LegionBossTable.getOrEmpty(boss.BossId); }
 
 /// What keeps a boss from being fought; 0 for nothing.
 int obstacle(ELegionBossState state) {
@@ -63,8 +63,8 @@ public:
 
     void refresh() {
         preview_->setVisible(false);
-        if (!g_Self->kLegionHandler->legionDetail.isRecord()) return;
-        if (!bosses().isList()) return g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
+        if (!g_Self->kLegionHandler->legionDetail) return;
+        if (bosses().empty()) return g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
         refreshDetail();
         centreOn(current_);
     }
@@ -89,11 +89,10 @@ private:
 
     void refreshDetail() {
         setText("lbFights", fmt::format("{}/{}", fights().left(), fights().FightMax));
-        list().fill(bosses().items(), [this](Row& row, const Value& boss) { showBoss(row, boss); });
-        const auto& chain = bosses().items();
-        const auto fighting = std::ranges::find(chain, g_Self->kLegionHandler->getFightingLegionBoss());
-        if (fighting == chain.end()) return;
-        current_ = static_cast<int>(fighting - chain.begin());
+        list().fill(bosses(), [this](Row& row, const Boss& boss) { showBoss(row, boss); });
+        const Boss* fighting = g_Self->kLegionHandler->getFightingLegionBoss();
+        if (!fighting) return;
+        current_ = static_cast<int>(fighting - bosses().data());
         part<Button>("btnFight").setTitle(formatText(FightBoss, current_ + 1));
         centreOn(current_);
     }
@@ -106,10 +105,10 @@ private:
         list().setContentOffset({list().contentSize().width / 2 - middle, 0});
     }
 
-    void showBoss(Row& row, const Value& boss) {
-        const auto state = readAs<ELegionBossState>(boss["State"]);
-        const bool isCurrent = state == ELegionBossState::Fighting,
-                   isBeaten = state == ELegionBossState::Pass, isLocked = state == ELegionBossState::Locked;
+    void showBoss(Row& row, const Boss& boss) {
+        const ELegionBossState state = boss.State;
+        const bool isCurrent = state == ELegionBossState::Fighting, isBeaten = boss.isBeaten(),
+                   isLocked = state == ELegionBossState::Locked;
         row.setPicture("spGround", fmt::format("image/legion/boss/boss_bg{}.png", groundOf(state)));
         row.setText("lbNumber", formatText(NumberOfBoss, row.index() + 1));
         row.setPicture("spBoss", qyIconHelper::getHeroCardIconPath(design(boss).teampId));
@@ -120,20 +119,20 @@ private:
         row.setShown("fighting", isCurrent);
         row.setShown("beaten", isBeaten);
         row.setShown("btnRank", isCurrent || isBeaten);
-        row.setShown("spFirstKill", boss["FirstKillTm"].truth());
-        row.setText("lbBest", boss["BestHurtInfo"]["PlayerInfo"]["RoleName"].text());
-        showLife(row, boss["LeftHp"].number());
+        row.setShown("spFirstKill", boss.FirstKillTm != 0);
+        row.setText("lbBest", boss.BestHurtInfo ? boss.BestHurtInfo->PlayerInfo.RoleName : "");
+        showLife(row, boss.LeftHp);
         if (isCurrent) row.countDown("lbReset", secondsUntil(fights().ResetTm));
         showBox(row, boss);
 
         row.onTap([state] {
             if (const int text = obstacle(state)) g_Bubble.bubbleInfo(text);
         });
-        row.onTap("btnRank", [id = boss["BossId"].integer()] { showLegionBossDamageRank(id); });
+        row.onTap("btnRank", [id = boss.BossId] { showLegionBossDamageRank(id); });
     }
 
-    void showBox(Row& row, const Value& boss) {
-        const auto award = readAs<ClaimState>(boss["AwardState"]);
+    void showBox(Row& row, const Boss& boss) {
+        const ClaimState award = boss.AwardState;
         const bool waits = award == ClaimState::Waiting, isTaken = award == ClaimState::Taken;
         row.setPicture("spBox", fmt::format("image/warpath/forcedetail/giftbox{}.png", waits     ? 32
                                                                                        : isTaken ? 33
@@ -150,8 +149,8 @@ private:
             if (award == ClaimState::NotReached) showPreview(box, design(boss).passAward);
         });
         box.on(ControlEvent::End, [this] { preview_->setVisible(false); });
-        box.onTap([award, boss] {
-            if (award == ClaimState::Waiting) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(boss["BossId"]);
+        box.onTap([award, id = boss.BossId] {
+            if (award == ClaimState::Waiting) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(id);
         });
     }
 
@@ -162,13 +161,12 @@ private:
     }
 
     void fight() {
-        const Value& current = g_Self->kLegionHandler->getFightingLegionBoss();
-        const Value& boss = current.isNothing() ? bosses()[0] : current;
-        if (boss.isNothing()) return;
+        if (bosses().empty()) return;
+        const Boss* current = g_Self->kLegionHandler->getFightingLegionBoss();
+        const Boss& boss = current ? *current : bosses().front();
         if (fights().left() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
-        const auto state = readAs<ELegionBossState>(boss["State"]);
-        if (const int text = obstacle(state)) return g_Bubble.bubbleInfo(text);
-        if (state == ELegionBossState::Pass) return;
+        if (const int text = obstacle(boss.State)) return g_Bubble.bubbleInfo(text);
+        if (boss.isBeaten()) return;
         g_Self->kLegionHandler->fightBossInfo = boss;
         showLegionBossHalo();
     }

@@ -117,7 +117,7 @@ std::string qyLegionBuilding::freeOffer() {
 void qyLegionBuilding::onBuildingTouch() const {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
     const int unlock = g_LegionTechTable.getUnlocak(use_.techId);
-    if (legion.legionDetail.isRecord() && legion.getLegionLevel() < unlock)
+    if (legion.legionDetail && legion.getLegionLevel() < unlock)
         return g_Bubble.bubbleInfo(OpensAtLevel, unlock);
     use_.enter();
 }

@@ -18,7 +18,7 @@ qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 /// All flags but the legion's own.
 Value::List otherIcons() {
     Value::List icons = m_kLegionBaseCfg["legionhead"].items();
-    std::erase(icons, legion().legionDetail["LegionBaseInfo"]["IconId"]);
+    std::erase(icons, Value(legion().detail().LegionBaseInfo.IconId));
     return icons;
 }
 

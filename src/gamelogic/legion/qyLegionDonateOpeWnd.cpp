@@ -32,10 +32,7 @@ Award costOf(const Kind& kind) {
 bool hasDonationsLeft() { return g_Self->kLegionHandler->info().donationsLeft() > 0; }
 
 /// More donations only bring the player something.
-bool isLegionFull() {
-    const Value& all = g_Self->kLegionHandler->legionDetail["DonateBaseInfo"];
-    return all["MaxDonate"].number() <= all["DailyDonate"].number();
-}
+bool isLegionFull() { return g_Self->kLegionHandler->detail().DonateBaseInfo.areEnough(); }
 
 /// Offers to donate gold or diamonds for one of the legion's buildings.
 class qyLegionDonateOpeWnd : public qyBaseWnd {

@@ -59,7 +59,7 @@ public:
     qyLegionDonateWnd() : qyBaseWnd("legion/donate") {}
 
     void refresh() {
-        if (legion().legionDetail.isRecord()) showLegion();
+        if (legion().legionDetail) showLegion();
         list().fill(qyLegionHelp::getLegionDonateList(), showTech);
     }
 
@@ -70,15 +70,15 @@ private:
     }
 
     void showLegion() {
-        const Value& base = legion().legionDetail["LegionBaseInfo"];
-        const Value& donated = legion().legionDetail["DonateBaseInfo"];
+        const LegionDetail::Base& base = legion().detail().LegionBaseInfo;
+        const LegionDetail::Donations& donated = legion().detail().DonateBaseInfo;
         const LegionInfo own = legion().info();
-        setPicture("spIcon", qyIconHelper::getLegionIconPath(base["IconId"].integer()));
-        setText("lbName", base["LegionName"].text());
+        setPicture("spIcon", qyIconHelper::getLegionIconPath(base.IconId));
+        setText("lbName", base.LegionName);
         qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), legion().getLegionLevel());
         showBar("barLegion", "lbLegionExp", legion().getTechExp(ELegionTechType::Legion),
                 qyLegionHelp::getLegionMaxExp(legion().getLegionLevel()));
-        showBar("barDonated", "lbDonated", donated["DailyDonate"].integer(), donated["MaxDonate"].integer());
+        showBar("barDonated", "lbDonated", donated.DailyDonate, donated.MaxDonate);
         setText("lbLeft",
                 fmt::format("{}{}/{}", getStringTable(DonationsLeft), own.donationsLeft(), own.MaxDonate));
     }

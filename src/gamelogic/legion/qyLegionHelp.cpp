@@ -30,24 +30,23 @@ constexpr int kLowestLevel = 1, kHighestLevel = 60;
 constexpr ELegionTechType kLastDonateType = ELegionTechType::Training;
 
 /// Of the interface texts, by what an entry tells of; 0 for what has no line.
-using Lines = std::map<int, int>;
+template <class Type>
+using Lines = std::map<Type, int>;
 
-const Lines kLogLines = {
-    {static_cast<int>(ELegionLogType::Join), 10757},        {static_cast<int>(ELegionLogType::Quit), 10758},
-    {static_cast<int>(ELegionLogType::Kick), 10759},        {static_cast<int>(ELegionLogType::Leader), 10760},
-    {static_cast<int>(ELegionLogType::Adviser), 10761},     {static_cast<int>(ELegionLogType::Donate), 10762},
-    {static_cast<int>(ELegionLogType::Dinner), GaveDinner},
+const Lines<ELegionLogType> kLogLines = {
+    {ELegionLogType::Join, 10757},        {ELegionLogType::Quit, 10758},    {ELegionLogType::Kick, 10759},
+    {ELegionLogType::Leader, 10760},      {ELegionLogType::Adviser, 10761}, {ELegionLogType::Donate, 10762},
+    {ELegionLogType::Dinner, GaveDinner},
 };
 
-const Lines kBlessLines = {
-    {static_cast<int>(EAttrType::HP), 10764},           {static_cast<int>(EAttrType::PhysicAttack), 10765},
-    {static_cast<int>(EAttrType::PhysicDefend), 10766}, {static_cast<int>(EAttrType::MagicAttack), 10767},
-    {static_cast<int>(EAttrType::MagicDefend), 10768},
+const Lines<EAttrType> kBlessLines = {
+    {EAttrType::HP, 10764},          {EAttrType::PhysicAttack, 10765}, {EAttrType::PhysicDefend, 10766},
+    {EAttrType::MagicAttack, 10767}, {EAttrType::MagicDefend, 10768},
 };
 
-template <class... Values>
-std::string line(const Lines& lines, const Value& type, const Values&... values) {
-    const auto found = lines.find(type.integer());
+template <class Type, class... Values>
+std::string line(const Lines<Type>& lines, Type type, const Values&... values) {
+    const auto found = lines.find(type);
     return found == lines.end() ? "" : formatText(found->second, values...);
 }
 
@@ -75,27 +74,23 @@ int qyLegionHelp::getLegionMaxExp(int level) {
         g_LegionTechTable.getOrEmpty(ELegionTechType::Legion).upgradeId, level);
 }
 
-std::string qyLegionHelp::getLogDesc(const Value& entry) {
-    if (entry.isNothing()) return "nil";
-    std::string told = line(kLogLines, entry["Type"], entry["RoleName"], entry["Value"]);
-    if (entry["Type"].integer() == static_cast<int>(ELegionLogType::Donate))
-        told +=
-            getStringTable(entry["VType"].integer() == static_cast<int>(EMoneyType::Gold) ? Gold : Diamond);
+std::string qyLegionHelp::getLogDesc(const std::optional<LegionLogEntry>& entry) {
+    if (!entry) return "nil";
+    std::string told = line(kLogLines, entry->Type, entry->RoleName, entry->Value);
+    if (entry->Type == ELegionLogType::Donate)
+        told += getStringTable(entry->VType == static_cast<int>(EMoneyType::Gold) ? Gold : Diamond);
     return told;
 }
 
-std::string qyLegionHelp::getBlessLogDesc(const Value& entry) {
-    if (entry.isNothing()) return "nil";
-    return line(kBlessLines, entry["AttrType"], entry["RoleName"], entry["Cost"], entry["Addition"]);
+std::string qyLegionHelp::getBlessLogDesc(const std::optional<LegionBlessLogEntry>& entry) {
+    if (!entry) return "nil";
+    return line(kBlessLines, entry->AttrType, entry->RoleName, entry->Cost, entry->Addition);
 }
 
-std::string qyLegionHelp::getPartyLogDesc(const Value& entry) {
-    if (entry.isNothing()) return "nil";
-    const bool hasJoined = entry["Type"].integer() == static_cast<int>(ELegionLogType::JoinDinner);
-    const int text = !hasJoined                     ? GaveDinner
-                     : entry["Value"].number() == 0 ? JoinedDinner
-                                                    : JoinedDinnerTwice;
-    return formatText(text, entry["RoleName"]);
+std::string qyLegionHelp::getPartyLogDesc(const std::optional<LegionLogEntry>& entry) {
+    if (!entry) return "nil";
+    if (entry->Type != ELegionLogType::JoinDinner) return formatText(GaveDinner, entry->RoleName);
+    return formatText(entry->Value == 0 ? JoinedDinner : JoinedDinnerTwice, entry->RoleName);
 }
 
 qyLegionHelp::Limit qyLegionHelp::getLimitedLevel(std::optional<int> level) {

@@ -1,8 +1,7 @@
 #pragma once
 #include "gamebase/Ui.h"
-#include "tables/legion/LegionEnums.h"
+#include "protocol/records/LegionPeople.h"
 
-class Value;
 struct qyLegionTechRecord;
 
 /// What all screens of the legion show alike. Ranks are <rank> controls.
@@ -21,9 +20,9 @@ int getLegionMaxExp(int level);
 
 // --- its logs ----------------------------------------------------------------------------------------------
 // "" for what no line tells of, "nil" for no entry at all.
-std::string getLogDesc(const Value& entry);
-std::string getBlessLogDesc(const Value& entry);
-std::string getPartyLogDesc(const Value& entry);
+std::string getLogDesc(const std::optional<LegionLogEntry>& entry);
+std::string getBlessLogDesc(const std::optional<LegionBlessLogEntry>& entry);
+std::string getPartyLogDesc(const std::optional<LegionLogEntry>& entry);
 
 // --- who may join ------------------------------------------------------------------------------------------
 /// A setting as it is kept, brought into its bounds, and as it reads.

@@ -21,13 +21,15 @@ constexpr int kBackdrop = 17;
 ECommonAwardType currencyOf(int mode) { return ECommonAwardType{trainMode(mode)["needMoneyType"].integer()}; }
 
 int freePlaces() {
-    return static_cast<int>(std::ranges::count(trainingPlaces().items(), ELegionTrainState::Free, stateOf));
+    return static_cast<int>(
+        std::ranges::count(trainingPlaces(), ELegionTrainState::Free, &LegionDetail::Training::State));
 }
 
 std::vector<int> heroesToTrain(EHeroTabType tab) {
     std::vector<int> heroes = heroesOf(tab);
-    std::erase_if(heroes,
-                  [](int hero) { return !trainingPlaces().entryWith("TemplateId", hero).isNothing(); });
+    std::erase_if(heroes, [](int hero) {
+        return std::ranges::count(trainingPlaces(), hero, &LegionDetail::Training::TemplateId) > 0;
+    });
     return heroes;
 }
 

@@ -24,29 +24,29 @@ namespace {
 constexpr int kBackdrop = 17, kOpensAtLevel = 10234;
 constexpr double kPause = 1.5;
 
-const HeroEntry* heroAt(const Value& place) {
-    const int id = place["TemplateId"].integer();
-    return id > 0 ? g_Self->kHeroHandler->getHeroByTemplateId(id) : nullptr;
+using Place = LegionDetail::Training;
+
+const HeroEntry* heroAt(const Place& place) {
+    return place.TemplateId > 0 ? g_Self->kHeroHandler->getHeroByTemplateId(place.TemplateId) : nullptr;
 }
 
-bool isTraining(const Value& place) {
-    return stateOf(place) == ELegionTrainState::Train && heroAt(place) != nullptr;
+bool isTraining(const Place& place) {
+    return place.State == ELegionTrainState::Train && heroAt(place) != nullptr;
 }
 
 /// Without an end it lasts another hour.
-double secondsLeft(const Value& place) { return place.has("EndTm") ? secondsUntil(place["EndTm"]) : kHour; }
+double secondsLeft(const Place& place) { return place.EndTm > 0 ? secondsUntil(place.EndTm) : kHour; }
 
-std::string backgroundOf(const Value& place) {
-    if (stateOf(place) == ELegionTrainState::Lock) return "image/legion/train/train_lock.png";
+std::string backgroundOf(const Place& place) {
+    if (place.State == ELegionTrainState::Lock) return "image/legion/train/train_lock.png";
     if (!isTraining(place)) return "image/legion/train/train_add.png";
-    return fmt::format("image/legion/train/train_item{}.png", place["TrainMode"].integer());
+    return fmt::format("image/legion/train/train_item{}.png", place.TrainMode);
 }
 
-void tellWhatOpens(const Value& place) {
+void tellWhatOpens(const Place& place) {
     const qyLegionTechRecord* ground = g_LegionTechTable.getRecord(ELegionTechType::Training);
     const auto* level =
-        ground ? g_LegionTechUpgradeTable.getTechLvByTrainIdx(ground->upgradeId, place["Index"].integer())
-               : nullptr;
+        ground ? g_LegionTechUpgradeTable.getTechLvByTrainIdx(ground->upgradeId, place.Index) : nullptr;
     if (level) g_Bubble.bubbleInfo(kOpensAtLevel, ground->title.text, level->lv);
 }
 
@@ -56,11 +56,12 @@ public:
     qyLegionHeroTrainWnd() : qyBaseWnd("legion/train") {}
 
     void refresh() {
-        const Value::List& places = trainingPlaces().items();
+        const std::vector<Place>& places = trainingPlaces();
         const auto first = std::ranges::find_if(places, heroAt);
-        shown_ = first == places.end() ? Value() : *first;
+        shown_.reset();
+        if (first != places.end()) shown_ = *first;
         refreshHero();
-        list().fill(places, [this](Row& cell, const Value& place) { showPlace(cell, place); });
+        list().fill(places, [this](Row& cell, const Place& place) { showPlace(cell, place); });
         lookedAt_ = serverNow();
     }
 
@@ -69,8 +70,7 @@ private:
         addNew<qyCombatScene>(part("field"))->load(kBackdrop);
         avatar_ = addNew<qyHeroAvatar>(part("avatar"));
         onTap("btnReward", [this] {
-            if (!shown_.isNothing())
-                g_WsMsgHandler->WS_LegionGame_TrainComplete_Req(shown_["Index"].integer());
+            if (shown_) g_WsMsgHandler->WS_LegionGame_TrainComplete_Req(shown_->Index);
         });
         showEdgeArrows(list(), part("spBefore"), part("spBehind"));
         on(qyGameEvent::Event_LegionTrainStart_Ack, [this] { refresh(); });
@@ -82,15 +82,15 @@ private:
     /// A hero that has just finished is shown, be its place in sight or not.
     void onSecond() override {
         const double before = std::exchange(lookedAt_, serverNow());
-        for (const Value& place : trainingPlaces().items()) {
-            const double end = place["EndTm"].number();
+        for (const Place& place : trainingPlaces()) {
+            const auto end = static_cast<double>(place.EndTm);
             if (isTraining(place) && end > before && end <= lookedAt_) return lookAt(place);
         }
     }
 
     // --- the places -------------------------------------------------------------------------------------
 
-    void showPlace(Row& cell, const Value& place) {
+    void showPlace(Row& cell, const Place& place) {
         const bool trains = isTraining(place);
         cell.setPicture("spPlace", backgroundOf(place));
         cell.setShown("icon", trains);
@@ -107,25 +107,24 @@ private:
         cell.onTap([this, place] { onPlace(place); });
     }
 
-    void onPlace(const Value& place) {
-        if (stateOf(place) == ELegionTrainState::Lock) return tellWhatOpens(place);
-        if (!isTraining(place)) return void(showLegionHeroTrainSelect(place["Index"].integer()));
-        if (place["TemplateId"] != shown_["TemplateId"]) lookAt(place);
+    void onPlace(const Place& place) {
+        if (place.State == ELegionTrainState::Lock) return tellWhatOpens(place);
+        if (!isTraining(place)) return void(showLegionHeroTrainSelect(place.Index));
+        if (!shown_ || place.TemplateId != shown_->TemplateId) lookAt(place);
     }
 
     // --- the hero ---------------------------------------------------------------------------------------
 
-    void lookAt(Value place) {
-        shown_ = std::move(place);
+    void lookAt(const Place& place) {
+        shown_ = place;
         refreshHero();
-        playHeroVoice(shown_["TemplateId"].integer());
+        playHeroVoice(place.TemplateId);
     }
 
     void refreshHero() {
-        const bool isAnyone = !shown_.isNothing();
-        setShown("detail", isAnyone);
-        setShown("hero", isAnyone);
-        const auto hero = isAnyone ? findOwnedHero(shown_["TemplateId"].integer()) : std::nullopt;
+        setShown("detail", shown_.has_value());
+        setShown("hero", shown_.has_value());
+        const auto hero = shown_ ? findOwnedHero(shown_->TemplateId) : std::nullopt;
         if (!hero) return;
         setHeroName(hero->base, part<Label>("lbName"));
         setText("lbLevel", levelText(hero->base.Level));
@@ -146,8 +145,8 @@ private:
     }
 
     void showProgress() {
-        const Value& mode = trainMode(shown_["TrainMode"].integer());
-        const double left = secondsLeft(shown_), whole = mode["needHour"].number() * kHour;
+        const Value& mode = trainMode(shown_->TrainMode);
+        const double left = secondsLeft(*shown_), whole = mode["needHour"].number() * kHour;
         const double done = whole > 0 ? std::clamp((whole - left) / whole, 0.0, 1.0) : 0;
         part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
         setShown("gain", left <= 0);
@@ -155,8 +154,8 @@ private:
         setDigits("dgGain", mode["point"].text());
     }
 
-    /// The training that is shown large, or nothing.
-    Value shown_;
+    /// The training that is shown large.
+    std::optional<Place> shown_;
     qyHeroAvatar* avatar_ = nullptr;
     double lookedAt_ = 0;
 };

@@ -14,10 +14,10 @@ public:
     qyLegionLimitedWnd() : qyBaseWnd("legion/join_terms") {}
 
     void refresh() {
-        const Value& terms = g_Self->kLegionHandler->legionDetail["LegionBaseInfo"];
-        if (!terms.isRecord()) return;
-        setType(terms["Confirm"].integer() + 1);
-        setLevel(terms["LimitLvl"].integer());
+        const qyLegionHandler& legion = *g_Self->kLegionHandler;
+        if (!legion.legionDetail) return;
+        setType(legion.detail().LegionBaseInfo.Confirm + 1);
+        setLevel(legion.detail().LegionBaseInfo.LimitLvl);
     }
 
 private:

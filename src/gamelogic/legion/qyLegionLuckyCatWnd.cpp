@@ -13,14 +13,18 @@
 namespace {
 
 constexpr int kHint = 10773;
-constexpr int kReels = 5, kHead = 7, kRounds = 8;
+using LuckyCat = LegionDetail::LuckyCat;
+constexpr int kReels = LuckyCat::kReels, kHead = LuckyCat::kHead;
+constexpr int kRounds = 8;
 
 const Value& design() { return m_kLegionBaseCfg["rolling"]; }
-const Value& game() { return g_Self->kLegionHandler->legionDetail["Rolling"]; }
+LuckyCat game() { return g_Self->kLegionHandler->detail().Rolling.value_or(LuckyCat{}); }
 
 /// What a reel shows. The first symbol stands where the strip repeats it.
 int symbolAt(int reel) {
-    const int symbol = std::clamp(game()["LevelState"][reel - 1].integer(6), 1, kHead);
+    constexpr int kUsual = 6;
+    const std::vector<int> reels = game().LevelState;
+    const int symbol = reel <= std::ssize(reels) ? std::clamp(reels[reel - 1], 1, kHead) : kUsual;
     return symbol == 1 ? kHead + 1 : symbol;
 }
 
@@ -31,14 +35,14 @@ public:
     qyLegionLuckyCatWnd() : qyBaseWnd("legion/lucky_cat") {}
 
     void refresh() {
-        if (isSpinning_ || !game().isRecord()) return;
+        if (isSpinning_ || !g_Self->kLegionHandler->detail().Rolling) return;
         int heads = 0;
         for (int number = 1; number <= kReels; ++number) {
             reels_[number].standAt(symbolAt(number));
             heads += symbolAt(number) == kHead;
         }
         reels_.show();
-        const bool isRunning = game()["State"].integer() != 0;
+        const bool isRunning = game().isRunning();
         setShown("lbHint", !isRunning);
         setShown("lbKept", isRunning);
         setShown("start", !isRunning);
@@ -72,12 +76,12 @@ private:
     void showGamesLeft() {
         if (!g_LegionTechTable.getRecord(ELegionTechType::Treasure)) return;
         const int limit = g_Self->kLegionHandler->getTechLimit(ELegionTechType::Treasure);
-        setText("lbGames", outOf(std::max(limit - game()["OpenCount"].integer(), 0), limit));
+        setText("lbGames", outOf(std::max(limit - game().OpenCount, 0), limit));
     }
 
     /// Of the next continue. The last price goes on for ever.
     void showPrice() {
-        const int free = design()["freeNum"].integer(), used = game()["ContinueCount"].integer();
+        const int free = design()["freeNum"].integer(), used = game().ContinueCount;
         const Value& prices = design()["costDiamond"];
         const int paid = std::min(used - free, static_cast<int>(prices.size()) - 1);
         setShown("free", used < free);

@@ -23,10 +23,10 @@ class qyLegionMemInfoWnd : public qyBaseWnd {
 public:
     qyLegionMemInfoWnd() : qyBaseWnd("legion/member") {}
 
-    void refresh(const Value& member) {
-        if (!member["PlayerBaseInfo"].isRecord()) return;
+    void refresh(const PlayerInfo& member) {
+        if (member.PlayerId == 0) return;
         member_ = member;
-        g_WsMsgHandler->WS_Player_Formation_Req(playerId());
+        g_WsMsgHandler->WS_Player_Formation_Req(member_.PlayerId);
         showMember();
         showLineUp(*this, {});
     }
@@ -35,35 +35,29 @@ private:
     void build() override {
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
-        onTap("btnFriend", [this] {
-            if (member_.isRecord()) g_WsMsgHandler->WS_Friends_Apply_Req(playerId());
-        });
+        onTap("btnFriend", [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.PlayerId); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp()["HeroList"]); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
-
-    const Value& player() const { return member_["PlayerBaseInfo"]; }
-    const Value& playerId() const { return player()["PlayerId"]; }
 
     /// Nothing until it has arrived: the one told last may be somebody else's.
     const Value& lineUp() const {
         static const Value kNone;
         const Value& told = g_GameData["PlayerFormationInfo"];
-        return told["PlayerTipsInfo"]["PlayerId"].whole() == playerId().whole() ? told : kNone;
+        return told["PlayerTipsInfo"]["PlayerId"].whole() == member_.PlayerId ? told : kNone;
     }
 
     void showMember() {
-        const std::int64_t id = playerId().whole();
-        showPlayer(part("player"), player());
+        const std::int64_t id = member_.PlayerId;
+        showPlayer(part("player"), member_.told);
         setText("lbDonated", getStringTable(Donated) + amountText(legion().getDonateValue(id)));
-        setText("lbFightValue", getStringTable(FightValue) + amountText(player()["FV"].number()));
-        setText("lbSeen", getStringTable(LastSeen) + lastSeen(player()));
+        setText("lbFightValue", getStringTable(FightValue) + amountText(member_.FV));
+        setText("lbSeen", getStringTable(LastSeen) + lastSeen(member_.told));
         part<Button>("btnManage")
             .setEnabled(legion().getOfficeById(g_Self->getPlayerId()) > legion().getOfficeById(id));
     }
 
     void onManage() {
-        if (!member_.isRecord()) return;
         hide();
         showLegionMemMgr(member_);
     }
@@ -76,7 +70,7 @@ private:
         showLegionSceneWnd.hide();
     }
 
-    Value member_;
+    PlayerInfo member_;
 };
 
 const RegisterWnd<qyLegionMemInfoWnd> registered(showLegionMemInfo);

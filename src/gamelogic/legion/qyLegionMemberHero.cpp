@@ -26,15 +26,15 @@ qyLegionMemberHero::qyLegionMemberHero(bool bAction)
     onTap("btnTouch", [this] { onTouch(); });
 }
 
-void qyLegionMemberHero::refresh(const Value& member, ELegionOffice office) {
-    playerInfo_ = member["PlayerBaseInfo"];
-    figure_->refreshHeroTemplateId(playerInfo_["HeadId"].integer());
+void qyLegionMemberHero::refresh(const PlayerInfo& member, ELegionOffice office) {
+    playerId_ = member.PlayerId;
+    figure_->refreshHeroTemplateId(member.HeadId);
     figure_->setAnimation("idle", true);
     figure_->setMirrored(!bAction_);
     if (const qyAvatarRecord* look = g_AvatarTable.getRecord(figure_->getAvatarId()))
         part("plate").setPosition(0, static_cast<float>(look->hudOffsetY()) * part("model").scaleY());
 
-    setText("lbName", playerInfo_["RoleName"].text());
+    setText("lbName", member.RoleName);
     setShown("lbOffice", office > ELegionOffice::Member);
     setText("lbOffice", getStringTable(office == ELegionOffice::Leader ? Leader : Adviser));
     randMove();
@@ -63,5 +63,5 @@ void qyLegionMemberHero::doDestroy() {
 }
 
 void qyLegionMemberHero::onTouch() const {
-    if (playerInfo_.isRecord()) lookAtPlayer(playerInfo_["PlayerId"].whole());
+    if (playerId_ != 0) lookAtPlayer(playerId_);
 }

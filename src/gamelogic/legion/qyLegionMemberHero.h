@@ -1,6 +1,7 @@
 #pragma once
 #include "base/data/Value.h"
 #include "gamebase/window/Widget.h"
+#include "protocol/records/PlayerInfo.h"
 #include "tables/legion/LegionEnums.h"
 
 class qyUIAnimation;
@@ -13,7 +14,7 @@ public:
 
     explicit qyLegionMemberHero(bool bAction);
 
-    void refresh(const Value& member, ELegionOffice office);
+    void refresh(const PlayerInfo& member, ELegionOffice office);
     /// Sets out on the next walk when one is due, and keeps who stands lower in front.
     void onFrame();
     /// Gives the figure back until the next `refresh`.
@@ -26,6 +27,6 @@ private:
     const bool bAction_;
     /// Between setting out and the end of the rest.
     bool domove_ = true;
-    Value playerInfo_;
+    std::int64_t playerId_ = 0;
     qyUIAnimation* figure_;
 };

@@ -26,7 +26,7 @@ enum Text {
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-void appoint(const Value& playerId, ELegionOffice office) {
+void appoint(std::int64_t playerId, ELegionOffice office) {
     g_WsMsgHandler->WS_LegionManage_OfficeSet_Req(playerId, office);
 }
 
@@ -35,10 +35,9 @@ class qyLegionMemberManage : public qyBaseWnd {
 public:
     qyLegionMemberManage() : qyBaseWnd("legion/manage") {}
 
-    void refresh(const Value& member) {
-        member_ = member["PlayerBaseInfo"];
-        chosen_.reset();
-        if (member_.isRecord()) chosen_ = presentOffice();
+    void refresh(const PlayerInfo& member) {
+        member_ = member;
+        chosen_ = presentOffice();
         isLeader_ = legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader;
         showCoolDown();
         showOffices();
@@ -51,8 +50,7 @@ private:
         onTap("btnExpel", [this] { onKickOut(); });
     }
 
-    const Value& playerId() const { return member_["PlayerId"]; }
-    ELegionOffice presentOffice() const { return legion().getOfficeById(playerId().whole()); }
+    ELegionOffice presentOffice() const { return legion().getOfficeById(member_.PlayerId); }
 
     void showOffices() {
         list().fill(kLegionOffices, [this](Row& row, ELegionOffice office) {
@@ -64,7 +62,7 @@ private:
 
     /// Until the legion may have another leader.
     void showCoolDown() {
-        const double left = secondsUntil(legion().legionDetail["ManagerInfo"]["LeaderChangeCD"]);
+        const double left = secondsUntil(legion().detail().ManagerInfo.LeaderChangeCD);
         setShown("cooling", left > 0);
         auto& time = qyTimeLabel::create(part("lbCooling"), getStringTable(TimeLeft));
         time.setEndText("");
@@ -79,34 +77,32 @@ private:
 
     std::string obstacle() const {
         if (!isLeader_) return getStringTable(ForLeaderOnly);
-        return tellIf(chosen_ && chosen_ != ELegionOffice::Leader && chosen_ == presentOffice(),
+        return tellIf(chosen_ != ELegionOffice::Leader && chosen_ == presentOffice(),
                       chosen_ == ELegionOffice::Adviser ? IsAdviser : IsMember);
     }
 
     void onConfirm() {
-        if (!chosen_ || !member_.isRecord()) return;
         if (chosen_ == ELegionOffice::Leader)
             askToHandOver();
         else
-            appoint(playerId(), *chosen_);
+            appoint(member_.PlayerId, chosen_);
         hide();
     }
 
     void askToHandOver() const {
-        g_MessageBox.showYesNo(formatText(AsksToHandOver, member_["RoleName"]),
-                               [id = playerId()] { appoint(id, ELegionOffice::Leader); });
+        g_MessageBox.showYesNo(formatText(AsksToHandOver, member_.RoleName),
+                               [id = member_.PlayerId] { appoint(id, ELegionOffice::Leader); });
     }
 
     void onKickOut() {
-        if (!member_.isRecord()) return;
-        g_MessageBox.showYesNo(formatText(AsksToExpel, member_["RoleName"]), [id = playerId()] {
+        g_MessageBox.showYesNo(formatText(AsksToExpel, member_.RoleName), [id = member_.PlayerId] {
             showLegionMemMgr.hide();
             g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
         });
     }
 
-    Value member_;
-    std::optional<ELegionOffice> chosen_;
+    PlayerInfo member_;
+    ELegionOffice chosen_ = ELegionOffice::Member;
     bool isLeader_ = false;
 };
 

@@ -38,7 +38,7 @@ enum Text {
 };
 
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
-const Value& legionInfo() { return legion().legionDetail["LegionBaseInfo"]; }
+const LegionDetail::Base& legionInfo() { return legion().detail().LegionBaseInfo; }
 bool isPlainMember() { return legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Member; }
 
 // --- the members -----------------------------------------------------------------------------------------
@@ -53,29 +53,28 @@ public:
     }
 
     void showTold() override {
-        if (legionInfo().isRecord()) showLegion();
+        if (legion().legionDetail) showLegion();
         part<Button>("btnRename").setGrey(isPlainMember());
         part<Button>("btnQuit").setGrey(mustStay());
-        list().fill(legion().legionMemberDetail["MemberList"].items(), showMember);
+        list().fill(legion().members(), showMember);
     }
 
 private:
     void ask() override { g_WsMsgHandler->WS_Legion_GetMembers_Req(); }
 
     void showLegion() {
-        const Value& told = legionInfo();
-        setPicture("spIcon", qyIconHelper::getLegionIconPath(told["IconId"].integer()));
-        setText("lbLegionName", told["LegionName"].text());
-        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), told["Level"].integer());
-        setNumber("lbFightValue", told["FV"].number());
-        setText("lbCount",
-                fmt::format("{}/{}", told["MemberCount"].integer(), told["MaxMemberCount"].integer()));
+        const LegionDetail::Base& told = legionInfo();
+        setPicture("spIcon", qyIconHelper::getLegionIconPath(told.IconId));
+        setText("lbLegionName", told.LegionName);
+        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), told.Level);
+        setNumber("lbFightValue", told.FV);
+        setText("lbCount", fmt::format("{}/{}", told.MemberCount, told.MaxMemberCount));
     }
 
     /// A leader with members has to hand over first.
     static bool mustStay() {
         return legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader &&
-               legion().legionMemberDetail["MemberList"].size() > 1;
+               legion().members().size() > 1;
     }
 
     /// Who can't leave isn't asked whether they want to.
@@ -85,22 +84,21 @@ private:
         showLegionJoinCdClearWnd(0, Leaving);
     }
 
-    static void showMember(Row& row, const Value& member) {
-        const Value& player = member["PlayerBaseInfo"];
-        const std::int64_t id = player["PlayerId"].whole();
-        showPlayer(row.part("player"), player);
-        showLegionOffice(row.part<Label>("lbPost"), legion().getOfficeById(id));
-        row.setText("lbSeen", lastSeen(player));
-        row.setNumber("lbDonate", member["MemberBaseInfo"]["Donate"].number());
-        row.onTap([id, member] {
-            if (id == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
-            showLegionMemInfo(member);
+    static void showMember(Row& row, const LegionPeople::Member& member) {
+        const PlayerInfo& player = member.PlayerBaseInfo;
+        showPlayer(row.part("player"), player.told);
+        showLegionOffice(row.part<Label>("lbPost"), legion().getOfficeById(player.PlayerId));
+        row.setText("lbSeen", lastSeen(player.told));
+        row.setNumber("lbDonate", member.MemberBaseInfo.Donate);
+        row.onTap([player] {
+            if (player.PlayerId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
+            showLegionMemInfo(player);
         });
     }
 
     static void onChange() {
         if (isPlainMember()) return g_Bubble.bubbleInfo(ForLeadersOnly);
-        const double sinceLast = serverNow() - legionInfo()["ChangeName"]["LastTm"].number();
+        const double sinceLast = -secondsUntil(legionInfo().ChangeName.LastTm);
         const double left = m_kLegionBaseCfg["nameChange"]["cdHour"].number() * kHour - sinceLast;
         if (left > 0)
             showLegionJoinCdClearWnd(static_cast<int>(left) - 1, CoolingToRename);
@@ -126,31 +124,30 @@ public:
     void showTold() override {
         setShown("forLeaders", !isPlainMember());
         refreshSetInfo();
-        list().fill(legion().LegionGetApplyAckData["LegionApply"].items(), showApplicant);
+        list().fill(legion().LegionGetApplyAckData, showApplicant);
     }
 
     void refreshSetInfo() {
-        const Value& terms = legionInfo();
-        setText("lbTerms", terms["Confirm"].integer() == 1 ? getStringTable(NeedsApproval)
-                                                           : formatText(JoinsFromLevel, terms["LimitLvl"]));
+        setText("lbTerms", legionInfo().Confirm == 1 ? getStringTable(NeedsApproval)
+                                                     : formatText(JoinsFromLevel, legionInfo().LimitLvl));
     }
 
 private:
     void ask() override { g_WsMsgHandler->WS_Legion_GetApply_Req(); }
 
-    static void showApplicant(Row& row, const Value& player) {
-        const std::int64_t id = player["PlayerId"].whole();
-        showPlayer(row.part("player"), player);
-        row.setText("lbSeen", lastSeen(player));
-        row.onTap("btnAccept", [id] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
-        row.onTap("btnRefuse", [id] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
+    static void showApplicant(Row& row, const PlayerInfo& player) {
+        showPlayer(row.part("player"), player.told);
+        row.setText("lbSeen", lastSeen(player.told));
+        row.onTap("btnAccept", [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
+        row.onTap("btnRefuse",
+                  [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
     }
 
     static void onRecruit() {
         if (g_Self->getVipLevel() < kChatVipLevel)
             return g_Bubble.bubbleInfo(SpeakingOpensAtVip, kChatVipLevel);
         if (!g_Self->kChatHandler->isCdEnd(EChatType::EWorld)) return g_Bubble.bubbleInfo(SpeaksTooOften);
-        say({.ChatMsg = formatText(Invitation, legionInfo()["LegionName"])});
+        say({.ChatMsg = formatText(Invitation, legionInfo().LegionName)});
         g_Bubble.bubbleInfo(Recruiting);
     }
 };
@@ -162,8 +159,8 @@ public:
     using AskingPage::AskingPage;
 
     void showTold() override {
-        list().fill(legion().LegionGetLogAckData["LogList"].items(), [](Row& row, const Value& entry) {
-            row.setText("lbTime", momentText(entry["Tm"].number()));
+        list().fill(legion().LegionGetLogAckData, [](Row& row, const LegionLogEntry& entry) {
+            row.setText("lbTime", momentText(entry.Tm));
             row.setText("lbLog", qyLegionHelp::getLogDesc(entry));
         });
     }

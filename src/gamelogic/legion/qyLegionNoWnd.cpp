@@ -28,15 +28,14 @@ bool tellsToWait() {
     return true;
 }
 
-void showLegion(Row& row, const Value& legion) {
-    row.part<RankMark>("rank").show(legion["Rank"].integer());
-    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
-    row.setText("lbName", legion["LegionName"].text());
-    row.setText("lbLevel", levelText(legion["Level"].integer()));
-    row.setText("lbMembers",
-                fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
-    row.setText("lbCondition", formatText(FromLevel, legion["LimitLvl"]));
-    row.setText("lbJoin", getStringTable(legion["Confirm"].integer() == 1 ? NeedsApproval : JoinsAtOnce));
+void showLegion(Row& row, const ListedLegion& legion) {
+    row.part<RankMark>("rank").show(legion.Rank);
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
+    row.setText("lbName", legion.LegionName);
+    row.setText("lbLevel", levelText(legion.Level));
+    row.setText("lbMembers", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
+    row.setText("lbCondition", formatText(FromLevel, legion.LimitLvl));
+    row.setText("lbJoin", getStringTable(legion.Confirm == 1 ? NeedsApproval : JoinsAtOnce));
 }
 
 /// For who has no legion: all legions of the server, to join one or to found another.
@@ -103,19 +102,18 @@ private:
 
     /// Without a find the list stays as it was.
     void onSearchLegionList() {
-        const Value& found = legions().LegionSearchAckData;
-        if (!found.isRecord()) return;
+        const std::vector<ListedLegion>& found = legions().LegionSearchAckData.LegionList;
         setShown("paging", false);
-        if (!found["LegionList"].empty()) showLegions(found["LegionList"]);
+        if (!found.empty()) showLegions(found);
     }
 
-    void showLegions(const Value& shown) {
-        refreshSelectItem(shown[0]);
+    void showLegions(const std::vector<ListedLegion>& shown) {
+        refreshSelectItem(shown.empty() ? ListedLegion{} : shown.front());
         list().fill(
-            shown.items(),
-            [this](Row& row, const Value& legion) {
+            shown,
+            [this](Row& row, const ListedLegion& legion) {
                 showLegion(row, legion);
-                row.whole<Button>().setSelected(legion["Rank"] == selectData_["Rank"]);
+                row.whole<Button>().setSelected(legion.Rank == selectData_.Rank);
                 row.onTap([this, legion] {
                     refreshSelectItem(legion);
                     list().refill();
@@ -126,22 +124,23 @@ private:
 
     // --- the chosen one ---------------------------------------------------------------------------------
 
-    void refreshSelectItem(const Value& legion) {
+    void refreshSelectItem(const ListedLegion& legion) {
         selectData_ = legion;
-        setShown("chosen", legion.isRecord());
-        if (!legion.isRecord()) return;
-        setText("lbLegion", legion["LegionName"].text());
-        setText("lbSignature", legion["Signature"].text());
-        setShown("leader", legion["LeaderInfo"].isRecord());
-        showPlayer(part("leader"), legion["LeaderInfo"]);
+        setShown("chosen", legion.LegionId != 0);
+        if (legion.LegionId == 0) return;
+        setText("lbLegion", legion.LegionName);
+        setText("lbSignature", legion.Signature);
+        setShown("leader", legion.LeaderInfo.told.isRecord());
+        showPlayer(part("leader"), legion.LeaderInfo.told);
     }
 
     void onReq() const {
-        if (!tellsToWait() && selectData_.isRecord())
-            g_WsMsgHandler->WS_Legion_Apply_Req(selectData_["LegionId"]);
+        if (!tellsToWait() && selectData_.LegionId != 0)
+            g_WsMsgHandler->WS_Legion_Apply_Req(selectData_.LegionId);
     }
 
-    Value selectData_;
+    /// Without an id for none.
+    ListedLegion selectData_;
 };
 
 const RegisterWnd<qyLegionNoWnd> registered(showLegionNoWnd);

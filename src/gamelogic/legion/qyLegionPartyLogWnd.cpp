@@ -4,28 +4,44 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/ServerLogEntry.h"
 
 namespace {
 
-/// What the logs differ in: the window's title, how a line reads, and where it keeps its time, if it tells.
+struct Line {
+    std::string text;
+    /// 0 where the log tells no times.
+    std::int64_t time = 0;
+};
+
+/// What the logs differ in: the window's title, and how an entry reads.
 struct LogKind {
     int title;
-    std::string (*describe)(const Value& entry);
-    std::string_view time;
+    Line (*read)(const Value& entry);
 };
 
-std::string serverLine(const Value& entry) { return getLanguageServer(entry["Log"]); }
+Line ofParty(const Value& told) {
+    const auto entry = readAs<LegionLogEntry>(told);
+    return {qyLegionHelp::getPartyLogDesc(entry), entry.Tm};
+}
+Line ofBlessing(const Value& told) {
+    return {qyLegionHelp::getBlessLogDesc(readAs<LegionBlessLogEntry>(told))};
+}
+Line ofWar(const Value& told) {
+    const auto entry = readAs<ServerLogEntry>(told);
+    return {getLanguageServer(entry.Log), entry.LogTm};
+}
 
 const std::map<ELegionPartLogType, LogKind> kKinds = {
-    {ELegionPartLogType::Party, {10771, qyLegionHelp::getPartyLogDesc, "Tm"}},
-    {ELegionPartLogType::Bless, {10772, qyLegionHelp::getBlessLogDesc, ""}},
-    {ELegionPartLogType::LegionWar, {26350, serverLine, "LogTm"}},
+    {ELegionPartLogType::Party, {10771, ofParty}},
+    {ELegionPartLogType::Bless, {10772, ofBlessing}},
+    {ELegionPartLogType::LegionWar, {26350, ofWar}},
 };
 
-void showLine(Row& row, const LogKind& kind, const Value& entry) {
-    row.setShown("lbTime", !kind.time.empty());
-    if (!kind.time.empty()) row.setText("lbTime", momentText(entry[kind.time].number()));
-    row.part<RichLabel>("txtLog").setRichString(kind.describe(entry));
+void showLine(Row& row, const Line& line) {
+    row.setShown("lbTime", line.time > 0);
+    row.setText("lbTime", momentText(line.time));
+    row.part<RichLabel>("txtLog").setRichString(line.text);
 }
 
 /// Who has done what for the legion: its parties, its blessings, its buffs in the war.
@@ -39,7 +55,7 @@ public:
         const LogKind& kind = found->second;
         setText("lbTitle", getStringTable(kind.title));
         list().fill(
-            logs.items(), [&kind](Row& row, const Value& entry) { showLine(row, kind, entry); }, false);
+            logs.items(), [&kind](Row& row, const Value& entry) { showLine(row, kind.read(entry)); }, false);
     }
 };
 

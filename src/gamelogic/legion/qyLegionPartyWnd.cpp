@@ -14,8 +14,8 @@ namespace {
 
 enum Text { NotBegun = 11445, Over = 11446 };
 enum Share { Normal = 0, Luxury = 2 };
-constexpr int kNotOpened = 0, kOpen = 1;
-constexpr double kLeftover = 0.8;
+
+using Party = LegionDetail::Party;
 
 void take(Share share) { g_WsMsgHandler->WS_LegionGame_DinnerGain_Req(static_cast<int>(share)); }
 
@@ -32,23 +32,23 @@ public:
     qyLegionPartyWnd() : qyBaseWnd("legion/party") {}
 
     void refresh() {
-        const Value& party = g_Self->kLegionHandler->legionDetail["LegionDinner"];
-        if (!party.isRecord()) return hide();
-        const int state = party["OpenState"].integer();
-        const bool isOpen = state == kOpen, isTaken = party["SelfState"].integer() != 0;
-        const bool isOver = !isOpen && state != kNotOpened;
+        const auto& party = g_Self->kLegionHandler->detail().LegionDinner;
+        if (!party) return hide();
+        const bool isComing = party->OpenState == Party::State::Coming,
+                   isOpen = party->OpenState == Party::State::Open, isOver = !isComing && !isOpen;
+        const bool isTaken = party->isTaken();
 
         part("bg0").setGrey(!isOpen);
         setShown("open", isOpen);
         setShown("lbState", !isOpen);
         setText("lbState", getStringTable(isOver ? Over : NotBegun));
-        setShown("lbHint", state == kNotOpened);
-        setShown("btnOpen", state == kNotOpened && mayOpen());
+        setShown("lbHint", isComing);
+        setShown("btnOpen", isComing && mayOpen());
         setShown("inProgress", isOpen && !isTaken);
         setShown("shares", isOpen && !isTaken);
         setShown("leftover", isOver && !isTaken);
-        setShown("taken", state != kNotOpened && isTaken);
-        showShares(party);
+        setShown("taken", !isComing && isTaken);
+        showShares(*party);
     }
 
 private:
@@ -63,16 +63,15 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
-    void showShares(const Value& party) {
+    void showShares(const Party& party) {
         const qyLegionHandler& legion = *g_Self->kLegionHandler;
-        setText("lbLeft",
-                outOf(party["LeftTili"].number(), legion.getTechLimit(ELegionTechType::DinnerOpen)));
-        setDigits("dgCost", party["DiamondCost"].text());
+        setText("lbLeft", outOf(party.LeftTili, legion.getTechLimit(ELegionTechType::DinnerOpen)));
+        setDigits("dgCost", party.DiamondCost);
         if (!g_LegionTechTable.getRecord(ELegionTechType::DinnerGain)) return;
-        const double share = legion.getTechLimit(ELegionTechType::DinnerGain);
+        const int share = legion.getTechLimit(ELegionTechType::DinnerGain);
         setNumber("lbNormal", share);
-        setNumber("lbLuxury", 2 * share);
-        setNumber("lbLeftover", kLeftover * share);
+        setNumber("lbLuxury", Party::luxuryShare(share));
+        setNumber("lbLeftover", Party::leftoverShare(share));
     }
 };
 

@@ -29,22 +29,21 @@ private:
     }
 
     void showTakers() {
-        const Value& takers = g_Self->kLegionHandler->legionHongbaoLogList;
-        if (!takers.isList()) return;
         const auto& content = g_LegionHongbaoTable.getOrEmpty(type_).hongbao;
         const std::string money = qyIconHelper::getMoneyPanelIconPath(
                                       content.empty() ? ECommonAwardType::Gold : content.front().awardType)
                                       .icon;
-        list().fill(takers.items(), [money](Row& row, const Value& taker) {
-            const int place = row.index() + 1;
-            row.setShown("rank", place <= kMedals);
-            row.part<RankMark>("rank").show(place);
-            row.setShown("lbRank", place > kMedals);
-            row.setText("lbRank", rankText(place));
-            row.setText("lbName", taker["RoleName"].text());
-            row.setPicture("spMoney", money);
-            row.setDigits("dgGain", taker["Gain"].text());
-        });
+        list().fill(g_Self->kLegionHandler->legionHongbaoLogList,
+                    [money](Row& row, const LegionPacketShare& taken) {
+                        const int place = row.index() + 1;
+                        row.setShown("rank", place <= kMedals);
+                        row.part<RankMark>("rank").show(place);
+                        row.setShown("lbRank", place > kMedals);
+                        row.setText("lbRank", rankText(place));
+                        row.setText("lbName", taken.RoleName);
+                        row.setPicture("spMoney", money);
+                        row.setDigits("dgGain", taken.Gain);
+                    });
     }
 
     int type_ = 1;

@@ -14,6 +14,8 @@
 
 namespace {
 
+using RedPacket = LegionDetail::RedPacket;
+
 enum class Tab { Send = 1, Gain };
 
 enum Text {
@@ -80,28 +82,27 @@ public:
 // --- to take -----------------------------------------------------------------------------------------------
 
 /// The same request takes a share and, when there is none to take, only asks who has had one.
-void takeOrLook(const Value& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet["UUID"].text()); }
+void takeOrLook(const RedPacket& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet.UUID); }
 
 /// Until the answer is there, nothing is left of the packet looked at before.
-void showTakers(const Value& packet, qyBaseWnd& wnd) {
-    g_Self->kLegionHandler->openedHongbao = packet["UUID"].text();
-    g_Self->kLegionHandler->legionHongbaoLogList = Value::list();
+void showTakers(const RedPacket& packet, qyBaseWnd& wnd) {
+    g_Self->kLegionHandler->openedHongbao = packet.UUID;
+    g_Self->kLegionHandler->legionHongbaoLogList.clear();
     takeOrLook(packet);
-    wnd.giveWayTo(showLegionRedRank(packet["Type"].integer()));
+    wnd.giveWayTo(showLegionRedRank(packet.Type));
 }
 
-void showPacket(Row& row, const Value& packet, qyBaseWnd& wnd) {
-    const bool isTaken = packet["State"].integer() == 1;
-    const std::string wishes = packet["Desc"].text();
-    row.setText("lbName", g_LegionHongbaoTable.getHongbaoName(packet["Type"].integer()));
+void showPacket(Row& row, const RedPacket& packet, qyBaseWnd& wnd) {
+    const bool isTaken = packet.State == 1;
+    row.setText("lbName", g_LegionHongbaoTable.getHongbaoName(packet.Type));
     row.part("lbName").setGrey(isTaken);
-    row.setText("lbSender", getStringTable(Sender) + packet["RoleName"].text());
-    row.setText("lbWishes", getStringTable(Wishes) + (wishes.empty() ? getStringTable(UsualWishes) : wishes));
-    row.setText("lbLeft",
-                getStringTable(Left) + outOf(packet["LeftCount"].number(), packet["SendCount"].number()));
+    row.setText("lbSender", getStringTable(Sender) + packet.RoleName);
+    row.setText("lbWishes",
+                getStringTable(Wishes) + (packet.Desc.empty() ? getStringTable(UsualWishes) : packet.Desc));
+    row.setText("lbLeft", getStringTable(Left) + outOf(packet.LeftCount, packet.SendCount));
     row.setShown("taken", isTaken);
 
-    const bool mayTake = !isTaken && packet["LeftCount"].number() > 0 && today().leftToGain() > 0;
+    const bool mayTake = packet.isOffered() && today().leftToGain() > 0;
     row.setShown("btnGain", mayTake);
     row.setShown("btnDetails", !mayTake);
     row.onTap("btnGain", [packet] { takeOrLook(packet); });
@@ -113,12 +114,10 @@ public:
     explicit GainPage(qyBaseWnd& wnd) : Page(wnd, "gain") {}
 
     void refresh() override {
-        const Value& told = g_Self->kLegionHandler->legionDetail["LegionHongbao"];
-        if (!told.isList()) return;
-        Value::List packets = told.items();
-        std::ranges::sort(packets, std::greater(), [](const Value& packet) { return packet["UUID"].text(); });
+        std::vector<RedPacket> packets = g_Self->kLegionHandler->detail().LegionHongbao;
+        std::ranges::sort(packets, std::greater(), &RedPacket::UUID);
         list("packets").fill(packets,
-                             [this](Row& row, const Value& packet) { showPacket(row, packet, wnd); });
+                             [this](Row& row, const RedPacket& packet) { showPacket(row, packet, wnd); });
     }
 };
 

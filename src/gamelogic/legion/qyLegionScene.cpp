@@ -43,11 +43,10 @@ public:
     void refresh() {
         // Who was expelled during a battle comes back to no legion.
         if (!legion().isInLegion()) return hide();
-        const Value& detail = legion().legionDetail;
-        if (!detail.isRecord()) return g_WsMsgHandler->WS_Legion_GetData_Req();
+        if (!legion().legionDetail) return g_WsMsgHandler->WS_Legion_GetData_Req();
         if (legion().isUnlocked(ELegionTechType::DinnerGain))
             askUnnoticed(MSG_ID::WS_LegionGame_GetDinner_Req);
-        showBaseInfo(detail["LegionBaseInfo"]);
+        showBaseInfo(legion().detail().LegionBaseInfo);
         part("btnRed").setGrey(!legion().isUnlocked(ELegionTechType::Hongbao));
         if (!std::exchange(legion().firstOpenLegion, true)) hideSignatureSoon();
     }
@@ -104,15 +103,15 @@ private:
 
     // --- what stands written ----------------------------------------------------------------------------
 
-    void showBaseInfo(const Value& info) {
-        const int level = info["Level"].integer(), maxExp = qyLegionHelp::getLegionMaxExp(level);
+    void showBaseInfo(const LegionDetail::Base& info) {
+        const int maxExp = qyLegionHelp::getLegionMaxExp(info.Level);
         const int exp = legion().getTechExp(ELegionTechType::Legion);
-        setPicture("spIcon", qyIconHelper::getLegionIconPath(info["IconId"].integer()));
-        setText("lbLegionName", info["LegionName"].text());
-        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), level);
+        setPicture("spIcon", qyIconHelper::getLegionIconPath(info.IconId));
+        setText("lbLegionName", info.LegionName);
+        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), info.Level);
         part<Progress>("barExp").setPercent(percentOf(exp, maxExp));
         setText("lbExp", fmt::format("{}/{}", exp, maxExp));
-        setText("lbSignature", info["Signature"].text());
+        setText("lbSignature", info.Signature);
     }
 
     /// Newcomers don't know which of the ten buildings want nothing of them.
@@ -141,7 +140,7 @@ private:
 
     static void onRed() {
         const int unlock = g_LegionTechTable.getUnlocak(ELegionTechType::Hongbao);
-        if (legion().legionDetail.isRecord() && legion().getLegionLevel() < unlock)
+        if (legion().legionDetail && legion().getLegionLevel() < unlock)
             return g_Bubble.bubbleInfo(kOpensAtLevel, unlock);
         showLegionRed();
     }
@@ -150,17 +149,16 @@ private:
 
     using Avatars = std::vector<qyLegionMemberHero*>;
 
-    static std::int64_t heldLegionId() { return legion().legionDetail["LegionBaseInfo"]["LegionId"].whole(); }
-    bool areMembersOutdated() const {
-        return !legion().legionMemberDetail.isRecord() || heldLegionId() != legionId_;
-    }
+    static std::int64_t heldLegionId() { return legion().detail().LegionBaseInfo.LegionId; }
+    bool areMembersOutdated() const { return !legion().legionMemberDetail || heldLegionId() != legionId_; }
 
     void setMemberPos() {
         for (const Avatars* avatars : {&adviserHero_, &randHero_})
             for (qyLegionMemberHero* avatar : *avatars) avatar->setVisible(false);
         std::size_t standing = 0, advisers = 0, walking = 0;
-        for (const Value& member : legion().legionMemberDetail["MemberList"].items()) {
-            const ELegionOffice office = legion().getOfficeById(member["PlayerBaseInfo"]["PlayerId"].whole());
+        for (const LegionPeople::Member& each : legion().members()) {
+            const PlayerInfo& member = each.PlayerBaseInfo;
+            const ELegionOffice office = legion().getOfficeById(member.PlayerId);
             if (office == ELegionOffice::Leader)
                 place(adviserHero_, standing++, member, office, kLeaderSpot);
             else if (office == ELegionOffice::Adviser && advisers < kAdviserSpots.size())
@@ -170,7 +168,7 @@ private:
         }
     }
 
-    void place(Avatars& avatars, std::size_t number, const Value& member, ELegionOffice office,
+    void place(Avatars& avatars, std::size_t number, const PlayerInfo& member, ELegionOffice office,
                std::optional<Vec2> spot = {}) {
         if (number == avatars.size())
             avatars.push_back(addNew<qyLegionMemberHero>(part("memberLayer"), &avatars == &randHero_));

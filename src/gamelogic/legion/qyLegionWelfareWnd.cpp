@@ -21,7 +21,7 @@ public:
 
     void refresh() {
         const qyLegionHandler& legion = *g_Self->kLegionHandler;
-        if (!legion.legionDetail.isRecord()) return;
+        if (!legion.legionDetail) return;
         const auto& welfare = g_LegionDailyAwardTable.getOrEmpty(legion.getLegionLevel());
         const ELegionOffice own = legion.getOfficeById(g_Self->getPlayerId());
         const bool isTaken = legion.info().Welfare == 1;

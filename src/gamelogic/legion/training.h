@@ -3,10 +3,10 @@
 #include "gamecore/player/qySelfRole.h"
 #include "tables/legion/LegionSettings.h"
 
-/// The places of the legion's training ground, locked ones too: Index, State, TemplateId, EndTm, TrainMode.
-inline const Value& trainingPlaces() { return g_Self->kLegionHandler->legionDetail["Train"]; }
-
-inline ELegionTrainState stateOf(const Value& place) { return ELegionTrainState{place["State"].integer()}; }
+/// The places of the legion's training ground, locked ones too.
+inline const std::vector<LegionDetail::Training>& trainingPlaces() {
+    return g_Self->kLegionHandler->detail().Train;
+}
 
 /// The three ways to train, numbered from 1: what they cost, how long they take and what they bring.
 constexpr int kTrainModes = 3;

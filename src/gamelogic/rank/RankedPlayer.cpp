@@ -21,7 +21,7 @@ int ownArenaRank() {
 
 std::string ownLegion() {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
-    return legion.isInLegion() ? legion.legionDetail["LegionBaseInfo"]["LegionName"].text() : "";
+    return legion.isInLegion() ? legion.detail().LegionBaseInfo.LegionName : "";
 }
 
 }  // namespace

@@ -97,8 +97,7 @@ private:
     }
 
     void showLegionName() {
-        part<EditBox>("edName").setText(
-            g_Self->kLegionHandler->legionDetail["LegionBaseInfo"]["LegionName"].text());
+        part<EditBox>("edName").setText(g_Self->kLegionHandler->detail().LegionBaseInfo.LegionName);
         setNumber("lbCost", legionPrice());
         setText("lbFirst", "");
         setCooling(0);

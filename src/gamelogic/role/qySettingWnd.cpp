@@ -50,8 +50,7 @@ private:
         showPlayer(part("player"), card);
 
         const auto server = g_Login->getCurServer();
-        const std::string legion =
-            g_Self->kLegionHandler->legionDetail["LegionBaseInfo"]["LegionName"].text();
+        const std::string legion = g_Self->kLegionHandler->detail().LegionBaseInfo.LegionName;
         setText("lbExp", experienceText());
         setText("lbId", std::to_string(player.PlayerId));
         setText("lbServer", server ? server->ServerName : "");

@@ -22,20 +22,10 @@ struct Blessing {
 };
 BOOST_DESCRIBE_STRUCT(Blessing, (), (AttrType, Level, EndTm))
 
-struct BlessLogEntry {
-    std::string RoleName;
-    EAttrType AttrType{};
-    int Cost = 0;
-    /// In percent.
-    double Addition = 0;
-    std::int64_t Tm = 0;
-};
-BOOST_DESCRIBE_STRUCT(BlessLogEntry, (), (RoleName, AttrType, Cost, Addition, Tm))
-
 struct Blessings {
     std::vector<Blessing> Bought;
     /// The latest first.
-    std::vector<BlessLogEntry> Log;
+    std::vector<LegionBlessLogEntry> Log;
 };
 BOOST_DESCRIBE_STRUCT(Blessings, (), (Bought, Log))
 
@@ -52,24 +42,27 @@ Blessing blessingOf(const Role& role, EAttrType attribute) {
 
 double percentAt(int level) { return std::round(100 * g_LegionBlessTable.getOrEmpty(level).addition); }
 
-Value told(const Blessing& blessing) {
-    Value entry = toValue(blessing);
-    entry.set("MaxLevel", g_LegionBlessTable.records().size()).set("Addition", percentAt(blessing.Level));
-    if (const qyLegionBlessRecord* next = g_LegionBlessTable.getRecord(blessing.Level + 1))
-        entry.set("Cost", next->cost).set("VipLevel", next->vipLvl);
-    return entry;
+LegionDetail::Blessing told(const Blessing& blessing) {
+    const qyLegionBlessRecord& next = g_LegionBlessTable.getOrEmpty(blessing.Level + 1);
+    return {.AttrType = blessing.AttrType,
+            .Level = blessing.Level,
+            .EndTm = blessing.EndTm,
+            .MaxLevel = static_cast<int>(g_LegionBlessTable.records().size()),
+            .Addition = percentAt(blessing.Level),
+            .Cost = next.cost,
+            .VipLevel = next.vipLvl};
 }
 
-Value allBlessings(const Role& role) {
-    Value blessings = Value::list();
+std::vector<LegionDetail::Blessing> allBlessings(const Role& role) {
+    std::vector<LegionDetail::Blessing> blessings;
     for (const Value& offered : m_kLegionBaseCfg["bless"]["attrList"].items())
-        blessings.push(told(blessingOf(role, EAttrType{offered["attrType"].integer()})));
+        blessings.push_back(told(blessingOf(role, EAttrType{offered["attrType"].integer()})));
     return blessings;
 }
 
 Reply tellBlessings(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::Bless)) return *refusal;
-    return Value::record({{"LegionBless", allBlessings(request.role)}});
+    return Value::record({{"LegionBless", toValue(allBlessings(request.role))}});
 }
 
 void note(Role& role, const Blessing& bought, int cost) {
@@ -114,7 +107,7 @@ const OnHeartBeat weakened{endBlessings};
 const HeroStrength strength{
     [](const Role& role, const HeroEntry&, AttributeGains& gains) { gains.add(blessingGains(role)); }};
 const OnLegionDetail blessings{
-    [](const Role& role, Value& detail) { detail.set("LegionBless", allBlessings(role)); }};
+    [](const Role& role, LegionDetail& detail) { detail.LegionBless = allBlessings(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_GetBless_Req, tellBlessings},
                                                    {MSG_ID::WS_LegionGame_BuyBless_Req, bless},

@@ -24,7 +24,7 @@ const Note<Donations> kDonations{"LegionDonations"};
 
 enum Kind { Gold = 1, Diamond };
 /// The legion takes so many a day for each of its members.
-constexpr std::size_t kTakenAMember = 2;
+constexpr int kTakenAMember = 2;
 
 const Value& settings() { return m_kLegionBaseCfg["donate"]; }
 int donationsADay() { return settings()["dailyCount"].integer(); }
@@ -32,24 +32,21 @@ int donationsADay() { return settings()["dailyCount"].integer(); }
 /// Each of the others gives once a day.
 constexpr double kOfOthersADay = 1;
 
-std::size_t donatedToday(const Role& role) {
+LegionDetail::Donations donationsOfAll(const Role& role) {
     int donated = kDonations.of(role).Today;
     for (const LegionMember& member : kLegion.of(role).Members) {
         if (const GameData* other = findInCast(member.PlayerId))
             donated += timesDone(*other, kOfOthersADay, startOfToday(), serverTime());
     }
-    return static_cast<std::size_t>(donated);
+    return {donated, kTakenAMember * static_cast<int>(kLegion.of(role).Members.size())};
 }
-std::size_t takenADay(const Role& role) { return kTakenAMember * kLegion.of(role).Members.size(); }
 
 const OnLegionInfo ownDonations{[](const Role& role, LegionInfo& info) {
     info.DailyDonate = kDonations.of(role).Today;
     info.MaxDonate = donationsADay();
 }};
-const OnLegionDetail allDonations{[](const Role& role, Value& detail) {
-    detail.set("DonateBaseInfo",
-               Value::record({{"DailyDonate", donatedToday(role)}, {"MaxDonate", takenADay(role)}}));
-}};
+const OnLegionDetail allDonations{
+    [](const Role& role, LegionDetail& detail) { detail.DonateBaseInfo = donationsOfAll(role); }};
 
 /// What they have given since the player last heard of it, at the hours when they did.
 void letOthersDonate(Role& role) {
@@ -103,7 +100,7 @@ Reply donate(const Request& request) {
 
     Legion& legion = kLegion.of(role);
     const std::int64_t ownId = role.game.BaseInfo.PlayerId;
-    if (donatedToday(role) < takenADay(role)) {
+    if (!donationsOfAll(role).areEnough()) {
         const int exp = terms["exp"].integer();
         growLegion(legion, tech, exp);
         reportDeed(role, Deed::GrowLegion, exp);
@@ -113,7 +110,8 @@ Reply donate(const Request& request) {
     noteInLegion(role, ELegionLogType::Donate, role.game.BaseInfo.RoleName, cost, kind);
     giveAwards(role, {{ECommonAwardType::Legion, 0, thanks}});
     reportDeed(role, Deed::DonateToLegion);
-    return Value::record({{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", legionDetail(role)}});
+    return Value::record(
+        {{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", toValue(legionDetail(role))}});
 }
 
 Reply recommend(const Request& request) {
@@ -122,7 +120,7 @@ Reply recommend(const Request& request) {
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (const auto refusal = refusalFor(role, tech)) return *refusal;
     kLegion.of(role).RecommendTech = tech;
-    return Value::record({{"LegionTechInfo", legionDetail(role)["LegionTechInfo"]}});
+    return Value::record({{"LegionTechInfo", toValue(legionDetail(role)->LegionTechInfo)}});
 }
 
 const OnNewDay freshDonations{beginDay};

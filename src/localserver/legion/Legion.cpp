@@ -52,19 +52,19 @@ double fightValue(const Role& role) {
     return sum;
 }
 
-Value baseInfo(const Role& role) {
+LegionDetail::Base baseInfo(const Role& role) {
     const Legion& legion = kLegion.of(role);
-    return Value::record({{"LegionId", legion.LegionId},
-                          {"LegionName", legion.LegionName},
-                          {"IconId", legion.IconId},
-                          {"Level", legion.level()},
-                          {"FV", fightValue(role)},
-                          {"Signature", legion.Signature},
-                          {"Confirm", legion.Confirm},
-                          {"LimitLvl", legion.LimitLvl},
-                          {"MemberCount", legion.Members.size()},
-                          {"MaxMemberCount", legion.limitOf(ELegionTechType::Member)},
-                          {"ChangeName", Value::record({{"LastTm", legion.RenamedTm}})}});
+    return {.LegionId = legion.LegionId,
+            .LegionName = legion.LegionName,
+            .IconId = legion.IconId,
+            .Level = legion.level(),
+            .FV = fightValue(role),
+            .Signature = legion.Signature,
+            .Confirm = legion.Confirm,
+            .LimitLvl = legion.LimitLvl,
+            .MemberCount = static_cast<int>(legion.Members.size()),
+            .MaxMemberCount = legion.limitOf(ELegionTechType::Member),
+            .ChangeName = {legion.RenamedTm}};
 }
 
 const Note<LegionLeave> kLegionLeave{"LegionLeave"};
@@ -80,11 +80,6 @@ int Legion::levelOf(ELegionTechType tech) const {
 
 int Legion::limitOf(ELegionTechType tech) const {
     return g_LegionTechUpgradeTable.getlimitByIdAndLv(upgradesOf(tech), levelOf(tech));
-}
-
-ELegionOffice Legion::officeOf(std::int64_t playerId) const {
-    if (playerId == LeaderId) return ELegionOffice::Leader;
-    return std::ranges::count(Adviser, playerId) ? ELegionOffice::Adviser : ELegionOffice::Member;
 }
 
 std::optional<EErrorCode> refusalAt(const Role& role, ELegionTechType building) {
@@ -177,15 +172,12 @@ LegionInfo legionInfo(const Role& role) {
     return info;
 }
 
-Value legionDetail(const Role& role) {
+Maybe<LegionDetail> legionDetail(const Role& role) {
     const Legion& legion = kLegion.of(role);
     if (legion.LegionId == 0) return {};
-    Value detail = Value::record(
-        {{"LegionBaseInfo", baseInfo(role)},
-         {"ManagerInfo",
-          Value::record({{"LeaderId", legion.LeaderId}, {"Adviser", toValue(legion.Adviser)}})},
-         {"LegionTechInfo",
-          Value::record({{"LegionTech", toValue(legion.Techs)}, {"RecommendTech", legion.RecommendTech}})}});
+    LegionDetail detail{.LegionBaseInfo = baseInfo(role),
+                        .ManagerInfo = legion.managers(),
+                        .LegionTechInfo = {legion.Techs, legion.RecommendTech}};
     OnLegionDetail::run(role, detail);
     return detail;
 }

@@ -3,7 +3,7 @@
 #include "localserver/Note.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/records/LegionInfo.h"
-#include "tables/legion/LegionEnums.h"
+#include "protocol/records/LegionPeople.h"
 
 struct CastLegion;
 
@@ -14,23 +14,7 @@ struct LegionMember {
 };
 BOOST_DESCRIBE_STRUCT(LegionMember, (), (PlayerId, Donate, JoinTm))
 
-/// The level of one of the legion's buildings; a new one has level 1.
-struct LegionTech {
-    ELegionTechType LegionTechId{};
-    int Level = 1;
-    int Exp = 0;
-};
-BOOST_DESCRIBE_STRUCT(LegionTech, (), (LegionTechId, Level, Exp))
-
-/// Something that a member did. `VType` is the currency of a donation.
-struct LegionLogEntry {
-    ELegionLogType Type{};
-    std::string RoleName;
-    int Value = 0;
-    int VType = 0;
-    std::int64_t Tm = 0;
-};
-BOOST_DESCRIBE_STRUCT(LegionLogEntry, (), (Type, RoleName, Value, VType, Tm))
+using LegionTech = LegionDetail::Tech;
 
 /// The legion that a player belongs to. The other members are of the cast, and each player's server keeps a
 /// legion of their own, even when two people have joined the same one.
@@ -59,7 +43,8 @@ struct Legion {
     /// What that level allows.
     int limitOf(ELegionTechType tech) const;
     int level() const { return levelOf(ELegionTechType::Legion); }
-    ELegionOffice officeOf(std::int64_t playerId) const;
+    LegionDetail::Managers managers() const { return {LeaderId, Adviser}; }
+    ELegionOffice officeOf(std::int64_t playerId) const { return managers().officeOf(playerId); }
 };
 BOOST_DESCRIBE_STRUCT(Legion, (),
                       (LegionId, LegionName, IconId, Signature, Confirm, LimitLvl, LeaderId, Adviser, Members,
@@ -90,14 +75,14 @@ bool isLegionIcon(const Value& icon);
 
 // How answers tell of it. A building adds its share in its own file:
 //
-//     const OnLegionDetail places{[](const Role& role, Value& detail) { detail.set("Train", …); }};
+//     const OnLegionDetail places{[](const Role& role, LegionDetail& detail) { detail.Train = …; }};
 
 /// The player's membership, `LegionInfo`: also for who has no legion.
 LegionInfo legionInfo(const Role& role);
 using OnLegionInfo = Hook<struct LegionInfoMoment, const Role&, LegionInfo&>;
-/// The legion itself, `LegionDetail`; nothing for who has none.
-Value legionDetail(const Role& role);
-using OnLegionDetail = Hook<struct LegionDetailMoment, const Role&, Value&>;
+/// The legion itself; nothing for who has none.
+Maybe<LegionDetail> legionDetail(const Role& role);
+using OnLegionDetail = Hook<struct LegionDetailMoment, const Role&, LegionDetail&>;
 /// The player has come into a legion: its buildings begin anew.
 using OnLegionEntered = Hook<struct LegionEnteredMoment, Role&>;
 /// The player leaves it, and is still a member.

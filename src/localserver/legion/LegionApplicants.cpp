@@ -100,7 +100,7 @@ Reply setTerms(const Request& request) {
         return EErrorCode::IllegalRequest;
     kLegion.of(request.role).LimitLvl = level;
     kLegion.of(request.role).Confirm = confirm;
-    return legionDetail(request.role)["LegionBaseInfo"];
+    return toValue(legionDetail(request.role)->LegionBaseInfo);
 }
 
 const OnLegionEntered quietAtFirst{[](Role& role) { kLastVisit.of(role) = serverTime(); }};

@@ -69,7 +69,7 @@ Reply finish(const Request& request) {
     giveAwards(role, boss->design().combatAward);
     reportDeed(role, Deed::FightLegionBoss);
     return Value::record({{"AwardList", awardList(boss->design().combatAward)},
-                          {"BossInfoList", chainOf(role)},
+                          {"BossInfoList", toValue(chainOf(role))},
                           {"BaseInfo", toValue(fightsOf(role))}});
 }
 

@@ -29,18 +29,19 @@ ClaimState awardOf(const Role& role, const Boss& boss) {
     return claimState(boss.isBeaten(), std::ranges::count(kBosses.of(role).AwardsTaken, boss.BossId) > 0);
 }
 
-Value told(const BossHunter& hunter) {
-    return Value::record({{"PlayerInfo", toValue(playerCard(*hunter.player))}, {"HurtHp", hunter.damage}});
+LegionDetail::Hunter told(const BossHunter& hunter) {
+    return {readAs<PlayerInfo>(toValue(playerCard(*hunter.player))), hunter.damage};
 }
 
-Value told(const Role& role, const Boss& boss) {
+LegionDetail::Boss told(const Role& role, const Boss& boss) {
+    LegionDetail::Boss told{.BossId = boss.BossId,
+                            .State = stateOf(role, boss),
+                            .LeftHp = boss.LeftHp,
+                            .FirstKillTm = boss.FirstKillTm,
+                            .AwardState = awardOf(role, boss)};
     const auto hunters = huntersOf(role, boss);
-    return Value::record({{"BossId", boss.BossId},
-                          {"State", stateOf(role, boss)},
-                          {"LeftHp", boss.LeftHp},
-                          {"FirstKillTm", boss.FirstKillTm},
-                          {"AwardState", awardOf(role, boss)},
-                          {"BestHurtInfo", hunters.empty() ? Value() : told(hunters.front())}});
+    if (!hunters.empty()) told.BestHurtInfo = ::told(hunters.front());
+    return told;
 }
 
 // --- the week ----------------------------------------------------------------------------------------------
@@ -111,16 +112,16 @@ void meetChainOfLegion(Role& role) {
 /// The client asks for it whatever the legion's level.
 Reply tell(const Request& request) {
     if (kLegion.of(request.role).LegionId == 0) return EErrorCode::NoLegion;
-    return Value::record({{"BossInfoList", chainOf(request.role)}});
+    return Value::record({{"BossInfoList", toValue(chainOf(request.role))}});
 }
 
 Reply tellRanking(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
     const Boss* boss = findBoss(request.role, request.body["BossId"]);
     if (!boss) return EErrorCode::IllegalRequest;
-    Value ranks = Value::list();
-    for (const BossHunter& hunter : huntersOf(request.role, *boss)) ranks.push(told(hunter));
-    return Value::record({{"RankList", ranks}});
+    std::vector<LegionDetail::Hunter> ranks;
+    for (const BossHunter& hunter : huntersOf(request.role, *boss)) ranks.push_back(told(hunter));
+    return Value::record({{"RankList", toValue(ranks)}});
 }
 
 Reply payForVictory(const Request& request) {
@@ -131,12 +132,12 @@ Reply payForVictory(const Request& request) {
     if (const auto refusal = refusalOf(awardOf(role, *boss))) return *refusal;
     kBosses.of(role).AwardsTaken.push_back(boss->BossId);
     giveAwards(role, boss->design().passAward);
-    return Value::record({{"BaseInfo", toValue(fightsOf(role))}, {"BossInfo", told(role, *boss)}});
+    return Value::record({{"BaseInfo", toValue(fightsOf(role))}, {"BossInfo", toValue(told(role, *boss))}});
 }
 
 const OnLegionInfo toldToPlayer{[](const Role& role, LegionInfo& info) { info.LegionBoss = fightsOf(role); }};
 const OnLegionDetail toldOfLegion{
-    [](const Role& role, Value& detail) { detail.set("BossInfoList", chainOf(role)); }};
+    [](const Role& role, LegionDetail& detail) { detail.BossInfoList = chainOf(role); }};
 const OnNewDay freshFights{beginDay};
 const OnLegionEntered newLegion{meetChainOfLegion};
 const OnLegionLeft mailed{[](Role& role, std::vector<Award>&) { sendAwardsLeftBehind(role); }};
@@ -204,9 +205,9 @@ std::vector<BossHunter> huntersOf(const Role& role, const Boss& boss) {
 
 int bossFightsADay() { return m_kLegionBaseCfg["legionBoss"]["dailyFightNum"].integer(); }
 
-Value chainOf(const Role& role) {
-    Value bosses = Value::list();
-    for (const Boss& boss : kBosses.of(role).Chain) bosses.push(told(role, boss));
+std::vector<LegionDetail::Boss> chainOf(const Role& role) {
+    std::vector<LegionDetail::Boss> bosses;
+    for (const Boss& boss : kBosses.of(role).Chain) bosses.push_back(told(role, boss));
     return bosses;
 }
 

@@ -2,6 +2,7 @@
 #include "localserver/Note.h"
 #include "localserver/Role.h"
 #include "protocol/records/BattleInfo.h"
+#include "protocol/records/LegionDetail.h"
 #include "protocol/records/LegionInfo.h"
 #include "tables/legion/LegionEnums.h"
 #include "tables/legion/qyLegionBossTable.h"
@@ -58,5 +59,5 @@ void payPlace(Role& role, const LegionBosses::Boss& boss);
 int bossFightsADay();
 
 // As the client is told: all bosses, and the player's own fights.
-Value chainOf(const Role& role);
+std::vector<LegionDetail::Boss> chainOf(const Role& role);
 LegionInfo::BossFights fightsOf(const Role& role);

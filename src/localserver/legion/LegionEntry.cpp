@@ -24,26 +24,22 @@ const OnLegionEntered settled{[](Role& role) { kApplication.of(role) = {}; }};
 // --- looking for one ---------------------------------------------------------------------------------------
 
 Reply tellPage(const Request& request) {
-    const Value legions = listLegions(request.role);
+    const std::vector<ListedLegion> legions = listLegions(request.role);
     const int count = static_cast<int>(legions.size());
     const int pages = std::max((count + kLegionsAPage - 1) / kLegionsAPage, 1);
     const int page = std::clamp(request.body["Page"].integer(), 1, pages);
     const int first = (page - 1) * kLegionsAPage;
-    Value::List shown;
-    for (int i = first; i < std::min(first + kLegionsAPage, count); ++i) shown.push_back(legions[i]);
-    return Value::record(
-        {{"Page", page}, {"PageSize", kLegionsAPage}, {"LegionCount", count}, {"LegionList", shown}});
+    const auto shown = legions | std::views::drop(first) | std::views::take(kLegionsAPage);
+    return toValue(LegionPage{page, kLegionsAPage, count, {shown.begin(), shown.end()}});
 }
 
 Reply search(const Request& request) {
     const std::string name = request.body["LegionName"].text();
-    const Value legions = listLegions(request.role);
-    Value::List found;
-    for (const Value& legion : legions.items()) {
-        const bool fits = legion["LegionName"].text().find(name) != std::string::npos;
-        if (fits && !name.empty()) found.push_back(legion);
-    }
-    return Value::record({{"LegionList", found}});
+    std::vector<ListedLegion> found = listLegions(request.role);
+    std::erase_if(found, [&](const ListedLegion& legion) {
+        return name.empty() || legion.LegionName.find(name) == std::string::npos;
+    });
+    return Value::record({{"LegionList", toValue(found)}});
 }
 
 // --- joining -----------------------------------------------------------------------------------------------
@@ -62,7 +58,8 @@ const CastLegion* findLegion(int id) {
 }
 
 Reply tellEntry(const Role& role) {
-    return Value::record({{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", legionDetail(role)}});
+    return Value::record(
+        {{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", toValue(legionDetail(role))}});
 }
 
 Reply apply(const Request& request) {

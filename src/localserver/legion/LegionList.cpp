@@ -14,46 +14,46 @@ int placesAt(int level) {
     return g_LegionTechUpgradeTable.getlimitByIdAndLv(upgrades, level);
 }
 
-Value summary(const CastLegion& legion) {
+ListedLegion summary(const CastLegion& legion) {
     const std::vector<const GameData*> members = membersOf(legion);
     double fightValue = 0;
     for (const GameData* member : members) fightValue += member->Formation.FV;
-    return Value::record({{"LegionId", legion.id},
-                          {"LegionName", legion.name},
-                          {"IconId", legion.iconId},
-                          {"Level", levelOf(legion)},
-                          {"FV", fightValue},
-                          {"Signature", legion.signature},
-                          {"Confirm", int{legion.asksFirst}},
-                          {"LimitLvl", legion.lowestLevel},
-                          {"MemberCount", members.size()},
-                          {"MaxMemberCount", placesAt(levelOf(legion))},
-                          {"LeaderInfo", members.empty() ? Value() : listedPlayer(*members.front())}});
+    const Value leader = members.empty() ? Value() : listedPlayer(*members.front());
+    return {{.LegionId = legion.id,
+             .LegionName = std::string(legion.name),
+             .IconId = legion.iconId,
+             .Level = levelOf(legion),
+             .FV = fightValue,
+             .Signature = std::string(legion.signature),
+             .Confirm = legion.asksFirst,
+             .LimitLvl = legion.lowestLevel,
+             .MemberCount = static_cast<int>(members.size()),
+             .MaxMemberCount = placesAt(levelOf(legion))},
+            0,
+            readAs<PlayerInfo>(leader)};
 }
 
-Value summaryOfOwn(const Role& role) {
-    Value own = legionDetail(role)["LegionBaseInfo"];
+ListedLegion summaryOfOwn(const Role& role) {
     const GameData* leader = findInCast(kLegion.of(role).LeaderId);
-    return own.set("LeaderInfo", leader ? listedPlayer(*leader) : listedPlayer(role));
+    return {legionDetail(role)->LegionBaseInfo, 0,
+            readAs<PlayerInfo>(leader ? listedPlayer(*leader) : listedPlayer(role))};
 }
 
 }  // namespace
 
-Value listLegions(const Role& role) {
+std::vector<ListedLegion> listLegions(const Role& role) {
     const int ownId = kLegion.of(role).LegionId;
-    Value::List legions;
+    std::vector<ListedLegion> legions;
     for (const CastLegion& legion : castLegions()) {
         if (legion.id != ownId) legions.push_back(summary(legion));
     }
     if (ownId != 0) legions.push_back(summaryOfOwn(role));
-    std::ranges::stable_sort(legions, std::greater(),
-                             [](const Value& legion) { return legion["FV"].number(); });
+    std::ranges::stable_sort(legions, std::greater(), &ListedLegion::FV);
     int rank = 0;
-    for (Value& legion : legions) legion.set("Rank", ++rank);
+    for (ListedLegion& legion : legions) legion.Rank = ++rank;
     return legions;
 }
 
 bool isLegionNameFree(const Role& role, std::string_view name) {
-    return std::ranges::none_of(listLegions(role).items(),
-                                [&](const Value& legion) { return legion["LegionName"].text() == name; });
+    return !std::ranges::count(listLegions(role), name, &ListedLegion::LegionName);
 }

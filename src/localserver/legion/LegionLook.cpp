@@ -6,7 +6,7 @@
 // The flag and the signature that the legion shows to others.
 namespace {
 
-Value baseInfo(const Role& role) { return legionDetail(role)["LegionBaseInfo"]; }
+Value baseInfo(const Role& role) { return toValue(legionDetail(role)->LegionBaseInfo); }
 
 Reply changeIcon(const Request& request) {
     Role& role = request.role;

@@ -15,7 +15,7 @@ bool isCooling(const Legion& legion) {
 }
 
 Reply tellName(const Role& role) {
-    return Value::record({{"LegionBaseInfo", legionDetail(role)["LegionBaseInfo"]}});
+    return Value::record({{"LegionBaseInfo", toValue(legionDetail(role)->LegionBaseInfo)}});
 }
 
 Reply rename(const Request& request) {

@@ -19,8 +19,8 @@ BOOST_DESCRIBE_STRUCT(LegionRule, (), (ExpelledToday, LeaderFreeTm))
 
 const Note<LegionRule> kRule{"LegionRule"};
 const OnNewDay freshExpulsions{[](Role& role) { kRule.of(role).ExpelledToday = 0; }};
-const OnLegionDetail toldRule{[](const Role& role, Value& detail) {
-    detail.member("ManagerInfo").set("LeaderChangeCD", kRule.of(role).LeaderFreeTm);
+const OnLegionDetail toldRule{[](const Role& role, LegionDetail& detail) {
+    detail.ManagerInfo.LeaderChangeCD = kRule.of(role).LeaderFreeTm;
 }};
 
 std::int64_t ownId(const Role& role) { return role.game.BaseInfo.PlayerId; }
@@ -112,7 +112,7 @@ Reply appoint(const Request& request) {
     if (office != ELegionOffice::Member)
         noteInLegion(role, office == ELegionOffice::Leader ? ELegionLogType::Leader : ELegionLogType::Adviser,
                      nameOf(request, id));
-    return Value::record({{"ManagerInfo", legionDetail(role)["ManagerInfo"]}});
+    return Value::record({{"ManagerInfo", toValue(legionDetail(role)->ManagerInfo)}});
 }
 
 const OnLegionEntered remembered{rememberHowTheyCame};
@@ -132,9 +132,9 @@ Value memberDetail(const Request& request) {
     std::ranges::stable_sort(members, std::greater(), [&](const LegionMember& member) {
         return std::pair(legion.officeOf(member.PlayerId), member.Donate);
     });
-    Value list = Value::list();
+    LegionPeople people;
     for (const LegionMember& member : members)
-        list.push(Value::record({{"PlayerBaseInfo", playerInfo(request.players, member.PlayerId)},
-                                 {"MemberBaseInfo", Value::record({{"Donate", member.Donate}})}}));
-    return Value::record({{"MemberList", list}, {"ManagerInfo", legionDetail(request.role)["ManagerInfo"]}});
+        people.MemberList.push_back(
+            {readAs<PlayerInfo>(playerInfo(request.players, member.PlayerId)), {member.Donate}});
+    return toValue(people).set("ManagerInfo", toValue(legionDetail(request.role)->ManagerInfo));
 }

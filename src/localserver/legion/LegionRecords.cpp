@@ -6,7 +6,7 @@ namespace {
 
 Reply tellDetail(const Request& request) {
     if (kLegion.of(request.role).LegionId == 0) return EErrorCode::NoLegion;
-    return legionDetail(request.role);
+    return toValue(legionDetail(request.role));
 }
 
 Reply tellMembership(const Request& request) {

@@ -10,21 +10,8 @@
 // Five reels: those that show the hero's head stay, and the more there are, the better the award.
 namespace {
 
-constexpr int kReels = 5, kHead = 7;
-
-struct LuckyCat {
-    /// 1 while a game waits to go on or to be collected.
-    int State = 0;
-    /// Games begun today.
-    int OpenCount = 0;
-    int ContinueCount = 0;
-    /// What each reel shows.
-    std::vector<int> LevelState{2, 5, 1, 6, 3};
-
-    bool isRunning() const { return State != 0; }
-    int heads() const { return static_cast<int>(std::ranges::count(LevelState, kHead)); }
-};
-BOOST_DESCRIBE_STRUCT(LuckyCat, (), (State, OpenCount, ContinueCount, LevelState))
+using LuckyCat = LegionDetail::LuckyCat;
+constexpr int kReels = LuckyCat::kReels, kHead = LuckyCat::kHead;
 
 const Note<LuckyCat> kCat{"LegionLuckyCat"};
 const OnNewDay newGames{[](Role& role) {
@@ -94,8 +81,7 @@ const OnLegionLeft collected{[](Role& role, std::vector<Award>& left) {
     if (kCat.of(role).isRunning()) std::ranges::copy(finish(kCat.of(role)), std::back_inserter(left));
 }};
 
-const OnLegionDetail treasure{
-    [](const Role& role, Value& detail) { detail.set("Rolling", toValue(kCat.of(role))); }};
+const OnLegionDetail treasure{[](const Role& role, LegionDetail& detail) { detail.Rolling = kCat.of(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_RollingOpen_Req, open},
                                                    {MSG_ID::WS_LegionGame_RollingContinue_Req, goOn},

@@ -14,9 +14,9 @@
 namespace {
 
 constexpr int kLuxury = 2;
-constexpr double kLeftover = 0.8;
 
-enum class PartyState { Open = 1, Closed };
+using Told = LegionDetail::Party;
+using PartyState = Told::State;
 
 struct Party {
     std::int64_t Day = 0;
@@ -67,19 +67,16 @@ Party partyOf(const Role& role) {
     return today;
 }
 
-PartyState partyState() { return isPartyHour() ? PartyState::Open : PartyState::Closed; }
+PartyState partyState() { return isPartyHour() ? PartyState::Open : PartyState::Over; }
 
-Value told(const Role& role) {
+Told told(const Role& role) {
     const Party party = partyOf(role);
-    return Value::record({{"OpenState", partyState()},
-                          {"SelfState", int{party.isTaken()}},
-                          {"LeftTili", party.LeftTili},
-                          {"DiamondCost", design()["diamondGainCost"]}});
+    return {partyState(), party.isTaken(), party.LeftTili, design()["diamondGainCost"].integer()};
 }
 
 Reply tellParty(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::DinnerOpen)) return *refusal;
-    return Value::record({{"LegionDinner", told(request.role)}});
+    return Value::record({{"LegionDinner", toValue(told(request.role))}});
 }
 
 /// It has begun already.
@@ -90,8 +87,8 @@ Reply open(const Request& request) {
 
 int shareOf(const Role& role, PartyState state, bool isLuxury) {
     const int normal = kLegion.of(role).limitOf(ELegionTechType::DinnerGain);
-    if (state == PartyState::Closed) return static_cast<int>(normal * kLeftover);
-    return isLuxury ? 2 * normal : normal;
+    if (state == PartyState::Over) return Told::leftoverShare(normal);
+    return isLuxury ? Told::luxuryShare(normal) : normal;
 }
 
 Reply takeShare(const Request& request) {
@@ -101,7 +98,7 @@ Reply takeShare(const Request& request) {
     const PartyState state = partyState();
     const int kind = request.body["Type"].integer();
     if (kind != 0 && kind != kLuxury) return EErrorCode::IllegalRequest;
-    if (state == PartyState::Closed && kind == kLuxury) return EErrorCode::NoLegionParty;
+    if (state == PartyState::Over && kind == kLuxury) return EErrorCode::NoLegionParty;
     if (party.isTaken()) return EErrorCode::LegionPartyTaken;
     const int price = kind == kLuxury ? design()["diamondGainCost"].integer() : 0;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
@@ -128,7 +125,7 @@ void announceParty(Role& role) {
 }
 
 const OnHeartBeat announced{announceParty};
-const OnLegionDetail party{[](const Role& role, Value& detail) { detail.set("LegionDinner", told(role)); }};
+const OnLegionDetail party{[](const Role& role, LegionDetail& detail) { detail.LegionDinner = told(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_GetDinner_Req, tellParty},
                                                    {MSG_ID::WS_LegionGame_DinnerOpen_Req, open},

@@ -20,10 +20,6 @@ namespace {
 constexpr std::size_t kMostBytes = 5 * MAX_CHAT_LEN;
 
 struct RedPacket {
-    struct Taken {
-        std::string RoleName;
-        int Gain = 0;
-    };
     int Id = 0;
     int Type = 0;
     std::string RoleName;
@@ -33,19 +29,18 @@ struct RedPacket {
     int State = 0;
     std::vector<int> Shares;
     /// The largest first.
-    std::vector<Taken> TakenShares;
+    std::vector<LegionPacketShare> TakenShares;
 
     int takeShare(const std::string& name) {
         const int gain = Shares.back();
         Shares.pop_back();
         TakenShares.push_back({name, gain});
-        std::ranges::stable_sort(TakenShares, std::greater(), &Taken::Gain);
+        std::ranges::stable_sort(TakenShares, std::greater(), &LegionPacketShare::Gain);
         return gain;
     }
     /// Orders by age as a text too.
     std::string uuid() const { return fmt::format("{:010}", Id); }
 };
-BOOST_DESCRIBE_STRUCT(RedPacket::Taken, (), (RoleName, Gain))
 BOOST_DESCRIBE_STRUCT(RedPacket, (), (Id, Type, RoleName, Desc, SentTm, State, Shares, TakenShares))
 
 struct RedPackets {
@@ -114,7 +109,7 @@ void letOthersTake(Role& role) {
             if (!other || timesDone(*other, kLooksADay, packet.SentTm, serverTime()) == 0) continue;
             const std::string& name = other->BaseInfo.RoleName;
             if (name != packet.RoleName &&
-                !std::ranges::count(packet.TakenShares, name, &RedPacket::Taken::RoleName))
+                !std::ranges::count(packet.TakenShares, name, &LegionPacketShare::RoleName))
                 packet.takeShare(name);
         }
     }
@@ -148,26 +143,26 @@ void beginInLegion(Role& role) {
 const OnNewDay newPackets{beginDay};
 const OnLegionEntered begun{beginInLegion};
 
-Value told(const RedPacket& packet) {
-    return Value::record({{"UUID", packet.uuid()},
-                          {"Type", packet.Type},
-                          {"RoleName", packet.RoleName},
-                          {"Desc", packet.Desc},
-                          {"State", packet.State},
-                          {"SendCount", packet.Shares.size() + packet.TakenShares.size()},
-                          {"LeftCount", packet.Shares.size()}});
+LegionDetail::RedPacket told(const RedPacket& packet) {
+    return {.UUID = packet.uuid(),
+            .Type = packet.Type,
+            .RoleName = packet.RoleName,
+            .Desc = packet.Desc,
+            .State = packet.State,
+            .SendCount = static_cast<int>(packet.Shares.size() + packet.TakenShares.size()),
+            .LeftCount = static_cast<int>(packet.Shares.size())};
 }
 
-Value allPackets(const Role& role) {
-    Value packets = Value::list();
-    for (const RedPacket& packet : kRedPackets.of(role).Packets) packets.push(told(packet));
+std::vector<LegionDetail::RedPacket> allPackets(const Role& role) {
+    std::vector<LegionDetail::RedPacket> packets;
+    for (const RedPacket& packet : kRedPackets.of(role).Packets) packets.push_back(told(packet));
     return packets;
 }
 
 Reply tellPackets(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::Hongbao)) return *refusal;
     letOthersTake(request.role);
-    return Value::record({{"LegionHongbao", allPackets(request.role)}});
+    return Value::record({{"LegionHongbao", toValue(allPackets(request.role))}});
 }
 
 Reply send(const Request& request) {
@@ -182,7 +177,8 @@ Reply send(const Request& request) {
     ++kRedPackets.of(role).SentToday;
     giveAwards(role, kind->awardList);
     addPacket(role, *kind, role.game.BaseInfo.RoleName, wishes);
-    return Value::record({{"LegionInfo", toValue(legionInfo(role))}, {"LegionHongbao", allPackets(role)}});
+    return Value::record(
+        {{"LegionInfo", toValue(legionInfo(role))}, {"LegionHongbao", toValue(allPackets(role))}});
 }
 
 bool mayTake(const Role& role, const RedPacket& packet) {
@@ -205,13 +201,13 @@ Reply takeOrLook(const Request& request) {
         ++kRedPackets.of(role).GainedToday;
     }
     return Value::record({{"LegionInfo", toValue(legionInfo(role))},
-                          {"HongbaoDetail", told(*packet)},
+                          {"HongbaoDetail", toValue(told(*packet))},
                           {"LogList", toValue(packet->TakenShares)}});
 }
 
 const OnLegionInfo limits{[](const Role& role, LegionInfo& info) { info.Hongbao = today(role); }};
 const OnLegionDetail packets{
-    [](const Role& role, Value& detail) { detail.set("LegionHongbao", allPackets(role)); }};
+    [](const Role& role, LegionDetail& detail) { detail.LegionHongbao = allPackets(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_SendHongbao_Req, send},
                                                    {MSG_ID::WS_LegionGame_GainHongbao_Req, takeOrLook},

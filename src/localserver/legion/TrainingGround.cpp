@@ -33,17 +33,18 @@ int allPlaces() {
 
 int openPlaces(const Role& role) { return kLegion.of(role).limitOf(ELegionTechType::Training); }
 
-Value placeOf(const Role& role, int index) {
+LegionDetail::Training placeOf(const Role& role, int index) {
+    using enum ELegionTrainState;
     const auto& trainings = kTrainings.of(role);
     const auto training = std::ranges::find(trainings, index, &Training::Index);
-    if (training != trainings.end()) return toValue(*training).set("State", ELegionTrainState::Train);
-    const bool isOpen = index <= openPlaces(role);
-    return toValue(Training{index}).set("State", isOpen ? ELegionTrainState::Free : ELegionTrainState::Lock);
+    if (training != trainings.end())
+        return {index, training->TemplateId, training->EndTm, training->TrainMode, Train};
+    return {.Index = index, .State = index <= openPlaces(role) ? Free : Lock};
 }
 
-Value places(const Role& role) {
-    Value list = Value::list();
-    for (int index = 1; index <= allPlaces(); ++index) list.push(placeOf(role, index));
+std::vector<LegionDetail::Training> places(const Role& role) {
+    std::vector<LegionDetail::Training> list;
+    for (int index = 1; index <= allPlaces(); ++index) list.push_back(placeOf(role, index));
     return list;
 }
 
@@ -90,7 +91,7 @@ Reply start(const Request& request) {
         if (const auto refusal = beginTraining(role, hero.integer(), mode)) return *refusal;
     }
     if (const auto lack = payCosts(role, {priceOf(mode)}, static_cast<int>(heroes.size()))) return *lack;
-    return Value::record({{"Train", places(role)}});
+    return Value::record({{"Train", toValue(places(role))}});
 }
 
 Reply complete(const Request& request) {
@@ -102,7 +103,7 @@ Reply complete(const Request& request) {
     if (training->EndTm > serverTime()) return EErrorCode::CoolingDown;
     end(role, *training);
     trainings.erase(training);
-    return Value::record({{"Train", places(role)}});
+    return Value::record({{"Train", toValue(places(role))}});
 }
 
 /// Who hasn't trained long enough gets the price back.
@@ -114,7 +115,7 @@ const OnLegionLeft goneHome{[](Role& role, std::vector<Award>& left) {
             left.push_back(priceOf(modeOf(training)));
     }
 }};
-const OnLegionDetail ground{[](const Role& role, Value& detail) { detail.set("Train", places(role)); }};
+const OnLegionDetail ground{[](const Role& role, LegionDetail& detail) { detail.Train = places(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_TrainStart_Req, start},
                                                    {MSG_ID::WS_LegionGame_TrainComplete_Req, complete}};

@@ -112,7 +112,7 @@ Value::List rankedLegions(const Role& role, int forceId) {
     std::map<std::string, int> merits;
     for (const WarFighter& fighter : warFighters(role)) merits[fighter.LegionName] += fighter.DKP;
     Value::List legions;
-    const Value all = listLegions(role);
+    const Value all = toValue(listLegions(role));
     for (Value legion : all.items()) {
         const int id = legion["LegionId"].integer();
         if ((id == ownId ? kLegionWar.of(role).ForceId : usualSide(id)) != forceId) continue;

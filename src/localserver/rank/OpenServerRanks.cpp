@@ -60,7 +60,7 @@ Value activity(const Role& role) {
 Value rankingOf(const Role& role, const Contest& contest) {
     if (contest.type == ERankType::Legion) {
         const Value& settled = kLegionResult.of(role).Ranking;
-        return Value::record({{"RankList", settled.isList() ? settled : listLegions(role)}});
+        return Value::record({{"RankList", settled.isList() ? settled : toValue(listLegions(role))}});
     }
     return tellRanking(role, contest.type, std::min(lastDayOf(role, contest), serverDay()));
 }
@@ -75,7 +75,7 @@ void settle(Role& role) {
         auto& settled = kSettled.of(role);
         if (!isSettled(role, contest) || std::ranges::count(settled, contest.type)) continue;
         settled.push_back(contest.type);
-        if (contest.type == ERankType::Legion) kLegionResult.of(role).Ranking = listLegions(role);
+        if (contest.type == ERankType::Legion) kLegionResult.of(role).Ranking = toValue(listLegions(role));
         const int place = placeOf(role, rankingOf(role, contest), contest.type);
         if (place > kLastPlaceWithAward) continue;
         const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);

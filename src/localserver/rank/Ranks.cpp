@@ -99,7 +99,9 @@ Reply heroRanking(const Request& request) {
     return Value::record({{"RankList", ranked}});
 }
 
-Reply rankLegions(const Request& request) { return Value::record({{"RankList", listLegions(request.role)}}); }
+Reply rankLegions(const Request& request) {
+    return Value::record({{"RankList", toValue(listLegions(request.role))}});
+}
 
 const OnDayOver evening{[](Role& role, std::vector<Award>&) {
                             noteStandings(role);

@@ -379,7 +379,7 @@ TEST_F(CombatSystem, ABigBossGoesOnFromWhereTheServerLastSawIt) {
     EXPECT_EQ(boss(&qyCombatSystem::startWorldBossBattle).getHpPercent(), 100) << "nobody has told";
 
     g_Self->kWorldHandler->worldBossInfo = Value::record({{"HpPercent", 10}});
-    g_Self->kLegionHandler->fightBossInfo = Value::record({{"LeftHp", 20}});
+    g_Self->kLegionHandler->fightBossInfo = LegionDetail::Boss{.LeftHp = 20};
     g_Self->kGmActivityHandler->timeForceInfo = Value::record({{"LeftHpPercent", 30}});
     g_Self->kFriendHandler->curBossInfo = Value::record({{"HpPercent", 40}, {"BossDegree", 1}});
     Value atPoint;

@@ -41,8 +41,7 @@ TEST_F(Duel, WithWhoeverRanksOrWalksInTheLegionsTownLeadsBackThere) {
 
     showLegionSceneWnd();
     player.rest(1);
-    const Value& members = g_Self->kLegionHandler->legionMemberDetail["MemberList"];
-    lookAtPlayer(members[1]["PlayerBaseInfo"]["PlayerId"].whole());
+    lookAtPlayer(g_Self->kLegionHandler->members().at(1).id());
     player.tapEach({"btnDuel", "btnStart"});
     returnTo("qyLegionScene");
 }

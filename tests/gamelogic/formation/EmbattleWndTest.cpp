@@ -258,10 +258,10 @@ TEST_F(EmbattleWnd, TakesHelpersOnlyToTheLevelTheyWereChosenFor) {
 
 TEST_F(EmbattleWnd, ListsTheBlessingsThatHoldWhileTheButtonIsHeld) {
     g_GameData.store("LegionInfo", json(R"({"LegionId":3})"));
-    g_Self->kLegionHandler->legionDetail = json(R"({"LegionBless":[
+    g_Self->kLegionHandler->updateLegionDetail(json(R"({"LegionBless":[
         {"AttrType":9,"Level":1,"Addition":5,"EndTm":1},
         {"AttrType":9,"Level":0,"Addition":6,"EndTm":9e9},
-        {"AttrType":9,"Level":2,"Addition":7,"EndTm":9e9}]})");
+        {"AttrType":9,"Level":2,"Addition":7,"EndTm":9e9}]})"));
     showEmbattleLevel(Normal, 1, 10001);
     const Vec2 button = Traveller::middleOf(player.waitForControl("btnSupport"));
     touch(TouchPhase::Began, button);
@@ -270,7 +270,7 @@ TEST_F(EmbattleWnd, ListsTheBlessingsThatHoldWhileTheButtonIsHeld) {
     touch(TouchPhase::Ended, button);
     EXPECT_FALSE(player.find("supportTip"));
 
-    g_Self->kLegionHandler->legionDetail = {};
+    g_Self->kLegionHandler->updateLegionDetail({});
     touch(TouchPhase::Began, button);
     EXPECT_FALSE(player.find("supportTip")) << "the blessings aren't known yet";
     touch(TouchPhase::Ended, button);

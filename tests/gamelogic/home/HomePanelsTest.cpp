@@ -272,8 +272,8 @@ TEST_F(HomePanels, TheSeasonPointsToTheLegionsBoss) {
         store("LegionInfo", R"({"LegionId": 7, "LegionBoss": {"FightCount": %d, "FightMax": 2}})", fights);
         constexpr auto kDetail =
             R"({"LegionBaseInfo": {"Level": %d}, "BossInfoList": [{"State": %d, "AwardState": %d}]})";
-        g_Self->kLegionHandler->legionDetail =
-            readJson(formatText(kDetail, legionLevel, ELegionBossState::Fighting, awardState)).value();
+        g_Self->kLegionHandler->updateLegionDetail(
+            readJson(formatText(kDetail, legionLevel, ELegionBossState::Fighting, awardState)).value());
         EXPECT_EQ(g_Self->kSeasonHandler->hasRedPoint(), isLit) << legionLevel << fights << awardState;
     }
 }

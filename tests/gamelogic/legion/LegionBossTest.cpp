@@ -30,9 +30,12 @@ protected:
         player.rest(1);
     }
     static qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
-    static const Value& boss(int id) { return legion().getLegionBossInfoById(id); }
-    static ELegionBossState state(int id) { return readAs<ELegionBossState>(boss(id)["State"]); }
-    static const Value& fights() { return g_GameData["LegionInfo"]["LegionBoss"]; }
+    static LegionDetail::Boss boss(int id) {
+        const auto* found = legion().getLegionBossInfoById(id);
+        return found ? *found : LegionDetail::Boss{};
+    }
+    static ELegionBossState state(int id) { return boss(id).State; }
+    static LegionInfo::BossFights fights() { return legion().bossFights(); }
     static double gold() { return g_GameData.Wealth[ECommonAwardType::Gold]; }
     static double diamonds() { return g_GameData.Wealth[ECommonAwardType::Diamond]; }
     std::size_t mails(int kind) {
@@ -73,11 +76,11 @@ TEST_F(LegionBossTest, TheLastBlowOpensTheNextBossAndPaysOnce) {
     EXPECT_EQ(state(kCurrent + 1), ELegionBossState::PreLevelNotPass);
     EXPECT_EQ(state(16), ELegionBossState::Locked);
     strike(kCurrent, 20, 1000);
-    EXPECT_EQ(boss(kCurrent)["LeftHp"].number(), 75 - 20 - 8) << "the others fight on meanwhile";
+    EXPECT_EQ(boss(kCurrent).LeftHp, 75 - 20 - 8) << "the others fight on meanwhile";
     strike(kCurrent, 60, 1e9);
     EXPECT_EQ(state(kCurrent), ELegionBossState::Pass);
     EXPECT_EQ(state(kCurrent + 1), ELegionBossState::Fighting);
-    EXPECT_EQ(boss(kCurrent)["BestHurtInfo"]["PlayerInfo"]["RoleName"].text(), g_GameData.BaseInfo.RoleName);
+    EXPECT_EQ(boss(kCurrent).BestHurtInfo->PlayerInfo.RoleName, g_GameData.BaseInfo.RoleName);
     EXPECT_EQ(mails(7), 1U) << "for the first place in the ranking";
 
     const double before = gold();
@@ -95,7 +98,7 @@ TEST_F(LegionBossTest, ServersAreToldWhatItHasLostOrWhatItHasLeft) {
     const auto told = [] { return resultRequest(*g_CombatSystem)["HpPercent"].number(); };
     EXPECT_EQ(told(), 0);
     const OtherSettings settings(Value::record({{"bossHpPercent", "left"}}));
-    EXPECT_EQ(told(), boss(kCurrent)["LeftHp"].number());
+    EXPECT_EQ(told(), boss(kCurrent).LeftHp);
 }
 
 TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {
@@ -110,15 +113,15 @@ TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {
     EXPECT_FALSE(player.seesWindow("qyCombatWnd"));
     claim(1);
 
-    clock.now = fights()["ResetTm"].whole();
+    clock.now = fights().ResetTm;
     g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
     player.rest(1);
     EXPECT_EQ(player.read("lbFights"), "3/3");
     int first = 1;
     while (state(first) == ELegionBossState::Pass) ++first;
     EXPECT_GE(first, kCurrent);
-    EXPECT_EQ(boss(first)["LeftHp"].number(), 75) << "the others have begun with it";
-    EXPECT_EQ(boss(1)["AwardState"].integer(), 1) << "can be earned again";
+    EXPECT_EQ(boss(first).LeftHp, 75) << "the others have begun with it";
+    EXPECT_EQ(boss(1).AwardState, ClaimState::Waiting) << "can be earned again";
     EXPECT_EQ(mails(8), 3U) << "the other bosses' awards were left behind";
 }
 
@@ -146,7 +149,7 @@ TEST_F(LegionBossTest, AHaloIsPaidOnceAndServesOneFight) {
     EXPECT_EQ(diamonds(), before - 50);
 
     strike(kCurrent, 1, 1000);
-    EXPECT_TRUE(fights()["BuffList"].empty());
+    EXPECT_TRUE(fights().BuffList.empty());
 }
 
 TEST_F(LegionBossTest, AnAwardWhoseAnswerWasLostShowsAsTaken) {
@@ -155,7 +158,7 @@ TEST_F(LegionBossTest, AnAwardWhoseAnswerWasLostShowsAsTaken) {
     claim(1);
     player.rest(15);
     EXPECT_EQ(gold(), before + 100000);
-    EXPECT_EQ(boss(1)["AwardState"].integer(), 2);
+    EXPECT_EQ(boss(1).AwardState, ClaimState::Taken);
 }
 
 TEST_F(LegionBossTest, TooFewDiamondsBuyNothing) {

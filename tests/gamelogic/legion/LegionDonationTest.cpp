@@ -72,7 +72,7 @@ TEST_F(LegionDonationTest, OnlyThoseWithAnOfficeRecommend) {
 }
 
 TEST_F(LegionDonationTest, AYoungLegionNamesTheLevelThatABuildingNeeds) {
-    g_Self->kLegionHandler->legionDetail.member("LegionBaseInfo").set("Level", 2);
+    g_Self->kLegionHandler->legionDetail->LegionBaseInfo.Level = 2;
     open();
     player.tapRow("武林秘籍");
     EXPECT_EQ(player.toast(), "军团6级解锁");
@@ -80,8 +80,8 @@ TEST_F(LegionDonationTest, AYoungLegionNamesTheLevelThatABuildingNeeds) {
 }
 
 TEST_F(LegionDonationTest, BarsWithoutAnEndAreFull) {
-    g_Self->kLegionHandler->legionDetail.set("DonateBaseInfo", Value::record({{"DailyDonate", 0}}));
-    g_Self->kLegionHandler->legionDetail.member("LegionBaseInfo").set("Level", 99);
+    g_Self->kLegionHandler->legionDetail->DonateBaseInfo = {};
+    g_Self->kLegionHandler->legionDetail->LegionBaseInfo.Level = 99;
     open();
     EXPECT_EQ(player.read("lbDonated"), "0/0");
     for (const char* bar : {"barDonated", "barLegion"})

@@ -157,7 +157,7 @@ struct LegionTown : AsVeteran {
         Legion& legion = kLegion.of(game.role());
         if (!leads) legion.LeaderId = legion.Members.front().PlayerId;
         for (LegionTech& tech : legion.Techs) tech.Level = level;
-        g_Self->kLegionHandler->updateLegionDetail(legionDetail(game.role()));
+        g_Self->kLegionHandler->updateLegionDetail(toValue(legionDetail(game.role())));
         showLegionSceneWnd();
         player.rest(0.5);
     }
@@ -333,8 +333,9 @@ TEST(LegionHelp, BringsLimitsIntoTheirBounds) {
 }
 
 TEST(LegionHelp, TellsWhatHappened) {
-    const auto entry = [](Value type, int currency) {
-        return Value::record({{"Type", type}, {"RoleName", "张飞"}, {"Value", 100000}, {"VType", currency}});
+    const auto entry = [](const Value& type, int currency) {
+        return readAs<LegionLogEntry>(
+            Value::record({{"Type", type}, {"RoleName", "张飞"}, {"Value", 100000}, {"VType", currency}}));
     };
     EXPECT_EQ(qyLegionHelp::getLogDesc(entry("6", 1)), "张飞捐献了100000金币");
     EXPECT_EQ(qyLegionHelp::getLogDesc(entry(6, 2)), "张飞捐献了100000钻石");

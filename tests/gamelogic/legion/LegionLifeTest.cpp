@@ -22,7 +22,7 @@ class LegionLife : public AsVeteran {
 protected:
     void SetUp() override {
         AsVeteran::SetUp();
-        player.waitFor("the legion", [] { return legion().legionDetail.isRecord(); });
+        player.waitFor("the legion", [] { return legion().legionDetail.has_value(); });
     }
 
     /// As the server would tell of a change.
@@ -189,8 +189,8 @@ private:
 };
 
 TEST_F(OwnLegion, OfficersOpenPartiesAsLongAsTheSettingsAllow) {
-    player.waitFor("the legion", [] { return legion().legionDetail.isRecord(); });
-    legion().legionDetail.member("LegionDinner").set("OpenState", 0);
+    player.waitFor("the legion", [] { return legion().legionDetail.has_value(); });
+    legion().legionDetail->LegionDinner->OpenState = LegionDetail::Party::State::Coming;
     showLegionParty();
     player.rest(1);
     EXPECT_EQ(player.read("lbState"), "宴会尚未开始");

@@ -22,14 +22,13 @@ protected:
         legion().updateLegionManagerInfo(Value::record({{"LeaderId", leader}, {"Adviser", advisers}}));
     }
     /// The member in that row of the list.
-    const Value& member(int row) {
-        if (!legion().legionMemberDetail.isRecord()) {
+    const PlayerInfo& member(std::size_t row) {
+        if (!legion().legionMemberDetail) {
             g_WsMsgHandler->WS_Legion_GetMembers_Req();
             player.rest(1);
         }
-        return legion().legionMemberDetail["MemberList"][row];
+        return legion().members().at(row).PlayerBaseInfo;
     }
-    static std::int64_t idOf(const Value& member) { return member["PlayerBaseInfo"]["PlayerId"].whole(); }
 };
 
 TEST_F(LegionPeople, TheOwnRowOpensNothing) {
@@ -46,8 +45,8 @@ TEST_F(LegionPeople, OnlyHigherOfficesManage) {
         bool mayManage;
     };
     using enum ELegionOffice;
-    const Value& other = member(4);
-    const std::int64_t own = g_Self->getPlayerId(), id = idOf(other);
+    const PlayerInfo other = member(4);
+    const std::int64_t own = g_Self->getPlayerId(), id = other.PlayerId;
     for (const Case& c :
          {Case{Leader, Adviser, true}, Case{Adviser, Member, true}, Case{Adviser, Adviser, false},
           Case{Adviser, Leader, false}, Case{Member, Member, false}}) {
@@ -63,7 +62,7 @@ TEST_F(LegionPeople, OnlyHigherOfficesManage) {
 }
 
 TEST_F(LegionPeople, ChallengesNobodyElseWhileTheLineUpIsMissing) {
-    const Value first = member(2), second = member(3);
+    const PlayerInfo first = member(2), second = member(3);
     showLegionMemInfo(first);
     player.rest(1);
     EXPECT_TRUE(player.find("hero.1"));
@@ -89,9 +88,9 @@ TEST_F(LegionPeople, AnOfficeThatIsHeldIsNotGivenAgain) {
 }
 
 TEST_F(LegionPeople, AnAdviserAppointsNobodyAndSeesWhenTheLeaderMayChange) {
-    const Value other = member(4);
+    const PlayerInfo other = member(4);
     rule(1, {g_Self->getPlayerId()});
-    legion().legionDetail.member("ManagerInfo").set("LeaderChangeCD", serverNow() + 30 * 3600);
+    legion().legionDetail->ManagerInfo.LeaderChangeCD = static_cast<std::int64_t>(serverNow()) + 30 * 3600;
     showLegionMemMgr(other);
     EXPECT_EQ(player.read("lbCooling"), "剩余时间：1天6小时");
     player.tapRow(0);
@@ -103,7 +102,8 @@ TEST_F(LegionPeople, AnAdviserAppointsNobodyAndSeesWhenTheLeaderMayChange) {
 }
 
 TEST_F(LegionPeople, TermsStayWithinTheirBounds) {
-    legion().legionDetail.member("LegionBaseInfo").set("LimitLvl", 0).set("Confirm", 1);
+    legion().legionDetail->LegionBaseInfo.LimitLvl = 0;
+    legion().legionDetail->LegionBaseInfo.Confirm = 1;
     showLegionLimitSetWnd();
     EXPECT_EQ(player.read("lbJoinLevel"), "无等级限制");
     player.tap("btnNextType");
@@ -116,7 +116,7 @@ TEST_F(LegionPeople, TermsStayWithinTheirBounds) {
     EXPECT_EQ(game.sent(WS_LegionManage_JoinSet_Req)[0]["Confirm"].integer(), 1);
     EXPECT_TRUE(showLegionLimitSetWnd.isShown()) << "what was chosen isn't lost";
 
-    legion().legionDetail.member("LegionBaseInfo").set("LimitLvl", 60);
+    legion().legionDetail->LegionBaseInfo.LimitLvl = 60;
     showLegionLimitSetWnd();
     player.tap("btnNextLevel");
     EXPECT_EQ(player.read("lbJoinLevel"), "60级可加入");
@@ -140,8 +140,8 @@ TEST_F(LegionPeople, APlainMemberSeesApplicantsButNoButtonsForAll) {
 TEST_F(LegionPeople, AnEmptyAnswerTakesNothingAway) {
     const auto held = [] {
         return fmt::format("{} of level {}: {} members, {} applicants", legion().getLegionName(),
-                           legion().getLegionLevel(), legion().legionMemberDetail["MemberList"].size(),
-                           legion().LegionGetApplyAckData["LegionApply"].size());
+                           legion().getLegionLevel(), legion().members().size(),
+                           legion().LegionGetApplyAckData.size());
     };
     member(0);
     g_WsMsgHandler->WS_Legion_GetApply_Req();
@@ -160,7 +160,7 @@ TEST_F(LegionPeople, AnEmptyAnswerTakesNothingAway) {
 }
 
 TEST_F(LegionPeople, WhoIsSentAwaySeesTheWindowsClose) {
-    const Value other = member(4);
+    const PlayerInfo other = member(4);
     showLegionMemberWnd();
     showLegionMemInfo(other);
     showLegionMemMgr(other);

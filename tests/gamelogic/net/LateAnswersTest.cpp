@@ -223,8 +223,8 @@ TEST_F(LateAnswers, ARedPacketTellsWhoTookOfItAndNotOfAnother) {
     showLegionRed();
     player.tap("tab2");
     player.rest(1);
-    for (const Value& packet : g_Self->kLegionHandler->legionDetail["LegionHongbao"].items())
-        g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet["UUID"]);
+    for (const auto& packet : g_Self->kLegionHandler->detail().LegionHongbao)
+        g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet.UUID);
     player.rest(5);
     const auto look = [&](int row, double seconds) {
         player.tapRow(row, "btnDetails", "packets");

@@ -148,7 +148,7 @@ TEST_F(Links, GoAsFarAsThePlayerMay) {
 
     EXPECT_THAT(follow("legion_boss"), ElementsAre("showLegionNoWnd"));
     g_GameData.store("LegionInfo", json(R"({"LegionId": 4})"));
-    g_Self->kLegionHandler->legionDetail = json(R"({"LegionBaseInfo": {"Level": 2}})");
+    g_Self->kLegionHandler->updateLegionDetail(json(R"({"LegionBaseInfo": {"Level": 2}})"));
     EXPECT_THAT(follow("legion_luckcat"), ElementsAre("showLegionSceneWnd", "showLegionLuckyCat"));
     EXPECT_THAT(follow("legion_boss"), ElementsAre("showLegionSceneWnd"));
     EXPECT_EQ(toast(), "3级军团开启军团Boss");

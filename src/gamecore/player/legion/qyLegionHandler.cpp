@@ -20,11 +20,11 @@ using enum ELegionTechType;
 
 const Value& membership() { return g_GameData["LegionInfo"]; }
 
-std::int64_t idOf(const Value& member) { return member["PlayerBaseInfo"]["PlayerId"].whole(); }
-
-const Value& nothing() {
-    static const Value none;
-    return none;
+/// The entry with that value, or null.
+template <class Entry, class Id>
+const Entry* find(const std::vector<Entry>& entries, const Id& id, auto member) {
+    const auto found = std::ranges::find(entries, id, member);
+    return found == entries.end() ? nullptr : &*found;
 }
 
 }  // namespace
@@ -33,80 +33,61 @@ const Value& nothing() {
 
 void qyLegionHandler::updateLegionListInfo(const Value& page) {
     if (!page.isRecord()) return;
-    legionListData = page;
-    std::ranges::stable_sort(legionListData.member("LegionList").changeItems(), {},
-                             [](const Value& legion) { return legion["Rank"].number(); });
-    curPage = page["Page"].integer();
-    const int pageSize = std::max(page["PageSize"].integer(), 1);
-    PageCountMax = (page["LegionCount"].integer() + pageSize - 1) / pageSize;
+    legionListData = readAs<LegionPage>(page);
+    std::ranges::stable_sort(legionListData.LegionList, {}, &ListedLegion::Rank);
+    curPage = legionListData.Page;
+    const int pageSize = std::max(legionListData.PageSize, 1);
+    PageCountMax = (legionListData.LegionCount + pageSize - 1) / pageSize;
 }
 
 // --- the own one -------------------------------------------------------------------------------------------
 
 LegionInfo qyLegionHandler::info() const { return readAs<LegionInfo>(membership()); }
 
+const LegionDetail& qyLegionHandler::detail() const {
+    static const LegionDetail none;
+    return legionDetail ? *legionDetail : none;
+}
+
+const std::vector<LegionPeople::Member>& qyLegionHandler::members() const {
+    static const std::vector<LegionPeople::Member> none;
+    return legionMemberDetail ? legionMemberDetail->MemberList : none;
+}
+
 std::string qyLegionHandler::getLegionName() const {
     constexpr int kNoLegion = 10699;
-    return isInLegion() ? legionDetail["LegionBaseInfo"]["LegionName"].text() : getStringTable(kNoLegion);
+    return isInLegion() ? detail().LegionBaseInfo.LegionName : getStringTable(kNoLegion);
 }
 
 bool qyLegionHandler::isUnlocked(ELegionTechType building) const {
-    return legionDetail.isRecord() && getLegionLevel() >= g_LegionTechTable.getUnlocak(building);
+    return legionDetail && getLegionLevel() >= g_LegionTechTable.getUnlocak(building);
 }
-
-const Value& qyLegionHandler::tech(ELegionTechType tech) const {
-    return legionDetail["LegionTechInfo"]["LegionTech"].entryWith("LegionTechId", static_cast<int>(tech));
-}
-
-int qyLegionHandler::getTechExp(ELegionTechType id) const { return tech(id)["Exp"].integer(); }
-int qyLegionHandler::getTechLevel(ELegionTechType id) const { return tech(id)["Level"].integer(1); }
 
 int qyLegionHandler::getTechLimit(ELegionTechType id) const {
     return g_LegionTechUpgradeTable.getlimitByIdAndLv(g_LegionTechTable.getOrEmpty(id).upgradeId,
                                                       getTechLevel(id));
 }
 
-ELegionTechType qyLegionHandler::getRecommendTech() const {
-    return ELegionTechType{legionDetail["LegionTechInfo"]["RecommendTech"].integer(1)};
-}
-
-ELegionOffice qyLegionHandler::getOfficeById(std::int64_t playerId) const {
-    const Value& managers = legionDetail["ManagerInfo"];
-    const auto id = static_cast<double>(playerId);
-    if (equals(managers["LeaderId"], id)) return ELegionOffice::Leader;
-    return managers["Adviser"].contains(id) ? ELegionOffice::Adviser : ELegionOffice::Member;
-}
-
-const Value& qyLegionHandler::getMemberData(std::int64_t playerId) const {
-    const Value::List& members = legionMemberDetail["MemberList"].items();
-    const auto found = std::ranges::find(members, playerId, idOf);
-    return found == members.end() ? nothing() : *found;
+const LegionPeople::Member* qyLegionHandler::getMemberData(std::int64_t playerId) const {
+    return find(members(), playerId, &LegionPeople::Member::id);
 }
 
 int qyLegionHandler::getDonateValue(std::int64_t playerId) const {
-    return getMemberData(playerId)["MemberBaseInfo"]["Donate"].integer();
-}
-
-void qyLegionHandler::replacePart(std::string_view name, const Value& told) {
-    if (legionDetail.isRecord() && !told.isNothing()) legionDetail.set(name, told);
+    const LegionPeople::Member* member = getMemberData(playerId);
+    return member ? member->MemberBaseInfo.Donate : 0;
 }
 
 void qyLegionHandler::updateLegionApplyData(std::int64_t playerId) {
-    if (playerId == 0) {
-        LegionGetApplyAckData = {};
-    } else if (LegionGetApplyAckData.isRecord()) {
-        Value::List& applicants = LegionGetApplyAckData.member("LegionApply").changeItems();
-        const auto refused = std::ranges::find(
-            applicants, playerId, [](const Value& applicant) { return applicant["PlayerId"].whole(); });
-        if (refused != applicants.end()) applicants.erase(refused);
-    }
+    std::erase_if(LegionGetApplyAckData, [playerId](const PlayerInfo& applicant) {
+        return playerId == 0 || applicant.PlayerId == playerId;
+    });
 }
 
-void qyLegionHandler::updateLegionHongbaoDetail(const Value& packet) {
-    if (!legionDetail["LegionHongbao"].isList() || !packet.isRecord()) return;
-    Value::List& packets = legionDetail.member("LegionHongbao").changeItems();
-    const auto held = std::ranges::find(packets, packet["UUID"].text(),
-                                        [](const Value& one) { return one["UUID"].text(); });
+void qyLegionHandler::updateLegionHongbaoDetail(const Value& told) {
+    if (!legionDetail || !told.isRecord()) return;
+    const auto packet = readAs<LegionDetail::RedPacket>(told);
+    auto& packets = legionDetail->LegionHongbao;
+    const auto held = std::ranges::find(packets, packet.UUID, &LegionDetail::RedPacket::UUID);
     if (held == packets.end()) return;
     packets.erase(held);
     packets.push_back(packet);
@@ -114,7 +95,7 @@ void qyLegionHandler::updateLegionHongbaoDetail(const Value& packet) {
 }
 
 void qyLegionHandler::updateLegionHongbaoLogList(const Value& list) {
-    legionHongbaoLogList = list;
+    legionHongbaoLogList = readAs<std::vector<LegionPacketShare>>(list);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionHongbaoLogListAck);
 }
 
@@ -124,21 +105,18 @@ LegionInfo::BossFights qyLegionHandler::bossFights() const {
     return info().LegionBoss.value_or(LegionInfo::BossFights{});
 }
 
-const Value& qyLegionHandler::getLegionBossInfoById(int bossId) const {
-    return legionDetail["BossInfoList"].entryWith("BossId", bossId);
+const LegionDetail::Boss* qyLegionHandler::getLegionBossInfoById(int bossId) const {
+    return find(detail().BossInfoList, bossId, &LegionDetail::Boss::BossId);
 }
 
-const Value& qyLegionHandler::getFightingLegionBoss() const {
-    return legionDetail["BossInfoList"].entryWith("State", static_cast<int>(ELegionBossState::Fighting));
+const LegionDetail::Boss* qyLegionHandler::getFightingLegionBoss() const {
+    return find(detail().BossInfoList, ELegionBossState::Fighting, &LegionDetail::Boss::State);
 }
 
-void qyLegionHandler::updateLegionBossInfoById(const Value& boss) {
-    if (getLegionBossInfoById(boss["BossId"].integer()).isNothing()) return;
-    for (Value& held : legionDetail.member("BossInfoList").changeItems()) {
-        if (!equals(held["BossId"], boss["BossId"].number())) continue;
-        held = boss;
-        return;
-    }
+void qyLegionHandler::updateLegionBossInfoById(const Value& told) {
+    const auto boss = readAs<LegionDetail::Boss>(told);
+    if (!getLegionBossInfoById(boss.BossId)) return;
+    *std::ranges::find(legionDetail->BossInfoList, boss.BossId, &LegionDetail::Boss::BossId) = boss;
 }
 
 void qyLegionHandler::updateLegionBossInfoAndBase(const Value& answer) {
@@ -150,9 +128,9 @@ void qyLegionHandler::updateLegionBossInfoAndBase(const Value& answer) {
 // --- what waits for the player -----------------------------------------------------------------------------
 
 bool qyLegionHandler::hasNotifyTrain() const {
-    return isUnlocked(Training) && anyRow(legionDetail["Train"], [](const Value& place) {
-               return equals(place["State"], static_cast<int>(ELegionTrainState::Train)) &&
-                      place["EndTm"].number() <= serverNow();
+    return isUnlocked(Training) &&
+           std::ranges::any_of(detail().Train, [](const LegionDetail::Training& place) {
+               return place.State == ELegionTrainState::Train && secondsUntil(place.EndTm) <= 0;
            });
 }
 
@@ -162,48 +140,48 @@ bool qyLegionHandler::canTrain() const {
                                                       mode["needMoney"].number());
     };
     return isUnlocked(Training) &&
-           anyRowWith(legionDetail["Train"], "State", static_cast<int>(ELegionTrainState::Free)) &&
+           std::ranges::count(detail().Train, ELegionTrainState::Free, &LegionDetail::Training::State) > 0 &&
            anyRow(m_kLegionBaseCfg["train"]["trainMode"], canPay);
 }
 
 bool qyLegionHandler::hasNotifyRolling() const {
-    const Value& games = legionDetail["Rolling"];
+    const auto games = detail().Rolling.value_or(LegionDetail::LuckyCat{});
     return isUnlocked(Treasure) && g_LegionTechTable.getRecord(Treasure) &&
-           (getTechLimit(Treasure) > games["OpenCount"].integer() || equals(games["State"], 1));
+           (getTechLimit(Treasure) > games.OpenCount || games.isRunning());
 }
 
 bool qyLegionHandler::hasNotifyWelfare() const { return info().Welfare == 0 && isUnlocked(LegionWelfare); }
 
 bool qyLegionHandler::hasNotifyHongbao() const {
-    return info().Hongbao.leftToGain() > 0 && anyRow(legionDetail["LegionHongbao"], [](const Value& packet) {
-               return equals(packet["State"], 0) && packet["LeftCount"].number() > 0;
-           });
+    return info().Hongbao.leftToGain() > 0 &&
+           std::ranges::any_of(detail().LegionHongbao, &LegionDetail::RedPacket::isOffered);
 }
 
 bool qyLegionHandler::hasBossFight() const {
     const auto fights = info().LegionBoss;
     if (fights && fights->left() == 0) return false;
-    return isUnlocked(LegionBoss) && !getFightingLegionBoss().isNothing();
+    return isUnlocked(LegionBoss) && getFightingLegionBoss();
 }
 
 bool qyLegionHandler::hasBossAwardGet() const {
-    return isUnlocked(LegionBoss) && anyRowWith(legionDetail["BossInfoList"], "AwardState", 1);
+    return isUnlocked(LegionBoss) && std::ranges::count(detail().BossInfoList, ClaimState::Waiting,
+                                                        &LegionDetail::Boss::AwardState) > 0;
 }
 
 bool qyLegionHandler::hasNotifyDispute() const {
     return !g_CLOSECheck && !qyFunHelper::isLockNoTip(EFuncType::LegionDispute) && membership().isTable() &&
-           legionDetail.isTable() && qyLegionDisputeHandler::secondsAsNewMember() <= 0 &&
+           legionDetail && qyLegionDisputeHandler::secondsAsNewMember() <= 0 &&
            qyLegionDisputeHandler::base().mayAttack(static_cast<std::int64_t>(serverNow()));
 }
 
 bool qyLegionHandler::hasNotifyDinner() const {
-    const Value& party = legionDetail["LegionDinner"];
-    return isUnlocked(DinnerGain) && equals(party["OpenState"], 1) && equals(party["SelfState"], 0);
+    const auto& party = detail().LegionDinner;
+    return isUnlocked(DinnerGain) && party && party->OpenState == LegionDetail::Party::State::Open &&
+           !party->isTaken();
 }
 
 bool qyLegionHandler::hasNotifyLegionWar() const {
-    return membership().isTable() && legionDetail.isTable() &&
-           g_Self->kLegionWarHandler->hasNotifyLegionWar();
+    return membership().isTable() && legionDetail && g_Self->kLegionWarHandler->hasNotifyLegionWar();
 }
 
 void qyLegionHandler::onSecond(double passed) {

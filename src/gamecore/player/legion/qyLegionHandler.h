@@ -1,6 +1,6 @@
 #pragma once
 #include "protocol/records/LegionInfo.h"
-#include "tables/legion/LegionEnums.h"
+#include "protocol/records/LegionPeople.h"
 
 /// The player's legion, as the server last told it.
 class qyLegionHandler {
@@ -9,49 +9,57 @@ public:
     int curPage = 1;
     int PageCountMax = 1;
     /// A page of them, and what a search found.
-    Value legionListData, LegionSearchAckData;
+    LegionPage legionListData, LegionSearchAckData;
 
-    const Value& getLegionList() const { return legionListData["LegionList"]; }
+    const std::vector<ListedLegion>& getLegionList() const { return legionListData.LegionList; }
     void updateLegionListInfo(const Value& page);
 
     // --- the own one ---------------------------------------------------------------------------------------
     /// Nothing outside a legion, and until the server has been asked.
-    Value legionDetail;
-    /// `MemberList`: each with PlayerBaseInfo and MemberBaseInfo.
-    Value legionMemberDetail;
-    Value LegionGetLogAckData, LegionGetApplyAckData;
+    Maybe<LegionDetail> legionDetail;
+    Maybe<LegionPeople> legionMemberDetail;
+    std::vector<LegionLogEntry> LegionGetLogAckData;
+    std::vector<PlayerInfo> LegionGetApplyAckData;
 
     /// The player's own standing there, also of who has no legion.
     LegionInfo info() const;
     bool isInLegion() const { return info().LegionId > 0; }
-    int getLegionLevel() const { return legionDetail["LegionBaseInfo"]["Level"].integer(); }
+    /// The legion's detail, an empty one where there is none.
+    const LegionDetail& detail() const;
+    const std::vector<LegionPeople::Member>& members() const;
+    int getLegionLevel() const { return detail().LegionBaseInfo.Level; }
     /// Of a player without a legion: that there is none.
     std::string getLegionName() const;
     /// The legion is old enough for the building. False until its detail is there.
     bool isUnlocked(ELegionTechType building) const;
-    int getTechExp(ELegionTechType tech) const;
-    int getTechLevel(ELegionTechType tech) const;
+    int getTechExp(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).Exp; }
+    int getTechLevel(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).Level; }
     /// What the building's level allows: members, games, places.
     int getTechLimit(ELegionTechType tech) const;
-    ELegionTechType getRecommendTech() const;
-    ELegionOffice getOfficeById(std::int64_t playerId) const;
-    const Value& getMemberData(std::int64_t playerId) const;
+    ELegionTechType getRecommendTech() const { return detail().LegionTechInfo.RecommendTech; }
+    ELegionOffice getOfficeById(std::int64_t playerId) const {
+        return detail().ManagerInfo.officeOf(playerId);
+    }
+    /// Null for who is no member.
+    const LegionPeople::Member* getMemberData(std::int64_t playerId) const;
     int getDonateValue(std::int64_t playerId) const;
 
     /// Nothing ends the player's membership here.
-    void updateLegionDetail(const Value& detail) { legionDetail = detail; }
+    void updateLegionDetail(const Value& detail) { legionDetail.readFrom(detail); }
     // Each replaces its part of the detail, if there is one. What is nothing changes nothing.
-    void updateLegionBaseInfo(const Value& info) { replacePart("LegionBaseInfo", info); }
-    void updateLegionTechInfo(const Value& info) { replacePart("LegionTechInfo", info); }
-    void updateLegionManagerInfo(const Value& info) { replacePart("ManagerInfo", info); }
-    void updateLegionRolling(const Value& info) { replacePart("Rolling", info); }
-    void updateLegionTrain(const Value& list) { replacePart("Train", list); }
-    void updateLegionDinner(const Value& info) { replacePart("LegionDinner", info); }
-    void updateLegionBless(const Value& info) { replacePart("LegionBless", info); }
-    void updateLegionHongbao(const Value& list) { replacePart("LegionHongbao", list); }
-    void updateLegionBossInfo(const Value& answer) { replacePart("BossInfoList", answer["BossInfoList"]); }
+    void updateLegionBaseInfo(const Value& info) { replace(&LegionDetail::LegionBaseInfo, info); }
+    void updateLegionTechInfo(const Value& info) { replace(&LegionDetail::LegionTechInfo, info); }
+    void updateLegionManagerInfo(const Value& info) { replace(&LegionDetail::ManagerInfo, info); }
+    void updateLegionRolling(const Value& info) { replace(&LegionDetail::Rolling, info); }
+    void updateLegionTrain(const Value& list) { replace(&LegionDetail::Train, list); }
+    void updateLegionDinner(const Value& info) { replace(&LegionDetail::LegionDinner, info); }
+    void updateLegionBless(const Value& info) { replace(&LegionDetail::LegionBless, info); }
+    void updateLegionHongbao(const Value& list) { replace(&LegionDetail::LegionHongbao, list); }
+    void updateLegionBossInfo(const Value& answer) {
+        replace(&LegionDetail::BossInfoList, answer["BossInfoList"]);
+    }
 
-    void updateLegionMemberDetail(const Value& detail) { legionMemberDetail = detail; }
+    void updateLegionMemberDetail(const Value& detail) { legionMemberDetail.readFrom(detail); }
     /// Has been refused. 0 stands for all applicants.
     void updateLegionApplyData(std::int64_t playerId);
     /// Moves the packet to the end of the list; one that isn't there changes nothing.
@@ -59,19 +67,20 @@ public:
     void updateLegionHongbaoLogList(const Value& list);
     /// The packet opened last, and who took how much of it.
     std::string openedHongbao;
-    Value legionHongbaoLogList;
+    std::vector<LegionPacketShare> legionHongbaoLogList;
 
     // --- its bosses ----------------------------------------------------------------------------------------
     /// The boss that the player is about to fight.
-    Value fightBossInfo;
+    std::optional<LegionDetail::Boss> fightBossInfo;
     /// The damage of the last fight.
     double legionbossHit = 0;
-    Value legionBossDamageRank;
+    std::vector<LegionDetail::Hunter> legionBossDamageRank;
 
     /// None left where the server hasn't told of them.
     LegionInfo::BossFights bossFights() const;
-    const Value& getLegionBossInfoById(int bossId) const;
-    const Value& getFightingLegionBoss() const;
+    // Null where there is none.
+    const LegionDetail::Boss* getLegionBossInfoById(int bossId) const;
+    const LegionDetail::Boss* getFightingLegionBoss() const;
     void updateLegionBossInfoById(const Value& boss);
     /// The bosses and the player's fights against them, as far as the answer tells of them.
     void updateLegionBossInfoAndBase(const Value& answer);
@@ -100,7 +109,8 @@ public:
     bool firstOpenLegion = false;
 
 private:
-    void replacePart(std::string_view name, const Value& told);
-    /// The entry of `LegionTech`, or nothing.
-    const Value& tech(ELegionTechType tech) const;
+    template <class Part>
+    void replace(Part LegionDetail::* part, const Value& told) {
+        if (legionDetail && !told.isNothing()) *legionDetail.*part = readAs<Part>(told);
+    }
 };

@@ -74,8 +74,7 @@ bool qyLegionWarHandler::hasResGainNotify() const {
 
 bool qyLegionWarHandler::hasApplyGift() const {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
-    const bool isTooYoung =
-        legion.legionDetail.isTable() && !legion.isUnlocked(ELegionTechType::LegionBattle);
+    const bool isTooYoung = legion.legionDetail && !legion.isUnlocked(ELegionTechType::LegionBattle);
     return !isTooYoung && isKnown() && getState() == Apply && !isLegionWarApplied() &&
            legion.getOfficeById(g_GameData.BaseInfo.PlayerId) != ELegionOffice::Member;
 }
