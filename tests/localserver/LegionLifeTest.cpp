@@ -119,8 +119,8 @@ TEST_F(LegionLife, TheLuckyCatPaysEachGameOnceAndHasSomeEveryDay) {
 }
 
 TEST_F(LegionLife, TheLuckyCatHoldsHeadsAndAsksForDiamondsAfterFiveRounds) {
-    Value& chances = m_kLegionBaseCfg.member("rolling").member("rate");
-    const Value usual = std::exchange(chances, Value::list({100, 0, 0, 0, 0}));
+    std::vector<int>& chances = m_kLegionBaseCfg.rolling.rate;
+    const auto usual = std::exchange(chances, {100, 0, 0, 0, 0});
     ASSERT_EQ(send("WS_LegionGame_RollingOpen_Req"), kServed);
     const double before = diamonds();
     for (const double paid : {0, 0, 0, 0, 0, 10, 20, 40, 60, 110, 160, 210, 260}) {
@@ -129,7 +129,7 @@ TEST_F(LegionLife, TheLuckyCatHoldsHeadsAndAsksForDiamondsAfterFiveRounds) {
         EXPECT_EQ(told["Rolling"]["LevelState"][0].integer(), 7);
         EXPECT_FALSE(told["Rolling"]["LevelState"][1].integer() == 7);
     }
-    chances = Value::list({100, 100, 100, 100, 100});
+    chances.assign(5, 100);
     ASSERT_EQ(send("WS_LegionGame_RollingContinue_Req"), kServed);
     EXPECT_EQ(send("WS_LegionGame_RollingContinue_Req"), IllegalRequest) << "five heads are all";
     chances = usual;

@@ -11,11 +11,9 @@
 
 namespace {
 
-const Value& offers() { return m_kLegionBaseCfg["legionBoss"]["BuffBuy"]; }
+using Offer = LegionSettings::BossBuff;
 
-bool isBought(const Value& offer) {
-    return g_Self->kLegionHandler->bossFights().hasBuff(offer["buffId"].integer());
-}
+bool isBought(const Offer& offer) { return g_Self->kLegionHandler->bossFights().hasBuff(offer.buffId); }
 
 /// What makes the player's heroes stronger in the next fight against the legion's boss.
 class qyLegionBossHaloWnd : public qyBaseWnd {
@@ -23,7 +21,7 @@ public:
     qyLegionBossHaloWnd() : qyBaseWnd("legion/boss_halo") {}
 
     void refresh() {
-        forEachHalo([](Parts& halo, const Value& offer) {
+        forEachHalo([](Parts& halo, const Offer& offer) {
             halo.part<engine::TickBox>("tick").setTicked(false);
             halo.setShown("tick", !isBought(offer));
             halo.setShown("lbBought", isBought(offer));
@@ -33,8 +31,8 @@ public:
 
 private:
     void build() override {
-        forEachHalo([this](Parts& halo, const Value& offer) {
-            halo.setDigits("dgPrice", offer["costDiamond"].text());
+        forEachHalo([this](Parts& halo, const Offer& offer) {
+            halo.setDigits("dgPrice", offer.costDiamond);
             halo.part<engine::TickBox>("tick").onChange([this] { refreshSel(); });
         });
         onTap("btnFight", [this] { onFight(); });
@@ -44,9 +42,9 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
-    void forEachHalo(const std::function<void(Parts& halo, const Value& offer)>& act) {
+    void forEachHalo(const std::function<void(Parts& halo, const Offer& offer)>& act) {
         int number = 0;
-        for (const Value& offer : offers().items()) {
+        for (const Offer& offer : m_kLegionBaseCfg.legionBoss.BuffBuy) {
             const std::string name = fmt::format("halo.{}", ++number);
             if (!hasPart(name)) return;
             Parts halo(part(name));
@@ -55,12 +53,12 @@ private:
     }
 
     void refreshSel() {
-        select_ = Value::list();
+        select_.clear();
         costMoney_ = 0;
-        forEachHalo([this](Parts& halo, const Value& offer) {
+        forEachHalo([this](Parts& halo, const Offer& offer) {
             if (!halo.part<engine::TickBox>("tick").isTicked()) return;
-            select_.push(offer["buffId"]);
-            costMoney_ += offer["costDiamond"].integer();
+            select_.push_back(offer.buffId);
+            costMoney_ += offer.costDiamond;
         });
         setDigits("dgCost", costMoney_);
     }
@@ -68,7 +66,7 @@ private:
     void onFight() {
         if (costMoney_ == 0) return doFight();
         if (!hasDiamondsOrTell(costMoney_)) return;
-        g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(select_);
+        g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(toValue(select_));
     }
 
     void doFight() {
@@ -81,7 +79,7 @@ private:
         showEmbattleLegionBoss(toValue(*boss));
     }
 
-    Value select_;
+    std::vector<int> select_;
     int costMoney_ = 0;
 };
 

@@ -16,9 +16,9 @@ constexpr int kNone = -1;
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
 /// All flags but the legion's own.
-Value::List otherIcons() {
-    Value::List icons = m_kLegionBaseCfg["legionhead"].items();
-    std::erase(icons, Value(legion().detail().LegionBaseInfo.IconId));
+std::vector<int> otherIcons() {
+    std::vector<int> icons = m_kLegionBaseCfg.legionhead;
+    std::erase(icons, legion().detail().LegionBaseInfo.IconId);
     return icons;
 }
 
@@ -29,12 +29,12 @@ public:
 
     void refresh() {
         legion().selIconId = kNone;
-        setNumber("lbCost", m_kLegionBaseCfg["iconChange"]["costDiamond"].number());
-        list().fill(otherIcons(), [this](Row& cell, const Value& icon) {
-            cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon.integer()));
-            cell.setShown("selected", icon.integer() == legion().selIconId);
+        setNumber("lbCost", m_kLegionBaseCfg.iconChange.costDiamond);
+        list().fill(otherIcons(), [this](Row& cell, int icon) {
+            cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon));
+            cell.setShown("selected", icon == legion().selIconId);
             cell.onTap([this, icon] {
-                legion().selIconId = icon.integer();
+                legion().selIconId = icon;
                 list().refill();
             });
         });

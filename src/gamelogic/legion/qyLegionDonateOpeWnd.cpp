@@ -14,20 +14,16 @@
 
 namespace {
 
-/// `type` is the number by which requests name it.
 struct Kind {
     const char* name;
-    int type;
     ECommonAwardType currency;
     bool (*canPay)(double price);
 };
-constexpr Kind kKinds[] = {{"gold", 1, ECommonAwardType::Gold, hasGoldOrOffer},
-                           {"diamond", 2, ECommonAwardType::Diamond, hasDiamondsOrTell}};
+constexpr Kind kKinds[] = {{"gold", ECommonAwardType::Gold, hasGoldOrOffer},
+                           {"diamond", ECommonAwardType::Diamond, hasDiamondsOrTell}};
 constexpr int kNoneLeft = 10232, kLegionIsFull = 11175;
 
-Award costOf(const Kind& kind) {
-    return {kind.currency, 0, m_kLegionBaseCfg["donate"][kind.name]["cost"].integer()};
-}
+Award costOf(const Kind& kind) { return {kind.currency, 0, m_kLegionBaseCfg.donate.in(kind.currency).cost}; }
 
 bool hasDonationsLeft() { return g_Self->kLegionHandler->info().donationsLeft() > 0; }
 
@@ -56,10 +52,10 @@ private:
 
     void showKinds() {
         for (const Kind& kind : kKinds) {
-            const Value& terms = m_kLegionBaseCfg["donate"][kind.name];
+            const LegionSettings::Donation& terms = m_kLegionBaseCfg.donate.in(kind.currency);
             Parts card(part(kind.name));
-            card.setText("lbExp", "+" + terms["exp"].text());
-            card.setText("lbMoney", terms["legionMoney"].text());
+            card.setText("lbExp", fmt::format("+{}", terms.exp));
+            card.setNumber("lbMoney", terms.legionMoney);
             card.part<CostSlot>("price").show(costOf(kind));
             card.part("btnDonate").setGrey(!hasDonationsLeft());
         }
@@ -68,7 +64,7 @@ private:
     void onDonate(const Kind& kind) const {
         if (!hasDonationsLeft()) return g_Bubble.bubbleInfo(kNoneLeft);
         if (!kind.canPay(costOf(kind).awardCount)) return;
-        const auto donate = [tech = tech_, type = kind.type] {
+        const auto donate = [tech = tech_, type = kind.currency] {
             g_WsMsgHandler->WS_Legion_Donate_Req(tech, type);
         };
         if (isLegionFull()) return g_MessageBox.showYesNo(getStringTable(kLegionIsFull), donate);

@@ -78,7 +78,7 @@ std::string qyLegionHelp::getLogDesc(const std::optional<LegionLogEntry>& entry)
     if (!entry) return "nil";
     std::string told = line(kLogLines, entry->Type, entry->RoleName, entry->Value);
     if (entry->Type == ELegionLogType::Donate)
-        told += getStringTable(entry->VType == static_cast<int>(EMoneyType::Gold) ? Gold : Diamond);
+        told += getStringTable(entry->VType == EMoneyType::Gold ? Gold : Diamond);
     return told;
 }
 

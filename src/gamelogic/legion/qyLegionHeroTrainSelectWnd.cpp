@@ -18,8 +18,6 @@ enum Text { NoPlaceFree = 10235, TooExpensive = 10236, ChooseHero = 10237, ModeH
 
 constexpr int kBackdrop = 17;
 
-ECommonAwardType currencyOf(int mode) { return ECommonAwardType{trainMode(mode)["needMoneyType"].integer()}; }
-
 int freePlaces() {
     return static_cast<int>(
         std::ranges::count(trainingPlaces(), ELegionTrainState::Free, &LegionDetail::Training::State));
@@ -45,12 +43,11 @@ private:
     void build() override {
         addNew<qyCombatScene>(part("field"))->load(kBackdrop);
         for (int mode = 1; mode <= kTrainModes; ++mode) {
-            const Value& design = trainMode(mode);
-            setText(fmt::format("lbMode.{}", mode),
-                    formatText(ModeHint, design["needHour"], design["point"]));
+            const auto design = trainMode(mode);
+            setText(fmt::format("lbMode.{}", mode), formatText(ModeHint, design.needHour, design.point));
             setPicture(fmt::format("spModeMoney.{}", mode),
-                       qyIconHelper::getMoneyPanelIconPath(currencyOf(mode)).icon);
-            setDigits(fmt::format("dgModePrice.{}", mode), design["needMoney"].number());
+                       qyIconHelper::getMoneyPanelIconPath(trainMode(mode).needMoneyType).icon);
+            setDigits(fmt::format("dgModePrice.{}", mode), design.needMoney);
             onTap(fmt::format("btnMode.{}", mode), [this, mode] { chooseMode(mode); });
         }
         onTap("btnTrain", [this] { onAddHeroTrain(); });
@@ -100,17 +97,17 @@ private:
         chooseMode(mode_);
     }
 
-    double price() const { return trainMode(mode_)["needMoney"].number() * std::ssize(chosen_); }
+    double price() const { return static_cast<double>(trainMode(mode_).needMoney * std::ssize(chosen_)); }
 
     void chooseMode(int mode) {
         mode_ = mode;
         for (int each = 1; each <= kTrainModes; ++each) setShown(fmt::format("mark.{}", each), each == mode);
-        setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(currencyOf(mode)).icon);
+        setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(trainMode(mode).needMoneyType).icon);
         setDigits("dgPrice", price());
     }
 
     void onAddHeroTrain() {
-        if (!g_Self->kWealthHandler->hasEnoughMoney(currencyOf(mode_), price()))
+        if (!g_Self->kWealthHandler->hasEnoughMoney(trainMode(mode_).needMoneyType, price()))
             return g_Bubble.bubbleInfo(TooExpensive);
         if (chosen_.empty()) return g_Bubble.bubbleInfo(ChooseHero);
         g_WsMsgHandler->WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_);

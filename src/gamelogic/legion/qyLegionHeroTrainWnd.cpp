@@ -145,13 +145,13 @@ private:
     }
 
     void showProgress() {
-        const Value& mode = trainMode(shown_->TrainMode);
-        const double left = secondsLeft(*shown_), whole = mode["needHour"].number() * kHour;
+        const auto mode = trainMode(shown_->TrainMode);
+        const double left = secondsLeft(*shown_), whole = mode.needHour * kHour;
         const double done = whole > 0 ? std::clamp((whole - left) / whole, 0.0, 1.0) : 0;
         part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
         setShown("gain", left <= 0);
         setShown("btnReward", left <= 0);
-        setDigits("dgGain", mode["point"].text());
+        setDigits("dgGain", mode.point);
     }
 
     /// The training that is shown large.

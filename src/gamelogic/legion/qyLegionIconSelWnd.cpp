@@ -15,11 +15,11 @@ public:
     qyLegionIconSelWnd() : qyBaseWnd("legion/icon_choice") {}
 
     void refresh() {
-        list().fill(m_kLegionBaseCfg["legionhead"].items(), [this](Row& cell, const Value& icon) {
-            cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon.integer()));
+        list().fill(m_kLegionBaseCfg.legionhead, [this](Row& cell, int icon) {
+            cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon));
             cell.setShown("selected", false);
             cell.onTap([this, icon] {
-                g_Self->kLegionHandler->selIconId = icon.integer();
+                g_Self->kLegionHandler->selIconId = icon;
                 g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionIconSelBack);
                 hide();
             });

@@ -20,9 +20,9 @@ public:
         leftTm_ = secondsLeft;
         type_ = kind;
         showAlone(part(kind == Leaving ? "quit" : "countdown"));
-        const int price = m_kLegionBaseCfg["clearCDDiamond"].integer();
-        const int renamePrice = m_kLegionBaseCfg["nameChange"]["clearCDCostDiamond"].integer();
-        setText("lbHours", m_kLegionBaseCfg["quitCDHour"].text());
+        const int price = m_kLegionBaseCfg.clearCDDiamond;
+        const int renamePrice = m_kLegionBaseCfg.nameChange.clearCDCostDiamond;
+        setNumber("lbHours", m_kLegionBaseCfg.quitCDHour);
         setNumber("lbQuitCost", price);
         setNumber("lbCost", kind == CoolingToRename ? renamePrice : price);
         setText("lbDesc", getStringTable(kind == CoolingToRename ? RenamedLately : LeftLately));

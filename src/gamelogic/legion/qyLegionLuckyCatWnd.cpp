@@ -17,7 +17,7 @@ using LuckyCat = LegionDetail::LuckyCat;
 constexpr int kReels = LuckyCat::kReels, kHead = LuckyCat::kHead;
 constexpr int kRounds = 8;
 
-const Value& design() { return m_kLegionBaseCfg["rolling"]; }
+const LegionSettings::LuckyCat& design() { return m_kLegionBaseCfg.rolling; }
 LuckyCat game() { return g_Self->kLegionHandler->detail().Rolling.value_or(LuckyCat{}); }
 
 /// What a reel shows. The first symbol stands where the strip repeats it.
@@ -48,7 +48,7 @@ public:
         setShown("start", !isRunning);
         setShown("continue", isRunning);
         setShown("awards", isRunning);
-        showAwards(part("awards"), readAwards(design()["levelAward"].entryWith("headCount", heads)["award"]));
+        showAwards(part("awards"), design().awardFor(heads));
         part<Button>("btnContinue").setEnabled(heads < kReels);
         showGamesLeft();
         showPrice();
@@ -56,7 +56,7 @@ public:
 
 private:
     void build() override {
-        const Award head{ECommonAwardType::HeroFrag, design()["heroTemplateId"].integer(), 1};
+        const Award head{ECommonAwardType::HeroFrag, design().heroTemplateId, 1};
         for (int number = 1; number <= kReels; ++number) {
             auto& icon = part<qyItem>(fmt::format("reel.{}.head", number));
             icon.refreshAward(head, {.name = false, .count = false});
@@ -79,15 +79,13 @@ private:
         setText("lbGames", outOf(std::max(limit - game().OpenCount, 0), limit));
     }
 
-    /// Of the next continue. The last price goes on for ever.
+    /// Of the next continue.
     void showPrice() {
-        const int free = design()["freeNum"].integer(), used = game().ContinueCount;
-        const Value& prices = design()["costDiamond"];
-        const int paid = std::min(used - free, static_cast<int>(prices.size()) - 1);
+        const int free = design().freeNum, used = game().ContinueCount;
         setShown("free", used < free);
         setShown("paid", used >= free);
         setText("lbFree", outOf(free - used, free));
-        if (paid >= 0) setDigits("dgPrice", prices[paid].text());
+        setDigits("dgPrice", design().priceAfter(used));
     }
 
     // --- the reels --------------------------------------------------------------------------------------

@@ -99,7 +99,7 @@ private:
     static void onChange() {
         if (isPlainMember()) return g_Bubble.bubbleInfo(ForLeadersOnly);
         const double sinceLast = -secondsUntil(legionInfo().ChangeName.LastTm);
-        const double left = m_kLegionBaseCfg["nameChange"]["cdHour"].number() * kHour - sinceLast;
+        const double left = m_kLegionBaseCfg.nameChange.cdHour * kHour - sinceLast;
         if (left > 0)
             showLegionJoinCdClearWnd(static_cast<int>(left) - 1, CoolingToRename);
         else

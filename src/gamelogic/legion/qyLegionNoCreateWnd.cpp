@@ -28,7 +28,7 @@ enum Text {
 
 constexpr int kLowestVip = 5;
 
-int price() { return m_kLegionBaseCfg["createDiamond"].integer(); }
+int price() { return m_kLegionBaseCfg.createDiamond; }
 std::string neededVip() { return formatText(NeedsVip, kLowestVip); }
 
 /// Founds a legion.

@@ -21,8 +21,7 @@ void take(Share share) { g_WsMsgHandler->WS_LegionGame_DinnerGain_Req(static_cas
 
 /// Officers could open parties themselves until a certain day.
 bool mayOpen() {
-    const std::string lastDay = m_kLegionBaseCfg["dinner"]["lastOpenDay"].text();
-    return qyUtil::SprintfYYYYMMDD(serverNow()) <= lastDay &&
+    return qyUtil::SprintfYYYYMMDD(serverNow()) <= m_kLegionBaseCfg.dinner.lastOpenDay &&
            g_Self->kLegionHandler->getOfficeById(g_Self->getPlayerId()) != ELegionOffice::Member;
 }
 

@@ -10,6 +10,4 @@ inline const std::vector<LegionDetail::Training>& trainingPlaces() {
 
 /// The three ways to train, numbered from 1: what they cost, how long they take and what they bring.
 constexpr int kTrainModes = 3;
-inline const Value& trainMode(int mode) {
-    return m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", mode);
-}
+inline LegionSettings::TrainMode trainMode(int mode) { return m_kLegionBaseCfg.train.mode(mode); }

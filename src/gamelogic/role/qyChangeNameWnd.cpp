@@ -39,7 +39,7 @@ constexpr Mode kModes[] = {
 };
 
 const Value& nameTerms() { return g_GameData["CDInfo"]; }
-int legionPrice() { return m_kLegionBaseCfg["nameChange"]["costDiamond"].integer(); }
+int legionPrice() { return m_kLegionBaseCfg.nameChange.costDiamond; }
 int priceOf(EChangeBaseInfoType type) {
     if (type == E_LEGION) return legionPrice();
     return nameTerms()["ChangeName"].truth() ? CHANGE_NAME_COST_DIAMOND : 0;

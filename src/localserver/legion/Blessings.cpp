@@ -55,8 +55,8 @@ LegionDetail::Blessing told(const Blessing& blessing) {
 
 std::vector<LegionDetail::Blessing> allBlessings(const Role& role) {
     std::vector<LegionDetail::Blessing> blessings;
-    for (const Value& offered : m_kLegionBaseCfg["bless"]["attrList"].items())
-        blessings.push_back(told(blessingOf(role, EAttrType{offered["attrType"].integer()})));
+    for (const auto& offered : m_kLegionBaseCfg.bless.attrList)
+        blessings.push_back(told(blessingOf(role, offered.attrType)));
     return blessings;
 }
 
@@ -76,11 +76,11 @@ void note(Role& role, const Blessing& bought, int cost) {
 Reply bless(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Bless)) return *refusal;
-    const int attribute = request.body["AttrType"].integer();
-    if (m_kLegionBaseCfg["bless"]["attrList"].entryWith("attrType", attribute).isNothing())
+    const auto attribute = readAs<EAttrType>(request.body["AttrType"]);
+    if (!std::ranges::count(m_kLegionBaseCfg.bless.attrList, attribute, &LegionSettings::Blessing::attrType))
         return EErrorCode::IllegalRequest;
 
-    Blessing blessing = blessingOf(role, EAttrType{attribute});
+    Blessing blessing = blessingOf(role, attribute);
     const qyLegionBlessRecord* next = g_LegionBlessTable.getRecord(blessing.Level + 1);
     if (!next) return EErrorCode::HeroAtItsHeight;
     if (role.game.BaseInfo.VipLevel < next->vipLvl) return EErrorCode::LegionVipTooLow;

@@ -22,12 +22,10 @@ BOOST_DESCRIBE_STRUCT(Donations, (), (Today, OthersTm))
 
 const Note<Donations> kDonations{"LegionDonations"};
 
-enum Kind { Gold = 1, Diamond };
 /// The legion takes so many a day for each of its members.
 constexpr int kTakenAMember = 2;
 
-const Value& settings() { return m_kLegionBaseCfg["donate"]; }
-int donationsADay() { return settings()["dailyCount"].integer(); }
+const LegionSettings::Donations& settings() { return m_kLegionBaseCfg.donate; }
 
 /// Each of the others gives once a day.
 constexpr double kOfOthersADay = 1;
@@ -43,7 +41,7 @@ LegionDetail::Donations donationsOfAll(const Role& role) {
 
 const OnLegionInfo ownDonations{[](const Role& role, LegionInfo& info) {
     info.DailyDonate = kDonations.of(role).Today;
-    info.MaxDonate = donationsADay();
+    info.MaxDonate = settings().dailyCount;
 }};
 const OnLegionDetail allDonations{
     [](const Role& role, LegionDetail& detail) { detail.DonateBaseInfo = donationsOfAll(role); }};
@@ -62,12 +60,12 @@ void letOthersDonate(Role& role) {
     }
     if (given.empty()) return;
     heard = serverTime();
-    const Value& terms = settings()["gold"];
+    const LegionSettings::Donation& gold = settings().gold;
     for (const auto& [time, member] : given) {
-        growLegion(legion, legion.RecommendTech, terms["exp"].integer());
-        member->Donate += terms["legionMoney"].integer();
-        noteInLegion(role, ELegionLogType::Donate, findInCast(member->PlayerId)->BaseInfo.RoleName,
-                     terms["cost"].integer(), Gold);
+        growLegion(legion, legion.RecommendTech, gold.exp);
+        member->Donate += gold.legionMoney;
+        noteInLegion(role, ELegionLogType::Donate, findInCast(member->PlayerId)->BaseInfo.RoleName, gold.cost,
+                     ECommonAwardType::Gold);
         legion.Log.front().Tm = time;
     }
     role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
@@ -90,25 +88,24 @@ std::optional<EErrorCode> refusalFor(const Role& role, ELegionTechType tech) {
 Reply donate(const Request& request) {
     Role& role = request.role;
     const auto tech = readAs<ELegionTechType>(request.body["LegionTechId"]);
-    const int kind = request.body["Type"].integer();
+    const auto currency = readAs<ECommonAwardType>(request.body["Type"]);
     if (const auto refusal = refusalFor(role, tech)) return *refusal;
-    if (kind != Gold && kind != Diamond) return EErrorCode::IllegalRequest;
-    if (kDonations.of(role).Today >= donationsADay()) return EErrorCode::NoDonationsLeft;
-    const Value& terms = settings()[kind == Gold ? "gold" : "diamond"];
-    const int cost = terms["cost"].integer(), thanks = terms["legionMoney"].integer();
-    if (const auto lack = payCosts(role, {{ECommonAwardType{kind}, 0, cost}})) return *lack;
+    if (currency != ECommonAwardType::Gold && currency != ECommonAwardType::Diamond)
+        return EErrorCode::IllegalRequest;
+    if (kDonations.of(role).Today >= settings().dailyCount) return EErrorCode::NoDonationsLeft;
+    const LegionSettings::Donation& terms = settings().in(currency);
+    if (const auto lack = payCosts(role, {{currency, 0, terms.cost}})) return *lack;
 
     Legion& legion = kLegion.of(role);
     const std::int64_t ownId = role.game.BaseInfo.PlayerId;
     if (!donationsOfAll(role).areEnough()) {
-        const int exp = terms["exp"].integer();
-        growLegion(legion, tech, exp);
-        reportDeed(role, Deed::GrowLegion, exp);
+        growLegion(legion, tech, terms.exp);
+        reportDeed(role, Deed::GrowLegion, terms.exp);
     }
     ++kDonations.of(role).Today;
-    std::ranges::find(legion.Members, ownId, &LegionMember::PlayerId)->Donate += thanks;
-    noteInLegion(role, ELegionLogType::Donate, role.game.BaseInfo.RoleName, cost, kind);
-    giveAwards(role, {{ECommonAwardType::Legion, 0, thanks}});
+    std::ranges::find(legion.Members, ownId, &LegionMember::PlayerId)->Donate += terms.legionMoney;
+    noteInLegion(role, ELegionLogType::Donate, role.game.BaseInfo.RoleName, terms.cost, currency);
+    giveAwards(role, {{ECommonAwardType::Legion, 0, terms.legionMoney}});
     reportDeed(role, Deed::DonateToLegion);
     return Value::record(
         {{"LegionInfo", toValue(legionInfo(role))}, {"LegionDetail", toValue(legionDetail(role))}});

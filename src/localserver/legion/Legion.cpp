@@ -128,12 +128,12 @@ void foundLegion(Role& role, std::string name, int iconId) {
 void leaveLegion(Role& role) {
     payWhatEnds<OnLegionLeft>(role);
     kLegion.of(role) = {};
-    kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg["quitCDHour"].whole() * kHour;
+    kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg.quitCDHour * kHour;
 }
 
 void endJoinCooling(Role& role) { kLegionLeave.of(role) = {}; }
 
-void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, int currency) {
+void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, ECommonAwardType currency) {
     noteFirst(kLegion.of(role).Log, {type, std::move(name), value, currency, serverTime()});
 }
 
@@ -159,7 +159,7 @@ bool isLegionName(const std::string& name) { return qyUtil::isName(name); }
 bool isLegionSignature(const std::string& words) {
     return !words.empty() && words.size() <= kLongestText && qyUtil::isValidText(words);
 }
-bool isLegionIcon(const Value& icon) { return m_kLegionBaseCfg["legionhead"].contains(icon.number()); }
+bool isLegionIcon(int icon) { return std::ranges::count(m_kLegionBaseCfg.legionhead, icon) > 0; }
 
 LegionInfo legionInfo(const Role& role) {
     const Legion& legion = kLegion.of(role);

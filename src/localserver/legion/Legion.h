@@ -64,14 +64,15 @@ void foundLegion(Role& role, std::string name, int iconId);
 /// Pays what the player has earned there. They may join another one only after a while.
 void leaveLegion(Role& role);
 void endJoinCooling(Role& role);
-void noteInLegion(Role& role, ELegionLogType type, std::string name, int value = 0, int currency = 0);
+void noteInLegion(Role& role, ELegionLogType type, std::string name, int value = 0,
+                  ECommonAwardType currency = {});
 /// Experience for one of its buildings, which may raise its level.
 void growLegion(Legion& legion, ELegionTechType tech, int exp);
 
 // What a legion may be called, say of itself and bear on its flag.
 bool isLegionName(const std::string& name);
 bool isLegionSignature(const std::string& words);
-bool isLegionIcon(const Value& icon);
+bool isLegionIcon(int icon);
 
 // How answers tell of it. A building adds its share in its own file:
 //

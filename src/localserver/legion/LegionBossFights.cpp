@@ -19,11 +19,12 @@ Reply sellBuffs(const Request& request) {
     LegionBosses& bosses = kBosses.of(request.role);
     int price = 0;
     for (const Value& id : request.body["BuffId"].items()) {
-        const Value& offer = m_kLegionBaseCfg["legionBoss"]["BuffBuy"].entryWith("buffId", id.number());
-        if (offer.isNothing() || fightsOf(request.role).hasBuff(id.integer()))
+        const auto& offers = m_kLegionBaseCfg.legionBoss.BuffBuy;
+        const auto offer = std::ranges::find(offers, id.integer(), &LegionSettings::BossBuff::buffId);
+        if (offer == offers.end() || fightsOf(request.role).hasBuff(id.integer()))
             return EErrorCode::IllegalRequest;
         bosses.BuffList.push_back({id.integer()});
-        price += offer["costDiamond"].integer();
+        price += offer->costDiamond;
     }
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     return Value::record({{"BaseInfo", toValue(fightsOf(request.role))}});

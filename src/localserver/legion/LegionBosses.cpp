@@ -203,7 +203,7 @@ std::vector<BossHunter> huntersOf(const Role& role, const Boss& boss) {
     return hunters;
 }
 
-int bossFightsADay() { return m_kLegionBaseCfg["legionBoss"]["dailyFightNum"].integer(); }
+int bossFightsADay() { return m_kLegionBaseCfg.legionBoss.dailyFightNum; }
 
 std::vector<LegionDetail::Boss> chainOf(const Role& role) {
     std::vector<LegionDetail::Boss> bosses;

@@ -96,7 +96,7 @@ const OnHeartBeat approval{approve};
 Reply endCooling(const Request& request) {
     Role& role = request.role;
     if (legionInfo(role).LeftTm <= 0) return EErrorCode::IllegalRequest;
-    const int price = m_kLegionBaseCfg["clearCDDiamond"].integer();
+    const int price = m_kLegionBaseCfg.clearCDDiamond;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     endJoinCooling(role);
     return Value::record({{"LegionInfo", toValue(legionInfo(role))}});
@@ -111,13 +111,13 @@ bool mayFound(const Role& role) {
 Reply found(const Request& request) {
     Role& role = request.role;
     const std::string name(trimmed(request.body["LegionName"].text()));
-    const Value& icon = request.body["IconId"];
+    const int icon = request.body["IconId"].integer();
     if (const auto refusal = refusalToEnterAny(role)) return *refusal;
     if (!mayFound(role) || !isLegionIcon(icon)) return EErrorCode::IllegalRequest;
     if (!isLegionName(name) || !isLegionNameFree(role, name)) return EErrorCode::LegionNameTaken;
-    const int price = m_kLegionBaseCfg["createDiamond"].integer();
+    const int price = m_kLegionBaseCfg.createDiamond;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
-    foundLegion(role, name, icon.integer());
+    foundLegion(role, name, icon);
     return tellEntry(role);
 }
 

@@ -10,12 +10,12 @@ Value baseInfo(const Role& role) { return toValue(legionDetail(role)->LegionBase
 
 Reply changeIcon(const Request& request) {
     Role& role = request.role;
-    const Value& icon = request.body["IconId"];
+    const int icon = request.body["IconId"].integer();
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (!isLegionIcon(icon)) return EErrorCode::IllegalRequest;
-    const int price = m_kLegionBaseCfg["iconChange"]["costDiamond"].integer();
+    const int price = m_kLegionBaseCfg.iconChange.costDiamond;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
-    kLegion.of(role).IconId = icon.integer();
+    kLegion.of(role).IconId = icon;
     return Value::record({{"LegionBaseInfo", baseInfo(role)}});
 }
 

@@ -8,11 +8,9 @@
 // The legion gets another name for diamonds, and for more of them another one soon after.
 namespace {
 
-const Value& terms() { return m_kLegionBaseCfg["nameChange"]; }
+const LegionSettings::Renaming& terms() { return m_kLegionBaseCfg.nameChange; }
 
-bool isCooling(const Legion& legion) {
-    return serverTime() < legion.RenamedTm + terms()["cdHour"].whole() * kHour;
-}
+bool isCooling(const Legion& legion) { return serverTime() < legion.RenamedTm + terms().cdHour * kHour; }
 
 Reply tellName(const Role& role) {
     return Value::record({{"LegionBaseInfo", toValue(legionDetail(role)->LegionBaseInfo)}});
@@ -24,8 +22,7 @@ Reply rename(const Request& request) {
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (isCooling(kLegion.of(role))) return EErrorCode::CoolingDown;
     if (!isLegionName(name) || !isLegionNameFree(role, name)) return EErrorCode::LegionNameTaken;
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, terms()["costDiamond"].integer()}}))
-        return *lack;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, terms().costDiamond}})) return *lack;
     kLegion.of(role).LegionName = name;
     kLegion.of(role).RenamedTm = serverTime();
     return tellName(role);
@@ -35,7 +32,7 @@ Reply endCooling(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (!isCooling(kLegion.of(role))) return EErrorCode::LegionNameNotCooling;
-    const int price = terms()["clearCDCostDiamond"].integer();
+    const int price = terms().clearCDCostDiamond;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     kLegion.of(role).RenamedTm = 0;
     return tellName(role);

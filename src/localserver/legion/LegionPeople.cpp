@@ -49,7 +49,7 @@ void rememberHowTheyCame(Role& role) {
     for (const LegionMember& member : std::views::reverse(legion.Members)) {
         const GameData* other = findInCast(member.PlayerId);
         if (other)
-            legion.Log.push_back({ELegionLogType::Join, other->BaseInfo.RoleName, 0, 0, day -= 30 * kHour});
+            legion.Log.push_back({ELegionLogType::Join, other->BaseInfo.RoleName, 0, {}, day -= 30 * kHour});
     }
 }
 
@@ -80,7 +80,7 @@ Reply expel(const Request& request) {
     const std::int64_t id = request.body["PlayerId"].whole();
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (const auto refusal = refusalToRule(role, id)) return *refusal;
-    if (kRule.of(role).ExpelledToday >= m_kLegionBaseCfg["dailyKickLimit"].integer())
+    if (kRule.of(role).ExpelledToday >= m_kLegionBaseCfg.dailyKickLimit)
         return EErrorCode::NoLegionExpulsionsLeft;
     ++kRule.of(role).ExpelledToday;
     Legion& legion = kLegion.of(role);
@@ -95,7 +95,7 @@ Reply expel(const Request& request) {
 void handOver(Role& role, std::int64_t heirId) {
     Legion& legion = kLegion.of(role);
     legion.Adviser.push_back(std::exchange(legion.LeaderId, heirId));
-    kRule.of(role).LeaderFreeTm = serverTime() + m_kLegionBaseCfg["leaderChangeCD"].whole() * kHour;
+    kRule.of(role).LeaderFreeTm = serverTime() + m_kLegionBaseCfg.leaderChangeCD * kHour;
 }
 
 Reply appoint(const Request& request) {

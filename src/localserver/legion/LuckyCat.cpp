@@ -19,14 +19,14 @@ const OnNewDay newGames{[](Role& role) {
     if (kLegion.of(role).LegionId != 0) role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
 }};
 
-const Value& design() { return m_kLegionBaseCfg["rolling"]; }
+const LegionSettings::LuckyCat& design() { return m_kLegionBaseCfg.rolling; }
 
 Reply tell(const Role& role) { return Value::record({{"Rolling", toValue(kCat.of(role))}}); }
 
 void roll(LuckyCat& cat, Dice dice) {
     for (std::size_t reel = 0; reel < kReels; ++reel) {
         if (cat.LevelState[reel] == kHead) continue;
-        const bool isHead = std::uniform_int_distribution(1, 100)(dice) <= design()["rate"][reel].integer();
+        const bool isHead = std::uniform_int_distribution(1, 100)(dice) <= design().rate.at(reel);
         cat.LevelState[reel] = isHead ? kHead : std::uniform_int_distribution(1, kHead - 1)(dice);
     }
 }
@@ -44,19 +44,13 @@ Reply open(const Request& request) {
     return tell(role);
 }
 
-/// The first ones are free; the last price goes on for ever.
-int priceOfNext(const LuckyCat& cat) {
-    const Value& prices = design()["costDiamond"];
-    const int paid = cat.ContinueCount - design()["freeNum"].integer();
-    return paid < 0 || prices.empty() ? 0 : prices[std::min<std::size_t>(paid, prices.size() - 1)].integer();
-}
-
 Reply goOn(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Treasure)) return *refusal;
     LuckyCat& cat = kCat.of(role);
     if (!cat.isRunning() || cat.heads() == kReels) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, priceOfNext(cat)}})) return *lack;
+    const int price = design().priceAfter(cat.ContinueCount);
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     ++cat.ContinueCount;
     roll(cat, diceFor(request));
     return tell(role);
@@ -65,7 +59,7 @@ Reply goOn(const Request& request) {
 std::vector<Award> finish(LuckyCat& cat) {
     const int heads = cat.heads();
     cat = {.OpenCount = cat.OpenCount};
-    return readAwards(design()["levelAward"].entryWith("headCount", heads)["award"]);
+    return design().awardFor(heads);
 }
 
 Reply collect(const Request& request) {

@@ -36,15 +36,13 @@ BOOST_DESCRIBE_STRUCT(Party, (), (Day, TakenDay, LeftTili, Log))
 const Note<Party> kParty{"LegionParty"};
 const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {.TakenDay = kParty.of(role).TakenDay}; }};
 
-const Value& design() { return m_kLegionBaseCfg["dinner"]; }
+const LegionSettings::Dinner& design() { return m_kLegionBaseCfg.dinner; }
 
 /// Its days begin at the hour of the party.
-std::int64_t partyTime() { return serverTime() - design()["startHour"].whole() * kHour; }
+std::int64_t partyTime() { return serverTime() - design().startHour * kHour; }
 std::int64_t partyDay() { return kCalendar.dayOf(partyTime()); }
 std::int64_t sinceParty() { return kCalendar.timeOfDay(partyTime()); }
-bool isPartyHour() {
-    return sinceParty() < (design()["endHour"].whole() - design()["startHour"].whole()) * kHour;
-}
+bool isPartyHour() { return sinceParty() < (design().endHour - design().startHour) * kHour; }
 
 /// An officer; the player where there is no other.
 const GameData& hostOf(const Role& role) {
@@ -71,7 +69,7 @@ PartyState partyState() { return isPartyHour() ? PartyState::Open : PartyState::
 
 Told told(const Role& role) {
     const Party party = partyOf(role);
-    return {partyState(), party.isTaken(), party.LeftTili, design()["diamondGainCost"].integer()};
+    return {partyState(), party.isTaken(), party.LeftTili, design().diamondGainCost};
 }
 
 Reply tellParty(const Request& request) {
@@ -100,7 +98,7 @@ Reply takeShare(const Request& request) {
     if (kind != 0 && kind != kLuxury) return EErrorCode::IllegalRequest;
     if (state == PartyState::Over && kind == kLuxury) return EErrorCode::NoLegionParty;
     if (party.isTaken()) return EErrorCode::LegionPartyTaken;
-    const int price = kind == kLuxury ? design()["diamondGainCost"].integer() : 0;
+    const int price = kind == kLuxury ? design().diamondGainCost : 0;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
 
     const int stamina = shareOf(role, state, kind == kLuxury);

@@ -53,8 +53,6 @@ BOOST_DESCRIBE_STRUCT(RedPackets, (), (LastId, SentToday, GainedToday, Packets))
 
 const Note<RedPackets> kRedPackets{"LegionRedPackets"};
 
-const Value& design() { return m_kLegionBaseCfg["hongbao"]; }
-
 Award contentOf(const qyLegionHongbaoRecord& kind) {
     return kind.hongbao.empty() ? Award{} : kind.hongbao.front();
 }
@@ -74,7 +72,8 @@ std::vector<int> split(const qyLegionHongbaoRecord& kind) {
 
 LegionInfo::RedPackets today(const Role& role) {
     const RedPackets& all = kRedPackets.of(role);
-    return {all.SentToday, design()["sendNum"].integer(), all.GainedToday, design()["gainNum"].integer()};
+    const LegionSettings::RedPackets& most = m_kLegionBaseCfg.hongbao;
+    return {all.SentToday, most.sendNum, all.GainedToday, most.gainNum};
 }
 
 RedPacket& addPacket(Role& role, const qyLegionHongbaoRecord& kind, std::string sender, std::string wishes) {

@@ -56,41 +56,35 @@ int freePlace(const Role& role) {
     return 0;
 }
 
-std::optional<EErrorCode> beginTraining(Role& role, int heroId, const Value& mode) {
+std::optional<EErrorCode> beginTraining(Role& role, int heroId, const LegionSettings::TrainMode& mode) {
     if (!ownedHero(role, heroId)) return EErrorCode::NotOwned;
     if (std::ranges::count(kTrainings.of(role), heroId, &Training::TemplateId))
         return EErrorCode::HeroInTraining;
     const int place = freePlace(role);
     if (place == 0) return EErrorCode::NoTrainingPlaceFree;
-    kTrainings.of(role).push_back(
-        {place, heroId, serverTime() + mode["needHour"].whole() * kHour, mode["modeType"].integer()});
+    kTrainings.of(role).push_back({place, heroId, serverTime() + mode.needHour * kHour, mode.modeType});
     return {};
 }
 
-const Value& modeOf(const Training& training) {
-    return m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", training.TrainMode);
-}
-
-Award priceOf(const Value& mode) {
-    return {ECommonAwardType{mode["needMoneyType"].integer()}, 0, mode["needMoney"].integer()};
+LegionSettings::TrainMode modeOf(const Training& training) {
+    return m_kLegionBaseCfg.train.mode(training.TrainMode);
 }
 
 void end(Role& role, const Training& training) {
     if (HeroEntry* hero = ownedHero(role, training.TemplateId))
-        hero->HeroSubInfo.SkillPoint += modeOf(training)["point"].integer();
+        hero->HeroSubInfo.SkillPoint += modeOf(training).point;
 }
 
 Reply start(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Training)) return *refusal;
-    const Value& mode =
-        m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", request.body["TrainMode"].number());
+    const auto mode = m_kLegionBaseCfg.train.mode(request.body["TrainMode"].integer());
     const Value::List& heroes = request.body["TemplateList"].items();
-    if (mode.isNothing() || heroes.empty()) return EErrorCode::IllegalRequest;
+    if (mode.modeType == 0 || heroes.empty()) return EErrorCode::IllegalRequest;
     for (const Value& hero : heroes) {
         if (const auto refusal = beginTraining(role, hero.integer(), mode)) return *refusal;
     }
-    if (const auto lack = payCosts(role, {priceOf(mode)}, static_cast<int>(heroes.size()))) return *lack;
+    if (const auto lack = payCosts(role, {mode.price()}, static_cast<int>(heroes.size()))) return *lack;
     return Value::record({{"Train", toValue(places(role))}});
 }
 
@@ -112,7 +106,7 @@ const OnLegionLeft goneHome{[](Role& role, std::vector<Award>& left) {
         if (training.EndTm <= serverTime())
             end(role, training);
         else
-            left.push_back(priceOf(modeOf(training)));
+            left.push_back(modeOf(training).price());
     }
 }};
 const OnLegionDetail ground{[](const Role& role, LegionDetail& detail) { detail.Train = places(role); }};

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/LegionDetail.h"
+#include "tables/common/AwardEnums.h"
 
 /// The members of the player's legion, the highest offices first.
 struct LegionPeople {
@@ -18,12 +19,13 @@ BOOST_DESCRIBE_STRUCT(LegionPeople::Merits, (), (Donate))
 BOOST_DESCRIBE_STRUCT(LegionPeople::Member, (), (PlayerBaseInfo, MemberBaseInfo))
 BOOST_DESCRIBE_STRUCT(LegionPeople, (), (MemberList))
 
-/// Something that a member did. `VType` is the currency of a donation.
+/// Something that a member did.
 struct LegionLogEntry {
     ELegionLogType Type{};
     std::string RoleName;
     int Value = 0;
-    int VType = 0;
+    /// The currency of a donation.
+    ECommonAwardType VType{};
     std::int64_t Tm = 0;
 };
 BOOST_DESCRIBE_STRUCT(LegionLogEntry, (), (Type, RoleName, Value, VType, Tm))

@@ -32,5 +32,5 @@ CHECKS() {
     Rows(g_LegionHongbaoTable, &qyLegionHongbaoRecord::type)
         .needAwards(&qyLegionHongbaoRecord::awardList)
         .needAwards(&qyLegionHongbaoRecord::hongbao);
-    needInText(11236, m_kLegionBaseCfg["rolling"]["freeNum"].number());
+    needInText(11236, m_kLegionBaseCfg.rolling.freeNum);
 }

@@ -181,11 +181,11 @@ protected:
     }
     ~OwnLegion() override { lastDay() = usual_; }
 
-    static Value& lastDay() { return m_kLegionBaseCfg.member("dinner").member("lastOpenDay"); }
+    static std::string& lastDay() { return m_kLegionBaseCfg.dinner.lastOpenDay; }
     ManualServerClock clock;
 
 private:
-    const Value usual_ = lastDay();
+    const std::string usual_ = lastDay();
 };
 
 TEST_F(OwnLegion, OfficersOpenPartiesAsLongAsTheSettingsAllow) {

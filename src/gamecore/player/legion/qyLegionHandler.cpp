@@ -135,13 +135,12 @@ bool qyLegionHandler::hasNotifyTrain() const {
 }
 
 bool qyLegionHandler::canTrain() const {
-    const auto canPay = [](const Value& mode) {
-        return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType{mode["needMoneyType"].integer()},
-                                                      mode["needMoney"].number());
+    const auto canPay = [](const LegionSettings::TrainMode& mode) {
+        return g_Self->kWealthHandler->hasEnoughMoney(mode.needMoneyType, mode.needMoney);
     };
     return isUnlocked(Training) &&
            std::ranges::count(detail().Train, ELegionTrainState::Free, &LegionDetail::Training::State) > 0 &&
-           anyRow(m_kLegionBaseCfg["train"]["trainMode"], canPay);
+           std::ranges::any_of(m_kLegionBaseCfg.train.trainMode, canPay);
 }
 
 bool qyLegionHandler::hasNotifyRolling() const {
