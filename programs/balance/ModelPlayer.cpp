@@ -1,14 +1,13 @@
 #include "programs/balance/ModelPlayer.h"
 
 #include "base/data/Json.h"
-#include "base/util/ClientSettings.h"
 #include "battle/Battle.h"
 #include "battle/BattleLog.h"
 #include "localserver/Deeds.h"
 #include "localserver/hero/Recount.h"
+#include "localserver/login/SignIn.h"
 #include "platform/Log.h"
 #include "protocol/Messages.h"
-#include "protocol/SignedForm.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/ClaimState.h"
 #include "tables/newcomer/qyNewerTaskTable.h"
@@ -71,11 +70,7 @@ double roomFor(double wanted, const std::function<double(double strength)>& won)
 ModelPlayer::ModelPlayer(LocalServer& server, const std::string& name) : server_(server) {
     session_->send = [](const std::string&) {};
     session_->close = [] {};
-    const std::string form =
-        signForm({{"account", name}, {"password", "taoyuan"}}, clientSetting("appSecret"));
-    const Value account = *readJson(server.http("/user/register", {}, form));
-    const std::string token = account["data"]["userid"].text() + ';' + account["data"]["token"].text();
-    ticket_ = (*readJson(server.http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, "")))["Msg"];
+    ticket_ = ticketFor(server, registerAccount(server, name))["Msg"];
     signIn();
 }
 
@@ -86,7 +81,8 @@ void ModelPlayer::signIn() {
 }
 
 std::optional<Value> ModelPlayer::ask(MSG_ID request, const Value& body) {
-    const Reply reply = findService(request)->serve({request, role(), body, server_.game().test, neighbours_});
+    const Reply reply =
+        findService(request)->serve({request, role(), body, server_.game().test, neighbours_});
     if (reply.refusal) return std::nullopt;
     recountHeroes(role());
     role().outdated.clear();

@@ -2,17 +2,15 @@
 
 #include <filesystem>
 
-#include "base/data/Json.h"
-#include "base/util/ClientSettings.h"
 #include "base/util/qyUtil.h"
 #include "engine/Stage.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "localserver/LocalWebServer.h"
+#include "localserver/login/SignIn.h"
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
-#include "protocol/SignedForm.h"
 #include "tables/common/qyDataConfig.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Road.h"
@@ -30,13 +28,8 @@ LocalServer& visited(Start start) {
     const ManualServerClock noon(kOrdinaryNoon);
     server.game().start = start;
     server.game().test.seed = 1;
-    const platform::Form form = {{"account", "liubei"}, {"password", "taoyuan"}};
-    const Value account =
-        (*readJson(server.http("/user/register", {}, signForm(form, clientSetting("appSecret")))))["data"];
-    const std::string token = account["userid"].text() + ';' + account["token"].text();
-    const Value signedIn =
-        *readJson(server.http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
-    server.game().handle(std::make_shared<GameSession>(), "WS_Login_Game_Req", signedIn["Msg"]);
+    const Value ticket = ticketFor(server, registerAccount(server, "liubei"))["Msg"];
+    server.game().handle(std::make_shared<GameSession>(), "WS_Login_Game_Req", ticket);
     return server;
 }
 

@@ -1,4 +1,6 @@
+#include "base/util/ClientSettings.h"
 #include "platform/Files.h"
+#include "protocol/SignedForm.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {

@@ -5,12 +5,11 @@
 
 #include "base/data/Json.h"
 #include "base/util/BattleSign.h"
-#include "base/util/ClientSettings.h"
 #include "localserver/LocalServer.h"
 #include "localserver/ServerTime.h"
+#include "localserver/login/SignIn.h"
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
-#include "protocol/SignedForm.h"
 #include "protocol/records/BattleInfo.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/hero/qyHeroTable.h"
@@ -27,16 +26,10 @@ struct FreshServer {
     }
 
     Value post(const std::string& path, const platform::Form& form) {
-        return *readJson(server->http(path, {}, signForm(form, clientSetting("appSecret"))));
+        return askPlatform(*server, path, form);
     }
-    Value registerAs(const std::string& name, const std::string& password = "taoyuan") {
-        return post("/user/register", {{"account", name}, {"password", password}});
-    }
-    /// What the login server says to a signed-in account.
-    Value ticketFor(const Value& signedIn) {
-        const std::string token = signedIn["data"]["userid"].text() + ';' + signedIn["data"]["token"].text();
-        return *readJson(server->http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
-    }
+    Value registerAs(const std::string& name) { return registerAccount(*server, name); }
+    Value ticketFor(const Value& account) { return ::ticketFor(*server, account); }
 
     static constexpr EErrorCode kServed{};
     /// Why an answer refuses, or `kServed`.
