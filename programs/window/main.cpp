@@ -4,6 +4,8 @@
 #include <ranges>
 
 #include "base/data/Json.h"
+#include "gamelogic/scene/Opener.h"
+#include "gamelogic/scene/WndCatalogue.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "programs/Picture.h"
 #include "testbed/LocalGame.h"
@@ -39,7 +41,9 @@ int main(int count, char** arguments) {
     engine::Application application({.title = "", .frameSize = options.frame, .offscreen = true});
     LocalGame game;
     game.enterGame(options.isVeteran ? Start::Veteran : Start::Newcomer);
-    if (!g_MainScene->open(options.words[0], argumentsOf(options.words))) return EXIT_FAILURE;
+    const WndEntry* opener = findOpener(options.words[0]);
+    if (!opener) return std::fputs("No window is opened by that name\n", stderr), EXIT_FAILURE;
+    if (!g_MainScene->open(*opener, argumentsOf(options.words))) return EXIT_FAILURE;
     game.player.rest(options.seconds);
     if (options.named.contains("tap")) tapEach(game.player, options.named.at("tap"), options.seconds);
     return application.savePicture(options.path) ? failOn(complaints) : EXIT_FAILURE;

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "gamebase/Ui.h"
-#include "gamebase/window/WndArgs.h"
 
 class qyBaseWnd;
 
@@ -21,13 +20,11 @@ public:
     virtual bool isInPanel(Vec2 /*world*/) const { return false; }
 };
 
-/// What windows and the player's state ask of the game above them. The main scene is one; without a host
+/// What windows ask of the game above them. The main scene is one; without a host
 /// windows stand alone.
 class WindowHost {
 public:
     virtual ~WindowHost() = default;
-    /// Opens a window by the name of its opener. Null when there is none.
-    virtual qyBaseWnd* open(std::string_view /*opener*/, const WndArgs& /*args*/) { return nullptr; }
     virtual void notifyWndShow(qyBaseWnd&) {}
     virtual void notifyWndHide(qyBaseWnd&) {}
     /// The window can be seen whole: the tutorial's finger waits for it.

@@ -2,8 +2,8 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/Announcer.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -165,8 +165,6 @@ void applyChanges(const Value& answer) {
     for (const qyGameEvent event : events) g_GameEventMgr->sendEvent(event);
 }
 
-constexpr std::size_t kMostInSmallWindow = 5;
-
 }  // namespace
 
 void qyDataChange::update(const Value& answer, GainsShown shown) {
@@ -246,8 +244,7 @@ void qyDataChange::showNext() {
         const auto hero = std::ranges::find(toShow_, Hero, &Award::awardType);
         if (hero == toShow_.end()) {
             const auto others = std::exchange(toShow_, {});
-            WindowHost::current().open(
-                others.size() > kMostInSmallWindow ? "showAwardMuchWnd" : "showAwardWnd", WndArgs(others));
+            for (const Announcer* windows : Announcers::all()) windows->showGains(others);
             return;
         }
         const Award next = *hero;
@@ -262,5 +259,6 @@ bool qyDataChange::reveal(const Award& hero) {
         g_Self->kDataChange->isRevealing_ = false;
         g_Self->kDataChange->showNext();
     };
-    return WindowHost::current().open("showPubGetHeroWnd", WndArgs(hero, goOn, false)) != nullptr;
+    return std::ranges::any_of(Announcers::all(),
+                               [&](const Announcer* windows) { return windows->presentHero(hero, goOn); });
 }

@@ -7,9 +7,9 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/FrameClock.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/WaitingCircle.h"
+#include "gamecore/player/Announcer.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/activity/qySevenHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
@@ -118,7 +118,8 @@ void qySelfRole::updateBaseInfo(const Value& baseInfo) {
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_BaseInfo);
 
     if (hasRisen) submitRoleInfoByChannel(ESubRoleInfoType::E_LEVEL_UP);
-    if (getVipLevel() > oldVipLevel) WindowHost::current().open("showVipLevelUpWnd", WndArgs());
+    if (getVipLevel() > oldVipLevel)
+        for (const Announcer* windows : Announcers::all()) windows->celebrateVipLevel();
 }
 
 void qySelfRole::updateCapacityInfo(const Value& capacityInfo) {

@@ -5,6 +5,7 @@
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
@@ -63,7 +64,7 @@ void clinkCoin(const Answer&) { g_Audio.playSound("audio/sound/ui_toubi.mp3"); }
 
 constexpr int kBought = 10050;
 
-const AckStep closeExchange = hide("qyItemBatchConfirmWnd");
+const AckStep closeExchange = hide(showItemBatchConfirmWnd);
 
 const Acks registered = {
     {WS_ActivityGm_GetData_Ack, {store("ActivityGm", ""), tell(Event_GmActivity_Ack)}},
@@ -90,7 +91,7 @@ const Acks registered = {
     {WS_ActivityGm_GetThemeBox_Ack, gainOf("ItemExchange")},
     {WS_ActivityGm_JiZiGet_Ack, after(closeExchange, gainOf("JiZiYouLi"))},
     {WS_ActivityGm_MutualExchange_Ack, after(closeExchange, gainOf("MutualExchange"))},
-    {WS_ActivityGm_LimitTimeShop_Ack, after(hide("qyGmShopBuyConfirmWnd"), gainOf("LimitTimeShop"))},
+    {WS_ActivityGm_LimitTimeShop_Ack, after(hide(showGmShopBuyConfirm), gainOf("LimitTimeShop"))},
 
     {WS_ActivityGm_CipherBox_Ack, after(tellWrongCipher, gainOf("CipherBox"))},
     {WS_ActivityGm_ScratchCard_Ack, gainOf("ScratchCard")},

@@ -23,8 +23,8 @@ const CombatKind kTimeForce{
     .scene = COMBAT_SCENE_GMTIMEFORCE,
     .startRequest = MSG_ID::WS_ActivityGm_ForceFightStart_Req,
     .resultRequest = MSG_ID::WS_ActivityGm_ForceFightResult_Req,
-    .wonOpener = "showGmTimeForceBalanceWnd",
-    .lostOpener = "showGmTimeForceBalanceWnd",
+    .wonOpener = &showGmTimeForceBalanceWnd,
+    .lostOpener = &showGmTimeForceBalanceWnd,
     .resultFields = {"ready.ActId", "ready.TeamList"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {

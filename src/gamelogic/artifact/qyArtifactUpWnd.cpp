@@ -11,6 +11,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
@@ -135,7 +136,7 @@ private:
         const auto item =
             std::ranges::find_if(costs, [&](const Award& cost) { return cost.isItem() && lacks(cost); });
         if (item != costs.end()) {
-            g_Self->kGetWayHandler->openGetWay(item->awardId, this, *item);
+            openGetWay(item->awardId, this, *item);
         } else if (std::ranges::any_of(costs, lacks)) {
             g_Bubble.bubbleInfo(TooFewMaterials);
         } else {

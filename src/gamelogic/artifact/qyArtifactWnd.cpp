@@ -6,10 +6,11 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
@@ -69,7 +70,7 @@ private:
         if (isInWheel)
             showArtifactWheelWnd();
         else
-            g_Self->kGetWayHandler->openGetWay(item, this);
+            openGetWay(item, this);
     }
 
     const ArtifactEntry* selected() const { return artifacts().getArtiFactInfo(setId_, id_); }

@@ -25,7 +25,7 @@ void closeEmptied(const Answer& answer) {
     const int box = answer.asked["TemplateId"].integer();
     const int left = keysHeldFor(g_ItemTable.getOrEmpty(box))
                          .value_or(g_Self->kBagItemHandler->getItemCountByTemplateId(box));
-    if (left <= 0) hide("qyItemCanSelectWnd")(answer);
+    if (left <= 0) hide(showItemCanSelcetWnd)(answer);
 }
 
 void cheerComposing(const Answer&) { showEffectUIPlayWnd(EChengGongFX::Hecheng); }

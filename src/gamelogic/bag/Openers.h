@@ -73,3 +73,7 @@ OPENER(showComposeWnd, qyComposeWnd, refresh, Fade, int templateId, OrNone<qyBas
 OPENER(showGetWayWnd, qyGetWayWnd, refresh, Plain, int templateId, OrNone<qyBaseWnd*> from,
        OrNone<Award> need);
 OPENER(showEquipXilianYesNoWnd, qyEquipXilianYesNoWnd, refresh, Free30, std::function<void()> onYes);
+
+/// Shows the ways to an item, or composes it. `from` is the window that asks, `need` what it lacks.
+void openGetWay(int templateId, qyBaseWnd* from = nullptr);
+void openGetWay(int templateId, qyBaseWnd* from, const Award& need);

@@ -182,7 +182,7 @@ void qyBagDetail::showFragment(const BagEntry& entry) {
 
     if (entry.canCompose()) return offer(Compose, [held] { showFragComposeWnd(held, ELinkType::Equip); });
     offer(WhereToGet, [need = Award{ECommonAwardType::Item, held.TemplateId, 1}] {
-        g_Self->kGetWayHandler->openGetWay(need.awardId, nullptr, need);
+        openGetWay(need.awardId, nullptr, need);
     });
 }
 

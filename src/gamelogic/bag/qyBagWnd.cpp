@@ -5,11 +5,11 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/qyBagDetail.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
@@ -68,7 +68,7 @@ private:
     }
 
     void onDataUpdateAck() {
-        if (isAsWhenAsked("qyItemCountSelectWnd")) showItemCountSelcetWnd.hide();
+        if (isAsWhenAsked(showItemCountSelcetWnd)) showItemCountSelcetWnd.hide();
         if (!isShow()) return;
         showCards();
         refresh();

@@ -3,7 +3,6 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -11,6 +10,7 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
@@ -47,10 +47,7 @@ template <EShopTab tab>
 void shop() {
     showShopWnd(tab);
 }
-void expedition() { g_Self->kYuanzhengHandler->openYuanzheng(); }
-void trials() { g_Self->kHeroTrialHandler->openHeroTrial(); }
 void showWishes() { showActivityWnd(EActivityType::Desire); }
-void tower() { g_Self->kPataHandler->openPata(); }
 void world() {
     showWorld();
     showGodWnd.hide();
@@ -68,12 +65,12 @@ const Source kSources[] = {
     {GetWay_ShopWorld,      10644, EFuncType::World},
     {GetWay_WishTurn,       10645, EFuncType::Activity, showWishes,                &showActivityWnd},
     {GetWay_Pub,            10646, {},                  [] { showBarWnd(); },      &showBarWnd},
-    {GetWay_Yuanzheng,      10647, EFuncType::Bgz,      expedition,                &showYuanZhengWnd},
-    {GetWay_YuanzhengJiFen, 10648, EFuncType::Bgz,      expedition,                &showYuanZhengWnd},
-    {GetWay_Trial,          10649, EFuncType::Trial,    trials,                    &showHeroTrialWnd},
-    {GetWay_Pata,           10650, EFuncType::Pata,     tower,                     &showPataWnd},
-    {GetWay_PataJiFen,      10651, EFuncType::Pata,     tower,                     &showPataWnd},
-    {GetWay_PataDiaoluo,    10652, EFuncType::Pata,     tower,                     &showPataWnd},
+    {GetWay_Yuanzheng,      10647, EFuncType::Bgz,      openYuanzheng,             &showYuanZhengWnd},
+    {GetWay_YuanzhengJiFen, 10648, EFuncType::Bgz,      openYuanzheng,             &showYuanZhengWnd},
+    {GetWay_Trial,          10649, EFuncType::Trial,    openHeroTrial,             &showHeroTrialWnd},
+    {GetWay_Pata,           10650, EFuncType::Pata,     openPata,                  &showPataWnd},
+    {GetWay_PataJiFen,      10651, EFuncType::Pata,     openPata,                  &showPataWnd},
+    {GetWay_PataDiaoluo,    10652, EFuncType::Pata,     openPata,                  &showPataWnd},
     {GetWay_WorldTask,      10653, EFuncType::World,    world,                     &showWorld},
     {GetWay_WorldNode,      10654, EFuncType::World,    world,                     &showWorld},
     {GetWay_VipGift,        10655, {},                  [] { showVipTequan(); },   &showVipTequan},

@@ -51,3 +51,14 @@ public:
 const RegisterWnd<qyGetWayWnd> registered(showGetWayWnd);
 
 }  // namespace
+
+void openGetWay(int templateId, qyBaseWnd* from, const Award& need) {
+    const qyItemRecord* item = g_ItemTable.getRecord(templateId);
+    if (!item) return;
+    if (item->itemCompose.empty())
+        showGetWayWnd(templateId, from, need);
+    else
+        showComposeWnd(templateId, from, need.awardCount);
+}
+
+void openGetWay(int templateId, qyBaseWnd* from) { openGetWay(templateId, from, {}); }

@@ -27,7 +27,7 @@ bool takeChapter(const Answer& answer, AckStep take = change) {
 
 void takeSweep(const Answer& answer) {
     if (!takeChapter(answer, changeShowingHeroes)) return;
-    hide("qyLevelWnd")(answer);
+    hide(showLevelDialog)(answer);
     g_WsMsgHandler->WS_Common_FightExpAddition_Req();
     showLevelSweep(answer.data, answer.asked["sweepTarget"]);
 }
@@ -51,7 +51,7 @@ void takeProgress(const Answer& answer) {
 const Acks registered = {
     {MSG_ID::WS_GameLevel_SaoDang_Ack, {takeSweep}},
     {MSG_ID::WS_GameLevel_Reset_Ack, {takeReset}},
-    {MSG_ID::WS_GameLevel_StarAward_Ack, {takeStarAward, hide("qyForceAwardWnd")}},
+    {MSG_ID::WS_GameLevel_StarAward_Ack, {takeStarAward, hide(showForceAward)}},
     {MSG_ID::WS_GameLevel_GetData_Ack, {takeProgress}},
     {MSG_ID::WS_Common_FightExpAddition_Ack,
      {store("ExpAdditionInfo", "ExpAdditionInfo"), tell(qyGameEvent::Event_Update_ForceDetail)}},

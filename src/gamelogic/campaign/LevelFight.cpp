@@ -9,6 +9,7 @@
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/guide/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
 
@@ -37,7 +38,7 @@ void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERed
 
 const Acks answers = {
     {MSG_ID::WS_GameLevel_FightStart_Ack,
-     {verified({hide("qyGuideWnd"), change, begins(kLevel), tell(Event_LevelBattleReady_Ack)})}},
+     {verified({hide(showGuideWnd), change, begins(kLevel), tell(Event_LevelBattleReady_Ack)})}},
     {MSG_ID::WS_GameLevel_FightResult_Ack,
      {graded({changeShowingHeroes, takeChapter, takeNewGod, settle, takeBaseInfo, storeEach({"TeamHire"}),
               tell(Event_LevelBattleResultSyn_Ack), refreshCampaignMark})}},

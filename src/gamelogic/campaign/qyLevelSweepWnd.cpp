@@ -8,6 +8,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/SweepAwardWnd.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -64,7 +65,7 @@ private:
         needNum_ = 0;
         autoSweep_ = false;
         g_MainScene->checkShowLevelUpWnd();
-        g_Self->kFriendHandler->haveNewBoss();
+        haveNewBoss();
     }
 
     // --- the awards: a row for each sweep, and one for what the batch gave on top -------------------------
@@ -104,7 +105,7 @@ private:
 
     /// A boss that a sweep has found comes first.
     void goOn(int count) {
-        if (g_Self->kFriendHandler->haveNewBoss()) return hide();
+        if (haveNewBoss()) return hide();
         level_.sweep(count, sweepTarget_);
     }
 

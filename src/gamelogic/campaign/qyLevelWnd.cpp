@@ -156,7 +156,7 @@ private:
         if (!level_.checkFight()) return;
         g_Self->kHeroHandler->bAutoNext = byItself;
         hide();
-        g_MainScene->hideWnd("qyWarForceWnd");
+        showWarForce.hide();
         showEmbattleLevel(level_.levelType, level_.forceId, level_.levelId);
     }
 

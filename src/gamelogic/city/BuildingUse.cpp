@@ -2,7 +2,6 @@
 
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
@@ -13,6 +12,7 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/Openers.h"
@@ -59,7 +59,7 @@ const BuildingUse kUses[] = {
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::Pata, EActDoubleDropType::Bgz>},
     {.type = EBuildingType::World, .enter = [] { showWorld(); }, .hasNews = redPoint<ERedPointType::World>},
     {.type = EBuildingType::Trial,
-     .enter = [] { g_Self->kHeroTrialHandler->openHeroTrial(); },
+     .enter = openHeroTrial,
      .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroTrial); },
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::HeroTrial>},
     {.type = EBuildingType::WaWa,

@@ -4,9 +4,9 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/BuildingUse.h"
+#include "gamelogic/city/lockTips.h"
 
 qyBuildingCommon::qyBuildingCommon(Node& node, const Building& row)
     : Parts(node), config(row), use_(useOf(row.type)) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/qyCombatDefine.h"
 #include "gamelogic/combat/CombatScenes.h"
+#include "gamelogic/result/Openers.h"
 #include "platform/Registered.h"
 
 struct BattleOptions;
@@ -20,8 +21,8 @@ struct CombatKind {
     MSG_ID startRequest{};
     MSG_ID resultRequest{};
     /// Of the result window.
-    std::string_view wonOpener = "showBalanceWin";
-    std::string_view lostOpener = "showBalanceLose";
+    const WndEntry* wonOpener = &showBalanceWin;
+    const WndEntry* lostOpener = &showBalanceLose;
 
     /// A report has the fields that protocol/Messages.def lists for it. The battle fills in Result,
     /// ResultInfo, RandomSeed, Energy, HpPercent, HurtHp and IsNtf; this says where the others stand: in the

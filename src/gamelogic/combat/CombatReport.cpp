@@ -5,10 +5,13 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/show/CombatShow.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/combat/CombatKind.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/combat/resultRequest.h"
+#include "gamelogic/god/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/guide/GuideEnums.h"
 
@@ -38,7 +41,7 @@ void CombatReport::answered() {
 
 void CombatReport::send() {
     sinceSent_ = 0;
-    for (const char* wnd : {"qyGodDetailWnd", "qyBulletScreenWnd"}) g_MainScene->hideWnd(wnd);
+    hideAll(showGodDetailWnd, showBulletScreen);
     if (combat_.combatData->getLevelId() == kFirstLevel)
         g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelBeforeEnd);
     g_WsMsgHandler->wsPackMsg(request_, combat_.combatData->kind.resultRequest);
@@ -71,13 +74,13 @@ void CombatReport::showBalance() {
     state_ = State::Shown;
     const bool hasGivenUp = retries_ > kMostResends;
     if (hasGivenUp) g_MessageBox.hide();
-    for (const char* wnd : {"qyChatWnd", "qyBulletScreenWnd"}) g_MainScene->hideWnd(wnd);
+    hideAll(showChat, showBulletScreen);
     combat_.screen()->hideUI();
     combat_.show()->hideHeros();
 
     const qyCombatData& data = *combat_.combatData;
     const bool won = data.result >= EBattleResult::Win1;
-    const auto opener = won ? data.kind.wonOpener : data.kind.lostOpener;
+    const WndEntry& opener = won ? *data.kind.wonOpener : *data.kind.lostOpener;
     const bool mayTaunt = won && data.kind.type == COMBAT_TYPE_OCCUPY_PLAYER;
     // Without its window nothing would lead out of the battle.
     if (!g_MainScene->open(opener, mayTaunt ? WndArgs(true) : WndArgs())) combat_.quit();

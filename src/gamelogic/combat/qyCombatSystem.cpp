@@ -84,11 +84,8 @@ void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
 
 void qyCombatSystem::finish() {
     if (!isFighting()) return;
-    if (g_MainScene) {
-        for (const char* wnd : {"qyCombatPauseWnd", "qyCombatFocusWnd", "qyBulletScreenWnd",
-                                "qyShowNewBossWnd", "qyCombatTalkWnd", "qyCombatWnd"})
-            g_MainScene->hideWnd(wnd);
-    }
+    hideAll(showCombatPause, showCombatFocus, showBulletScreen, showShowNewBossWnd, showCombatTalk,
+            showCombat);
     setNormalSpeed();
     report_.reset();
     watched_.reset();
@@ -108,7 +105,7 @@ Battle* qyCombatSystem::battle() const { return watched_ ? &watched_->battle : n
 CombatShow* qyCombatSystem::show() const { return watched_.get(); }
 
 qyCombatWnd* qyCombatSystem::screen() const {
-    return watched_ ? static_cast<qyCombatWnd*>(g_MainScene->wnd("qyCombatWnd")) : nullptr;
+    return watched_ ? static_cast<qyCombatWnd*>(showCombat.wnd()) : nullptr;
 }
 
 const HeroList& qyCombatSystem::getHeros(ForceType side) const {

@@ -15,6 +15,7 @@
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/guide/startBattleGuide.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/god/qyGodBaseTable.h"
@@ -75,7 +76,7 @@ void qyCombatWnd::onShown() {
 void qyCombatWnd::onHidden() {
     engine::Stage::instance().setFrameInterval(usualFrameInterval_);
     for (qyCombatHeroUI& card : heroUIList_) card.refresh(nullptr);
-    g_MainScene->hideWnd("qyHeroTagTipWnd");
+    showHeroTagTipWnd.hide();
 }
 
 void qyCombatWnd::refresh() {

@@ -13,6 +13,7 @@
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/MoneyKind.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
@@ -35,7 +36,7 @@ bool openSource(const Award& need, qyBaseWnd* asking) {
     if (need.isHero()) {
         showHeroGetWay(need.awardId, need);
     } else if (need.isItem()) {
-        g_Self->kGetWayHandler->openGetWay(need.awardId, asking, need);
+        openGetWay(need.awardId, asking, need);
     } else {
         const MoneyKind* money = findMoneyKind(need.awardType);
         if (!money || !money->offer) return false;

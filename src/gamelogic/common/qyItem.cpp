@@ -249,7 +249,7 @@ void qyItem::setShowGetWay(int id, EGetWayType kind, const Award& need) {
         if (kind == EGetWayType::Hero)
             showHeroGetWay(id);
         else
-            g_Self->kGetWayHandler->openGetWay(id, nullptr, need);
+            openGetWay(id, nullptr, need);
     });
 }
 

@@ -5,3 +5,6 @@ OPENER(showYuanZhengWnd, qyYuanZhengWnd, refresh, Covers);
 WND_CALL(expeditionToWorld, qyYuanZhengWnd, onWorld, void);
 OPENER(showYuanzhengScoreAwardWnd, qyYuanzhengScoreAwardWnd, refresh, Free30);
 OPENER(showYuanzhengPlayerWnd, qyYuanzhengPlayerWnd, refresh, Free30, Value opponent, int buttonIndex);
+
+/// Opens the expedition, or tells what unlocks it.
+void openYuanzheng();

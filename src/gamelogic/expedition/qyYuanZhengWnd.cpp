@@ -5,13 +5,13 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/formation/EmbattleModes.h"
@@ -182,3 +182,7 @@ private:
 const RegisterWnd<qyYuanZhengWnd> registered(showYuanZhengWnd, expeditionToWorld);
 
 }  // namespace
+
+void openYuanzheng() {
+    if (!qyFunHelper::isLockAndTip(EFuncType::Bgz)) showYuanZhengWnd();
+}

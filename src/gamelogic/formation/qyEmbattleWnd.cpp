@@ -10,10 +10,15 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/expedition/Openers.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tower/Openers.h"
+#include "gamelogic/trial/Openers.h"
+#include "gamelogic/world/Openers.h"
 #include "platform/Clock.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/common/qyIconHelper.h"
@@ -80,10 +85,9 @@ using enum qyGameEvent;
 
 /// These stay open beneath the screen and its battle. Unseen, they take no touches and cost no drawing.
 void setWindowsBeneathVisible(bool visible) {
-    for (const auto name :
-         {"qyWorld", "qyMineCrossSceneWnd", "qyPataWnd", "qyYuanZhengWnd", "qyHeroTrialWnd"}) {
-        if (qyBaseWnd* wnd = g_MainScene->wnd(name)) wnd->setVisible(visible);
-    }
+    for (qyBaseWnd* wnd : {showWorld.wnd(), showMineCrossScene.wnd(), showPataWnd.wnd(),
+                           showYuanZhengWnd.wnd(), showHeroTrialWnd.wnd()})
+        if (wnd) wnd->setVisible(visible);
 }
 
 }  // namespace

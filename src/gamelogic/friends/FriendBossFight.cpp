@@ -6,6 +6,7 @@
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/friends/Openers.h"
 
 // The boss that a friend has found.
 namespace {
@@ -16,8 +17,8 @@ const CombatKind kFriendBoss{
     .type = COMBAT_TYPE_FRIENDBOSS,
     .startRequest = MSG_ID::WS_FriendsBoss_FightStart_Req,
     .resultRequest = MSG_ID::WS_FriendsBoss_FightResult_Req,
-    .wonOpener = "showFriendBossBalance",
-    .lostOpener = "showFriendBossBalance",
+    .wonOpener = &showFriendBossBalance,
+    .lostOpener = &showFriendBossBalance,
     .resultFields = {"asked.BossRoleId", "asked.LevelIndex"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {

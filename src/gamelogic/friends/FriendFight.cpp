@@ -4,6 +4,7 @@
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/legion/Openers.h"
 
 // A friendly fight against a friend or a member of the legion.
@@ -30,7 +31,7 @@ void askFriend(const Challenge& c) { g_WsMsgHandler->WS_Friends_FightStart_Req(c
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_FRIEND, otherPlayer, on<kPlainScene>, askFriend,
-     [](const Challenge& c) { c.wayBack ? c.wayBack() : g_Self->kFriendHandler->openFriend(); }},
+     [](const Challenge& c) { c.wayBack ? c.wayBack() : openFriend(); }},
     {EMBATTLE_TYPE_LEGIONMEM, otherPlayer, on<COMBAT_SCENE_PK_LEGIONMEM>, askFriend,
      [](const Challenge&) { showLegionSceneWnd(); }},
 };

@@ -1,4 +1,5 @@
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/friends/Openers.h"
@@ -13,7 +14,9 @@ enum Toast { IsFriendAlready = 10053, Applied = 10054, NobodyFound = 10055, Give
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 
 void keepFriends(const Answer& answer) {
-    if (!answer.data.isNothing()) friends().updateFriendinfo(answer.data);
+    if (answer.data.isNothing()) return;
+    friends().updateFriendinfo(answer.data);
+    if (friends().bfriendinfoReq) openFriend();
 }
 void takeToday(const Answer& answer) { friends().updateFriendsBaseInfo(answer.data["FriendsBaseInfo"]); }
 void takeFriend(const Answer& answer) { friends().updateFriendsData(answer.data["FriendsDetail"]); }
@@ -74,3 +77,11 @@ const Failures failures = {
 };
 
 }  // namespace
+
+void openFriend() {
+    friends().bfriendinfoReq = friends().frienddata.isNothing();
+    if (friends().bfriendinfoReq)
+        g_WsMsgHandler->WS_Friends_GetData_Req();
+    else
+        showFriendWnd();
+}

@@ -31,3 +31,11 @@ bool keepDamage(Value& request, const Value&) {
 const BeforeSending prepared = {{MSG_ID::WS_FriendsBoss_FightResult_Req, keepDamage}};
 
 }  // namespace
+
+bool haveNewBoss() {
+    if (!friends().haveNewFriendBoss || friends().newBossInfo["BossRoleId"] != Value(g_Self->getPlayerId()))
+        return false;
+    friends().haveNewFriendBoss = false;
+    showFriendBossWnd(friends().newBossInfo);
+    return true;
+}

@@ -12,3 +12,8 @@ OPENER(showInviteTipWnd, qyInviteTipWnd, refresh, Free30, OrNone<std::string> te
 OPENER(showInviteAppWnd, qyInviteAppWnd, refresh, Plain);
 OPENER(showFacebookWnd, qyFacebookWnd, nothing, Free30);
 OPENER(showGpAchieveSubWnd, qyGpAchieveSub, nothing, Free30);
+
+/// Opens the friends window, once the server has told who they are.
+void openFriend();
+/// Shows a boss that the player has just found, once; false without one.
+bool haveNewBoss();

@@ -7,6 +7,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "protocol/hero/Fates.h"
@@ -59,7 +60,7 @@ std::function<void()> wayTo(const std::vector<Condition>& conditions) {
         if (last.isHero())
             showHeroGetWay(conditions[(*touchCount)++ % conditions.size()].thing.awardId);
         else if (g_ItemTable.getRecord(last.awardId))
-            g_Self->kGetWayHandler->openGetWay(last.awardId);
+            openGetWay(last.awardId);
     };
 }
 

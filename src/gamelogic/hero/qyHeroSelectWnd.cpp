@@ -90,7 +90,7 @@ private:
 
     void build() override {
         on(qyGameEvent::Event_Update_Hero, [this] {
-            if (isAsWhenAsked("qyHeroSelectWnd")) hide();
+            if (isAsWhenAsked(showHeroSelectWnd)) hide();
         });
         initTab(UnUse);
     }

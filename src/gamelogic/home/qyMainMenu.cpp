@@ -1,7 +1,6 @@
 #include "gamelogic/home/qyMainMenu.h"
 
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -12,7 +11,9 @@
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/task/Openers.h"
@@ -43,7 +44,7 @@ void onArtiFact() {
 }
 
 void onFriend() {
-    if (!isLockAndTip(EFuncType::Friends)) g_Self->kFriendHandler->openFriend();
+    if (!isLockAndTip(EFuncType::Friends)) openFriend();
 }
 
 void onTask() {

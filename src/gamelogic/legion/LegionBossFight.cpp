@@ -18,8 +18,8 @@ const CombatKind kLegionBoss{
     .type = COMBAT_TYPE_LEGIONBOSS,
     .startRequest = MSG_ID::WS_LegionBoss_StartFight_Req,
     .resultRequest = MSG_ID::WS_LegionBoss_FightResult_Req,
-    .wonOpener = "showLegionBossBalance",
-    .lostOpener = "showLegionBossBalance",
+    .wonOpener = &showLegionBossBalance,
+    .lostOpener = &showLegionBossBalance,
     .resultFields = {"asked.BossId"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {

@@ -1,10 +1,12 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/world/Openers.h"
 #include "tables/legionwar/LegionWarEnums.h"
 
 // The war between the legions. Its battles are in LegionWarFight.cpp.
@@ -35,8 +37,8 @@ void takePointTips(const Answer& answer) { war().PointTipsInfo = readAs<WarPoint
 AckStep goTo(void (*openWindow)()) {
     return [openWindow](const Answer&) {
         if (!g_MainScene) return;
-        g_MainScene->hideWnd("qyWorld");
-        g_MainScene->hideWnd("qyLegionScene");
+        showWorld.hide();
+        showLegionSceneWnd.hide();
         openWindow();
     };
 }

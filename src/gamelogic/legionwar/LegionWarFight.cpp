@@ -5,6 +5,7 @@
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/legionwar/Openers.h"
 
 // The legions' war: against its fighters, and against the boss of a point.
 namespace {
@@ -18,16 +19,16 @@ const CombatKind kFighter{
     .type = COMBAT_TYPE_LEGIONBATTLE,
     .startRequest = MSG_ID::WS_LegionWar_FightStart_Req,
     .resultRequest = MSG_ID::WS_LegionWar_FightResult_Req,
-    .wonOpener = "showLegionWarBalance",
-    .lostOpener = "showLegionWarBalance",
+    .wonOpener = &showLegionWarBalance,
+    .lostOpener = &showLegionWarBalance,
     .resultFields = {"ready.PlayerId"},
     .wayBack = toBattlefield,
 };
 const CombatKind kBoss{
     .type = COMBAT_TYPE_LEGIONWARBOSS,
     .resultRequest = MSG_ID::WS_LegionWar_BossFightResult_Req,
-    .wonOpener = "showLegionWarBossBalance",
-    .lostOpener = "showLegionWarBossBalance",
+    .wonOpener = &showLegionWarBossBalance,
+    .lostOpener = &showLegionWarBossBalance,
     .resultFields = {"ready.BossId"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData& data) {

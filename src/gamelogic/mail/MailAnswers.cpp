@@ -1,5 +1,6 @@
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/mail/Openers.h"
 #include "gamelogic/net/gainedExperience.h"
 #include "gamelogic/net/gainedHeroes.h"
 
@@ -28,9 +29,9 @@ const Acks registered = {
     {WS_Mail_GetList_Ack, {keepMails}},
     {WS_Mail_Read_Ack, {noteRead}},
     {WS_Mail_GetAward_Ack,
-     {showExperience, takeBaseInfo, takeAwards, keepMail, hide("qyMailDetailWnd"), celebrateLevel}},
+     {showExperience, takeBaseInfo, takeAwards, keepMail, hide(showMailContentWnd), celebrateLevel}},
     {WS_Mail_GetAllAward_Ack, {showExperience, takeBaseInfo, change, keepMails, celebrateLevel}},
-    {WS_Mail_Delete_Ack, {dropMails, hide("qyMailDetailWnd")}},
+    {WS_Mail_Delete_Ack, {dropMails, hide(showMailContentWnd)}},
 };
 
 }  // namespace

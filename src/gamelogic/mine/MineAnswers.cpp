@@ -25,7 +25,7 @@ AckStep hand(void (qyMineCrossHandler::*take)(const Value&), std::string field) 
 
 /// A fight that waited for the list goes on, unless the player has gone on to another point.
 void resumeFight(const Answer&) {
-    if (wasAskedIn("qyMineCrossNodeInfoWnd")) synServerNodeInfoFight();
+    if (wasAskedIn(showMineCrossNodeInfoWnd)) synServerNodeInfoFight();
 }
 
 const Acks registered = {
@@ -40,7 +40,7 @@ const Acks registered = {
     {WS_CrossServer_GetPlayerFormation_Ack, {}},
     {WS_MineWar_CrossServerData_Ack,
      {hand(&qyMineCrossHandler::updateMineWarServerData, "TargetServerMapInfo"),
-      hide("qyMineCrossServerListWnd")}},
+      hide(showMineCrossServerListWnd)}},
     {WS_MineWar_GetLogData_Ack, {hand(&qyMineCrossHandler::updateMineWarLogData, "")}},
     {WS_MineWar_OccupyEmptyPoint_Ack,
      {change, hand(&qyMineCrossHandler::updatePointData, "MineWarPointTipsInfo"),

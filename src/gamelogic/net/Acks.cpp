@@ -111,9 +111,9 @@ AckStep open(const Opener<void(Value)>& opener, std::string field) {
     };
 }
 
-AckStep hide(std::string wndClass) {
-    return anyway([wndClass = std::move(wndClass)](const Answer&) {
-        if (g_MainScene && isAsWhenAsked(wndClass)) g_MainScene->hideWnd(wndClass);
+AckStep hide(const WndEntry& wnd) {
+    return anyway([&wnd](const Answer&) {
+        if (g_MainScene && isAsWhenAsked(wnd)) wnd.hide();
     });
 }
 

@@ -3,6 +3,7 @@
 #include "gamecore/net/MessageHandlers.h"
 #include "platform/Registered.h"
 
+struct WndEntry;
 template <class Signature>
 struct Opener;
 
@@ -77,7 +78,7 @@ AckStep toast(int text);
 AckStep open(const Opener<void(Value)>& opener, std::string field);
 /// Unless the player has opened it anew since they asked. Anyway, too: what was confirmed isn't offered a
 /// second time.
-AckStep hide(std::string wndClass);
+AckStep hide(const WndEntry& wnd);
 
 /// Takes those steps of an answer that count although it got lost.
 void makeUpFor(MSG_ID lostAnswer, const Value& asked);

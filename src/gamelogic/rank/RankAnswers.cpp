@@ -2,6 +2,8 @@
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/mine/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -21,7 +23,11 @@ void showArenaRanks(const Answer& answer) {
 
 void takeCommonRanks(const Answer& answer) {
     if (!g_MainScene) return;
-    g_Self->kRankHandler->updateCommRankData(answer.data, readAs<ERankType>(answer.asked["RankType"]));
+    const auto type = readAs<ERankType>(answer.asked["RankType"]);
+    g_Self->kRankHandler->updateCommRankData(answer.data, type);
+    if (!answer.data.isTable()) return;
+    if (type == ERankType::HeroSoul) showHeroSoulRank();
+    if (type == ERankType::MineWarScore) showMineCrossRankWnd(answer.data["RankList"]);
 }
 
 void takeLegionRanks(const Answer& answer) { g_Self->kRankHandler->updateLegionRankData(answer.data); }
@@ -46,7 +52,7 @@ const Acks registered = {
     {MSG_ID::WS_Rank_GetData_Ack, {takeCommonRanks, tellOfRanks}},
     {MSG_ID::WS_Rank_Legion_Ack, {takeLegionRanks, tell(qyGameEvent::Event_UpdateLegionRankAck)}},
     {MSG_ID::WS_ActivityOpenSer_GetData_Ack,
-     {store("ActivityOp", "ActivityOp"), hide("qyOsRankWnd"), showRunningRank}},
+     {store("ActivityOp", "ActivityOp"), hide(showOsRankWnd), showRunningRank}},
     {MSG_ID::WS_ActivityOpenSer_GetRank_Ack, {takeOsRanks, tellOfOsRanks}},
     {MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack, {takeOsRanks, tellOfOsRanks}},
     {MSG_ID::WS_Rank_Hero_Ack, {takeHeroRanks, tell(qyGameEvent::Event_UpdateHeroRankAck)}},

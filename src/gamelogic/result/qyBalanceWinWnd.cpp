@@ -17,6 +17,7 @@
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/result/Openers.h"
@@ -96,7 +97,7 @@ public:
         if (!returnToOwnScreen()) {
             returnThroughFormation();
             g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
-            g_Self->kFriendHandler->haveNewBoss();
+            haveNewBoss();
         }
         celebrate();
     }
@@ -207,7 +208,7 @@ private:
     void goOn(bool byItself) {
         stopAutoNextCountdown();
         leave();
-        if (g_Self->kFriendHandler->haveNewBoss()) return;
+        if (haveNewBoss()) return;
         returnThroughFormation();
         openWhatFollows(WonLevel(), byItself);
         g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);

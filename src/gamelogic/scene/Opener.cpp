@@ -3,8 +3,14 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/WndScene.h"
 
+namespace {
+
+WndScene* currentScene() { return dynamic_cast<WndScene*>(&WindowHost::current()); }
+
+}  // namespace
+
 qyBaseWnd* WndEntry::wnd() const {
-    const auto* scene = dynamic_cast<WndScene*>(&WindowHost::current());
+    const WndScene* scene = currentScene();
     return scene ? scene->wnd(wndClass) : nullptr;
 }
 
@@ -14,7 +20,10 @@ void WndEntry::hide() const {
     if (qyBaseWnd* made = wnd()) made->hide();
 }
 
-qyBaseWnd* WndEntry::open(const WndArgs& args) const { return WindowHost::current().open(name, args); }
+qyBaseWnd* WndEntry::open(const WndArgs& args) const {
+    WndScene* scene = currentScene();
+    return scene ? scene->open(*this, args) : nullptr;
+}
 
 Value WndEntry::callIfMade(const WndArgs& args) const {
     qyBaseWnd* made = wnd();

@@ -53,6 +53,8 @@ protected:
     Value callIfMade(const WndArgs& args) const;
 };
 
+void hideAll(const std::derived_from<WndEntry> auto&... wnds) { (wnds.hide(), ...); }
+
 template <class P>
 struct WndParameter {
     using Type = std::remove_cvref_t<P>;

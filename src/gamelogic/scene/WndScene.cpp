@@ -2,14 +2,13 @@
 
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/player/chat/qyChatHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/Openers.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyMoneyPanel.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/WndCatalogue.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "platform/Log.h"
 
@@ -28,21 +27,15 @@ WndScene::~WndScene() {
     if (&WindowHost::current() == this) WindowHost::setCurrent(nullptr);
 }
 
-qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
-    const WndEntry* row = findOpener(name);
-    if (!row) {
-        platform::logWarning("No window is opened by '{}'", name);
-        return nullptr;
-    }
-    const WndEntry& opener = *row;
+qyBaseWnd* WndScene::open(const WndEntry& opener, const WndArgs& args) {
     if (!checkWndArgs(opener, args)) return nullptr;
     if (!mayOpenNow(opener.wndClass)) {
-        platform::logInfo("{} stays away: the player has gone on", name);
+        platform::logInfo("{} stays away: the player has gone on", opener.name);
         return nullptr;
     }
     noteOpening(opener.wndClass);
     if (needsRebuilding(opener, args)) freeWnd(opener.wndClass);
-    prepare(opener.wndClass);
+    prepare(opener);
     Made& made = windows_.find(opener.wndClass)->second;
     made.traits |= opener.traits;
     if (opener.is(PerSubject)) made.subject = args.get<Value>(0);
@@ -72,17 +65,14 @@ void WndScene::present(qyBaseWnd& wnd, const WndEntry& opener, const WndArgs& ar
     if (!opener.is(RefreshFirst)) callWnd(wnd, opener, args);
 }
 
-void WndScene::prepare(std::string_view wndClass) {
-    if (!wnd(wndClass)) windows_.emplace(std::string(wndClass), Made{wndClassOf(wndClass).create()});
+void WndScene::prepare(const WndEntry& opener) {
+    if (!wnd(opener.wndClass))
+        windows_.emplace(std::string(opener.wndClass), Made{wndClassOf(opener.wndClass).create()});
 }
 
 qyBaseWnd* WndScene::wnd(std::string_view wndClass) const {
     const auto found = windows_.find(wndClass);
     return found == windows_.end() ? nullptr : found->second.wnd.get();
-}
-
-void WndScene::hideWnd(std::string_view wndClass) {
-    if (qyBaseWnd* made = wnd(wndClass)) made->hide();
 }
 
 void WndScene::freeWnd(std::string_view wndClass) {

@@ -12,13 +12,12 @@ public:
     WndScene();
     ~WndScene() override;
 
-    /// Opens by the name of an opener: in-game links and the tutorial know windows by name.
-    /// An unknown name or arguments that don't fit open nothing, and a warning tells what would.
-    qyBaseWnd* open(std::string_view opener, const WndArgs& args = WndArgs()) override;
+    /// What calling an opener does. Arguments that don't fit open nothing, and a warning tells what would.
+    virtual qyBaseWnd* open(const WndEntry& opener, const WndArgs& args = WndArgs());
     /// Makes a window without showing it.
-    void prepare(std::string_view wndClass);
-    void hideWnd(std::string_view wndClass);
+    void prepare(const WndEntry& opener);
     void freeWnd(std::string_view wndClass);
+    /// `tools/check-names` watches over names in quotes.
     qyBaseWnd* wnd(std::string_view wndClass) const;
     template <class W>
     W* wnd() const {

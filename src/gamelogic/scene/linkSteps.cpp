@@ -5,7 +5,6 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -21,6 +20,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/ForgeGate.h"
 #include "gamelogic/chat/Openers.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/Openers.h"
@@ -149,8 +149,6 @@ void firstGodSkill() {
 
 // --- Challenges -----------------------------------------------------------------------------------------
 
-void trials() { g_Self->kHeroTrialHandler->openHeroTrial(); }
-
 Step trial(int trialId) {
     return [trialId] {
         constexpr int kOpensAfterChapter = 10018;
@@ -162,7 +160,7 @@ Step trial(int trialId) {
 }
 
 Step worldResource(int nodeId) {
-    return [nodeId] { g_Self->kWorldHandler->openWorldInfoRes(nodeId); };
+    return [nodeId] { openWorldInfoRes(nodeId); };
 }
 
 void worldTask() {

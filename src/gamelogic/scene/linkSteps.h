@@ -44,7 +44,6 @@ bool firstLitSoulHall();
 void firstGodSkill();
 
 // Challenges.
-void trials();
 Step trial(int trialId);
 Step worldResource(int nodeId);
 void worldTask();

@@ -11,7 +11,9 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/chat/Openers.h"
+#include "gamelogic/expedition/Openers.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/Openers.h"
@@ -24,6 +26,8 @@
 #include "gamelogic/task/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/tech/Openers.h"
+#include "gamelogic/tower/Openers.h"
+#include "gamelogic/trial/Openers.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
@@ -100,14 +104,14 @@ Links makeLinks() {
 
         {"arena", {unlocked(Arena), show(showArenaWnd)}},
         {"rank", {unlocked(Rank), [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},
-        {"trial", {unlocked(Trial), trials}},
-        {"trial_1", {unlocked(Trial), trials, trial(1)}},
-        {"trial_2", {unlocked(Trial), trials, trial(2)}},
-        {"trial_3", {unlocked(Trial), trials, trial(3)}},
-        {"trial_4", {unlocked(Trial), trials, trial(4)}},
-        {"trial_5", {unlocked(Trial), trials, trial(5)}},
-        {"bgz", {[] { g_Self->kYuanzhengHandler->openYuanzheng(); }}},
-        {"pata", {[] { g_Self->kPataHandler->openPata(); }}},
+        {"trial", {unlocked(Trial), openHeroTrial}},
+        {"trial_1", {unlocked(Trial), openHeroTrial, trial(1)}},
+        {"trial_2", {unlocked(Trial), openHeroTrial, trial(2)}},
+        {"trial_3", {unlocked(Trial), openHeroTrial, trial(3)}},
+        {"trial_4", {unlocked(Trial), openHeroTrial, trial(4)}},
+        {"trial_5", {unlocked(Trial), openHeroTrial, trial(5)}},
+        {"bgz", {openYuanzheng}},
+        {"pata", {openPata}},
         {"kingroad", {kingRoad}},
         {"world", {unlocked(World), world}},
         {"world_resgold", {unlocked(World), world, worldResource(22)}},
@@ -117,7 +121,7 @@ Links makeLinks() {
         {"world_boss", {unlocked(World), world, show(showWorldBoss)}},
         {"world_shop", {unlocked(World), world, show(showShopWorldWnd)}},
 
-        {"friend", {unlocked(Friends), [] { g_Self->kFriendHandler->openFriend(); }}},
+        {"friend", {unlocked(Friends), openFriend}},
         {"friend_boss", {unlocked(FriendsBoss), friendBoss}},
         {"friendboss", {unlocked(FriendsBoss), friendBoss}},
         {"chat", {show(showChat)}},

@@ -6,6 +6,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/result/Openers.h"
 
 std::shared_ptr<qyMainScene> g_MainScene;
@@ -21,12 +22,12 @@ std::shared_ptr<qyMainScene> qyMainScene::create() { return g_MainScene = make<q
 bool qyMainScene::checkShowLevelUpWnd() { return g_Self->isNeedShowLevelUp() && showLevelUpWnd() != nullptr; }
 
 bool qyMainScene::checkShowNewFuncWnd(bool atOnce) {
-    prepare(showNewFuncWnd.wndClass);
+    prepare(showNewFuncWnd);
     return announceNewFunction(atOnce);
 }
 
 bool qyMainScene::checkShowNewFuncWndImmRecord(int functionId) {
-    prepare(showNewFuncWnd.wndClass);
+    prepare(showNewFuncWnd);
     return announceFunction(functionId);
 }
 
@@ -40,7 +41,9 @@ void qyMainScene::finishCombatTalk() {
     finishTalk();
 }
 
-HomeWnd* qyMainScene::home() const { return dynamic_cast<HomeWnd*>(wnd("qyMainWnd")); }
+HomeWnd* qyMainScene::home() const { return dynamic_cast<HomeWnd*>(wnd(showMain.wndClass)); }
+
+void qyMainScene::hideCommonTip() { showAwardTip.hide(); }
 
 bool qyMainScene::isMainVisible() const {
     const HomeWnd* city = home();

@@ -18,7 +18,7 @@ public:
     bool roundCombatTalk(int enemyWave, int round);
     void finishCombatTalk();
 
-    void hideCommonTip() { hideWnd("qyTipCommonWnd"); }
+    void hideCommonTip();
 
     bool isMainVisible() const;
     bool isOnlyMainVisible() const { return isMainVisible() && !hasSecondWndVis(); }

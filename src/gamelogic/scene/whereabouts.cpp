@@ -3,13 +3,17 @@
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/AnswerInHand.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tavern/Openers.h"
 
 namespace {
 
 /// Gains show wherever the player is.
-constexpr std::string_view kComeByThemselves[] = {"qyAwardWnd", "qyAwardMuchWnd", "qyPubGetHeroWnd",
-                                                  "qyPubGetNewHeroWnd", "qyFightPowerUpWnd"};
+constexpr std::string_view kComeByThemselves[] = {showAwardWnd.wndClass, showAwardMuchWnd.wndClass,
+                                                  showPubGetHeroWnd.wndClass, showPubGetNewHeroWnd.wndClass,
+                                                  showFightPowerUpWnd.wndClass};
 
 struct Opening {
     int number;
@@ -64,11 +68,11 @@ bool mayOpenNow(std::string_view wndClass) {
            });
 }
 
-bool isAsWhenAsked(std::string_view wndClass) {
-    return !isAnswerLate() || openWnds()[wndClass] == askedFrom()["windows"][wndClass];
+bool isAsWhenAsked(const WndEntry& wnd) {
+    return !isAnswerLate() || openWnds()[wnd.wndClass] == askedFrom()["windows"][wnd.wndClass];
 }
 
-bool wasAskedIn(std::string_view wndClass) {
-    const Value& opening = askedFrom()["windows"][wndClass];
-    return !opening.isNothing() && openWnds()[wndClass] == opening;
+bool wasAskedIn(const WndEntry& wnd) {
+    const Value& opening = askedFrom()["windows"][wnd.wndClass];
+    return !opening.isNothing() && openWnds()[wnd.wndClass] == opening;
 }

@@ -2,6 +2,7 @@
 #include <string_view>
 
 class Value;
+struct WndEntry;
 
 // An answer may come when the player has gone on: nothing opens over a battle or a window to which they have
 // come since, nor anew what they have closed, and nothing closes that they have opened again. `WndScene` and
@@ -15,6 +16,6 @@ void noteOpening(std::string_view wndClass);
 /// Whether the answer in hand may open that window.
 bool mayOpenNow(std::string_view wndClass);
 /// Whether a window hasn't been opened anew since the request went out whose answer is in hand.
-bool isAsWhenAsked(std::string_view wndClass);
+bool isAsWhenAsked(const WndEntry& wnd);
 /// The same, and it was up then.
-bool wasAskedIn(std::string_view wndClass);
+bool wasAskedIn(const WndEntry& wnd);

@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/shop/Openers.h"
 #include "protocol/Messages.h"
 
 namespace {
@@ -41,7 +42,7 @@ const Acks registered = {
     {MSG_ID::WS_Shop_GetShopItems_Ack, {takeShops}},
     {MSG_ID::WS_Shop_Refresh_Ack, {takeRenewal, change}},
     {MSG_ID::WS_Shop_Buy_Ack,
-     {hide("qyShopBuyConfirmWnd"), takePurchase, change, tell(qyGameEvent::Event_ShopItemBuySuccess)}},
+     {hide(showShopBuyConfirm), takePurchase, change, tell(qyGameEvent::Event_ShopItemBuySuccess)}},
 };
 
 const Failures failures = {

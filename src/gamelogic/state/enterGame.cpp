@@ -6,6 +6,7 @@
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/home/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -17,7 +18,7 @@ constexpr int kLastGuidedLevel = 4;
 void enterCity() {
     g_Broadcast->clear();
     showMain();
-    g_MainScene->prepare("qyHeroListWnd");  // slow to make, and soon asked for
+    g_MainScene->prepare(showHeroListWnd);  // slow to make, and soon asked for
     if (g_Self->getLevel() <= kLastGuidedLevel)
         g_Guide.execGuide(GUIDE_STEP_FRISTIN);
     else

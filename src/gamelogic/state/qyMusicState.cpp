@@ -2,9 +2,17 @@
 
 #include "base/util/qyUtil.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/combat/Openers.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyFirstCombat.h"
+#include "gamelogic/login/Openers.h"
+#include "gamelogic/result/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/world/Openers.h"
 
 namespace {
 
@@ -32,27 +40,27 @@ std::string_view always() {
 
 /// The first of these windows that can be seen chooses.
 struct Choice {
-    std::string_view wndClass;
+    const WndEntry& wnd;
     std::string_view (*music)();
 };
 constexpr Choice kChoices[] = {
-    {"qyLoadingWnd", always<BGM_LOGIN>},
-    {"qyGuideVideoWnd", always<BGM_FIRST_VIDEO>},
-    {"qyGuideXianziWnd", always<BGM_CITY>},
-    {"qyBarWnd", always<BGM_PUB>},
-    {"qyWorld", always<BGM_WORLD>},
-    {"qyBalanceWinWnd", always<BGM_FIGHT_BALANCE_WIN>},
-    {"qyBalanceLoseWnd", always<BGM_FIGHT_BALANCE_LOSE>},
-    {"qyCombatWnd", fightMusic},
-    {"qyWarPathWnd", always<BGM_FIGHT_WARPATH>},
-    {"qyWarForceWnd", always<BGM_FIGHT_WARPATH>},
-    {"qyEmbattleWnd", always<BGM_FIGHT_WARPATH>},
-    {"qyFormationWnd", presentMusic},
+    {showLoadingWnd, always<BGM_LOGIN>},
+    {showGuideVideoWnd, always<BGM_FIRST_VIDEO>},
+    {showGuideXianziWnd, always<BGM_CITY>},
+    {showBarWnd, always<BGM_PUB>},
+    {showWorld, always<BGM_WORLD>},
+    {showBalanceWin, always<BGM_FIGHT_BALANCE_WIN>},
+    {showBalanceLose, always<BGM_FIGHT_BALANCE_LOSE>},
+    {showCombat, fightMusic},
+    {showWarPath, always<BGM_FIGHT_WARPATH>},
+    {showWarForce, always<BGM_FIGHT_WARPATH>},
+    {createEmbattleWnd, always<BGM_FIGHT_WARPATH>},
+    {showFormationWnd, presentMusic},
 };
 
 std::string_view sceneMusic() {
     for (const Choice& choice : kChoices)
-        if (qyMainScene::isWndVisible(g_MainScene->wnd(choice.wndClass))) return choice.music();
+        if (qyMainScene::isWndVisible(choice.wnd.wnd())) return choice.music();
     return BGM_CITY;
 }
 

@@ -9,3 +9,6 @@ OPENER(showPataSaoDangBuyWnd, qyPataSaoDangBuyWnd, refresh, Free30, Value sweepI
 OPENER(showPataSaoDangAwardWnd, qyPataSaoDangAwardWnd, refresh, Free30, Value awardList,
        OrNone<bool> ofArena);
 OPENER(showPataScoreAwardWnd, qyPataScoreAwardWnd, refresh, Free30);
+
+/// Opens the tower, or tells what unlocks it.
+void openPata();

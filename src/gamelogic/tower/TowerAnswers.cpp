@@ -1,6 +1,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/tower/Openers.h"
 
 // The tower's climb and its sweep. Its battles stand in TowerFight.cpp.
 namespace {
@@ -38,7 +39,7 @@ const Acks registered = {
     {MSG_ID::WS_Pata_SaoDangTurnBrand_Ack, changeParts},
     {MSG_ID::WS_Pata_SaoDangTurnBrandNext_Ack, changeTower},
     {MSG_ID::WS_Pata_SaoDangNext_Ack,
-     {change, takeTower, hide("qyPataSaoDangAwardWnd"), hide("qyPataSaoDangBuyWnd"),
+     {change, takeTower, hide(showPataSaoDangAwardWnd), hide(showPataSaoDangBuyWnd),
       tell(Event_PataRefreshAck)}},
 };
 

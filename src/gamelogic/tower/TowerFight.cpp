@@ -15,7 +15,7 @@ const CombatKind kTower{
     .type = COMBAT_TYPE_PATA,
     .startRequest = MSG_ID::WS_Pata_FightStart_Req,
     .resultRequest = MSG_ID::WS_Pata_FightResult_Req,
-    .wonOpener = "showPataBalanceWin",
+    .wonOpener = &showPataBalanceWin,
     .resultFields = {"game.PataInfo.BaseInfo.Layer"},
 };
 const CombatKinds known = {&kTower};

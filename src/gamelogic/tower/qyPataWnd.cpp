@@ -5,10 +5,10 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamecore/player/tower/qyPataHandler.h"
+#include "gamelogic/city/lockTips.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
@@ -208,4 +208,8 @@ void qyPataWnd::toastOutcome(int text) const {
     if (embattle && embattle->challenge().battleMode == EMBATTLE_TYPE_PATA &&
         g_CombatSystem->combatType == COMBAT_TYPE_PATA)
         g_Bubble.bubbleInfo(text);
+}
+
+void openPata() {
+    if (!qyFunHelper::isLockAndTip(EFuncType::Pata)) showPataWnd();
 }

@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/showLock.h"
+#include "gamelogic/expedition/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
 
@@ -14,9 +15,8 @@ struct Mountain {
     bool (*hasNews)();
 };
 constexpr Mountain kMountains[] = {
-    {"btnTower", EFuncType::Pata, [] { g_Self->kPataHandler->openPata(); },
-     [] { return g_Self->kPataHandler->hasNews(); }},
-    {"btnExpedition", EFuncType::Bgz, [] { g_Self->kYuanzhengHandler->openYuanzheng(); },
+    {"btnTower", EFuncType::Pata, [] { openPata(); }, [] { return g_Self->kPataHandler->hasNews(); }},
+    {"btnExpedition", EFuncType::Bgz, [] { openYuanzheng(); },
      [] { return g_Self->kYuanzhengHandler->hasNews(); }},
 };
 

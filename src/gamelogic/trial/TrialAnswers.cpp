@@ -1,3 +1,4 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/net/Acks.h"
@@ -21,3 +22,10 @@ const Acks registered = {
 };
 
 }  // namespace
+
+void openHeroTrial() {
+    if (g_Self->kHeroTrialHandler->ifFirstHeroTrial())
+        g_WsMsgHandler->WS_Trial_GetInfo_Req();
+    else
+        showHeroTrialWnd();
+}

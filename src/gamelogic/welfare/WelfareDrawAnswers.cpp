@@ -4,6 +4,7 @@
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/welfare/Openers.h"
 #include "protocol/Messages.h"
 
 // The standing activities in which luck decides.
@@ -34,7 +35,7 @@ const Acks registered = {
     {WS_ActivityAct_LuckyDiamondLog_Ack, {takeWinners, tell(qyGameEvent::Event_LuckyRecord_Ack)}},
     {WS_ActivityAct_OnlineBoxRandom_Ack, {storeBoxes, change, tell(qyGameEvent::Event_OnlineRand_Ack)}},
     {WS_ActivityAct_OnlineBoxAward_Ack,
-     {storeBoxes, change, tell(qyGameEvent::Event_OnlineAward_Ack), hide("qyOnlinePreviewWnd")}},
+     {storeBoxes, change, tell(qyGameEvent::Event_OnlineAward_Ack), hide(showOnlinePreviewWnd)}},
 };
 
 }  // namespace

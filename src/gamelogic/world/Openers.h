@@ -23,3 +23,10 @@ OPENER(showWorldBoss, qyWorldBossWnd, refresh, Transition | Covers);
 OPENER(showWorldBossInspire, qyWorldBossInspireWnd, refresh, Free30);
 OPENER(showWorldBossAward, qyWorldBossAwardWnd, refresh, Free30);
 OPENER(showWorldBossRank, qyWorldBossRankWnd, refresh, Free30, Value ranks);
+
+/// Gathers what a place of the player's has grown when it is full, else shows the place. While the server has
+/// yet to tell of it, that waits.
+void openWorldInfoRes(int nodeId);
+void openAwaitedPlace();
+/// Shows what was found on a blank place.
+void openSpecialAck(const Value& found);

@@ -31,7 +31,7 @@ const AckStep takeTask = take(&qyWorldHandler::updateWorldTaskInfoById, "WorldTa
 void keepUnlocked(const Answer& answer) { world().WorldUnlockAckData = answer.data; }
 void keepChanged(const Answer& answer) { world().changeNodeId = answer.data.integer(); }
 void keepLog(const Answer& answer) { world().worldLogList = answer.data["LogList"]; }
-void openFound(const Answer& answer) { world().openSpecialAck(answer.data); }
+void openFound(const Answer& answer) { openSpecialAck(answer.data); }
 
 void showHarvest(const Answer& answer) {
     std::vector<Award> awards;
@@ -41,7 +41,8 @@ void showHarvest(const Answer& answer) {
 }
 
 const Acks registered = {
-    {MSG_ID::WS_World_GetInfo_Ack, {take(&qyWorldHandler::updateWorldInfo, "WorldInfo")}},
+    {MSG_ID::WS_World_GetInfo_Ack,
+     {take(&qyWorldHandler::updateWorldInfo, "WorldInfo"), [](const Answer&) { openAwaitedPlace(); }}},
     {MSG_ID::WS_World_Unlock_Ack, {change, keepUnlocked, take(&qyWorldHandler::updateUnlockInfo, "")}},
     {MSG_ID::WS_World_GetLog_Ack, {keepLog, tell(Event_WorldLog_Ack)}},
 
@@ -62,15 +63,15 @@ const Acks registered = {
      {change, take(&qyWorldHandler::updateWorldBgzInfo, "BgzInfo"), tell(Event_UpdateBgzInfo)}},
     {MSG_ID::WS_WorldSpe_FaceStart_Ack, {takeFaceGames, tell(Event_UpdateFaceInfo)}},
     {MSG_ID::WS_WorldSpe_FaceEnd_Ack,
-     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), hide("qyWorldGameWnd")}},
+     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), hide(showWorldGameWnd)}},
     {MSG_ID::WS_WorldSpe_AwardBox_Ack,
      {change, take(&qyWorldHandler::updateWorldAwardBoxInfo, "AwardBoxList"), tell(Event_UpdateSpecialInfo),
-      hide("qyWorldBoxWnd")}},
+      hide(showWorldBoxWnd)}},
     {MSG_ID::WS_WorldSpe_HCGiveUp_Ack,
      {take(&qyWorldHandler::updateWorldHorseCarInfo, "HorseCarList"), tell(Event_UpdateSpecialInfo)}},
 
     {MSG_ID::WS_WorldTask_Start_Ack,
-     {change, takeTask, tellAnyway(Event_UpdateWorldTaskNode), hide("qyWorldTaskSetWnd")}},
+     {change, takeTask, tellAnyway(Event_UpdateWorldTaskNode), hide(showWorldTaskSetWnd)}},
     {MSG_ID::WS_WorldTask_Gain_Ack, {change, takeTask, tellAnyway(Event_UpdateWorldTaskNode)}},
 };
 

@@ -31,7 +31,7 @@ const Acks registered = {
     {MSG_ID::WS_WorldBoss_Inspire_Ack, {change, takeBuffs, tell(Event_WorldBoss_Inspire_Ack)}},
     {MSG_ID::WS_WorldBoss_DamageRank_Ack, {openRanking}},
     {MSG_ID::WS_WorldBoss_GetAward_Ack,
-     {change, takeSelf, hide("qyWorldBossAwardWnd"), tell(Event_WorldBoss_GetInfo_Ack)}},
+     {change, takeSelf, hide(showWorldBossAward), tell(Event_WorldBoss_GetInfo_Ack)}},
     {MSG_ID::WS_WorldBoss_BuyFightTimes_Ack, {change, takeSelf, tell(Event_WorldBoss_GetInfo_Ack)}},
 };
 

@@ -17,8 +17,8 @@ const CombatKind kWorldBoss{
     .type = COMBAT_TYPE_WORLDBOSS,
     .startRequest = MSG_ID::WS_WorldBoss_StartFight_Req,
     .resultRequest = MSG_ID::WS_WorldBoss_FightResult_Req,
-    .wonOpener = "showWorldBossBalance",
-    .lostOpener = "showWorldBossBalance",
+    .wonOpener = &showWorldBossBalance,
+    .lostOpener = &showWorldBossBalance,
     .resultFields = {"ready.SelfInfo.FightCount"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {

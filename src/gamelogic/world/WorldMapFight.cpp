@@ -4,6 +4,7 @@
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/world/Openers.h"
 #include "tables/world/qyWorldNodeTable.h"
 
 // On the world map: for a resource point, and for a horse caravan.
@@ -49,7 +50,7 @@ const Acks answers = {
               tell(Event_WorldHorse_FightResult_Ack)})}},
 };
 
-void toWorld(const Challenge&) { qyWorldHandler::openWorld(); }
+void toWorld(const Challenge&) { showWorld(); }
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_WORLDRES,

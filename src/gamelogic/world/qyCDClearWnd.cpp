@@ -24,7 +24,7 @@ private:
     void build() override {
         onTap("btnSure", [this] { onConfirm(); });
         on(qyGameEvent::Event_UpdateNodeInfo, [this] {
-            if (isAsWhenAsked("qyCDClearWnd")) hide();
+            if (isAsWhenAsked(showCDClearWnd)) hide();
         });
     }
 

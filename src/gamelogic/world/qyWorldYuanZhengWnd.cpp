@@ -6,6 +6,7 @@
 #include "gamecore/player/vip/ownVip.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/expedition/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/world/WorldRules.h"
@@ -39,7 +40,7 @@ private:
         });
         onTap("btnGo", [this] {
             hide();
-            g_Self->kYuanzhengHandler->openYuanzheng();
+            openYuanzheng();
         });
         onWhileShown({qyGameEvent::Event_UpdateBgzInfo, qyGameEvent::Event_UpdateWorldInfo},
                      [this] { refresh(); });

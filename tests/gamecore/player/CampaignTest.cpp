@@ -103,11 +103,9 @@ TEST_F(Campaign, GivesBoxesForStars) {
 TEST_F(Campaign, UnlocksFeatures) {
     enter(R"({"BaseInfo": {"Level": 11}})");
     EXPECT_TRUE(qyFunHelper::isLockNoTip(EFuncType::Arena));
-    EXPECT_TRUE(opened.empty());
-    EXPECT_TRUE(qyFunHelper::isBuildingLockAndTip(EBuildingType::Arena));
-    EXPECT_THAT(opened, ElementsAre("showLockTipWnd"));
-    EXPECT_FALSE(qyFunHelper::isBuildingLockAndTip(EBuildingType::Preview));
-    EXPECT_FALSE(qyFunHelper::isLockAndTip(EFuncType{99}));
+    EXPECT_TRUE(qyFunHelper::isBuildingLockNoTip(EBuildingType::Arena));
+    EXPECT_FALSE(qyFunHelper::isBuildingLockNoTip(EBuildingType::Preview));
+    EXPECT_FALSE(qyFunHelper::isLockNoTip(EFuncType{99}));
     EXPECT_EQ(qyFunHelper::getNextFunction()->id, EFuncType::Arena);
 
     g_Self->updateBaseInfo(json(R"({"Level": 12})"));
@@ -204,13 +202,6 @@ TEST_F(Campaign, OpensTheWaysThroughOtherFeaturesWithThem) {
     winAll(ELevelType::Normal, chapterOf(EFuncType::Trial));
     EXPECT_THAT(reached(2041601, GetWay_Trial), ElementsAre(true));
     EXPECT_THAT(reached(2013701, GetWay_ArtifactWheel), ElementsAre(true));
-}
-
-TEST_F(Campaign, OpensTheWayToAnItem) {
-    EXPECT_EQ(g_Self->kGetWayHandler->openGetWay(1), nullptr);
-    EXPECT_TRUE(opened.empty());
-    g_Self->kGetWayHandler->openGetWay(2040401);
-    EXPECT_THAT(opened, ElementsAre("showGetWayWnd"));
 }
 
 }  // namespace

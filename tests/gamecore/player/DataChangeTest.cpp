@@ -85,7 +85,6 @@ TEST_F(DataChange, ShowsWhatWasGained) {
                                                    {"EquipId": 2, "TemplateId": 5, "Count": 1, "Quality": 4},
                                                    {"EquipId": 3, "TemplateId": 5, "Count": 1, "Quality": 5}]}}})");
 
-    EXPECT_THAT(opened, ElementsAre("showAwardWnd"));
     EXPECT_THAT(shownAwards, ElementsAre(Award{Gold, -1, 50}, Award{Item, 7, 7}, Award{HeroFrag, 2001, 3},
                                          Award{Item, 5, 2, 4}, Award{Item, 5, 1, 5}))
         << "one point of stamina has grown by itself, and golden keys weren't known before";
@@ -93,7 +92,6 @@ TEST_F(DataChange, ShowsWhatWasGained) {
 
     answer(R"({"Wealth": {"Gold": 151, "Tili": 53, "BarMoney": 2, "Soul": 5, "GoldenKey": 4},
                "DataChange": {"BagItem": {"New": [{"TemplateId": 11, "Count": 1}]}}})");
-    EXPECT_THAT(opened, ElementsAre("showAwardWnd", "showAwardMuchWnd"));
     EXPECT_EQ(shownAwards.size(), 6u);
 }
 
@@ -104,7 +102,7 @@ TEST_F(DataChange, LeavesSomeGainsToOtherWindows) {
                            gold, hero);
     };
     answer(gain(1000, 3001), GainsShown::None);
-    EXPECT_THAT(opened, IsEmpty());
+    EXPECT_THAT(shownAwards, IsEmpty());
     EXPECT_THAT(g_Self->kDataChange->awardList, IsEmpty());
     answer(gain(2000, 3002), GainsShown::Heroes);
     EXPECT_THAT(g_Self->kDataChange->awardList, ElementsAre(Award{Hero, 3002, 1}));
@@ -124,7 +122,7 @@ TEST_F(DataChange, SkipsWhatAnAnswerLacks) {
 
 TEST_F(DataChange, ASenselessCountIsNoGain) {
     answer(R"({"DataChange": {"BagItem": {"Update": [{"TemplateId": 7, "Count": -2147483648}]}}})");
-    EXPECT_THAT(opened, IsEmpty());
+    EXPECT_THAT(shownAwards, IsEmpty());
 }
 
 TEST_F(DataChange, AsksTheServerWhenStaminaGrowsAgain) {

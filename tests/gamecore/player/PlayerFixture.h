@@ -3,26 +3,23 @@
 
 #include "base/data/Json.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/Announcer.h"
 #include "gamecore/player/qySelfRole.h"
 #include "platform/Clock.h"
 #include "tables/common/Award.h"
 #include "tests/gamecore/DesignData.h"
 
-/// A player in the game with the game's own tables, while the device's clock stands still. The scene only
-/// notes what it is asked to open.
-class PlayerTest : public DesignData, WindowHost {
+/// A player in the game with the game's own tables, while the device's clock stands still.
+class PlayerTest : public DesignData {
 protected:
     PlayerTest() {
         g_GameEventMgr = createGameEventMgr();
-        WindowHost::setCurrent(this);
         enter("{}");
     }
     ~PlayerTest() override {
         g_Self.reset();
         g_GameData = {};
-        WindowHost::setCurrent(nullptr);
     }
 
     /// Signs in anew with this game data record.
@@ -32,7 +29,8 @@ protected:
         g_Self = std::make_unique<qySelfRole>();
         g_Self->onAfterEnterGame();
         heard.clear();
-        opened.clear();
+        shownAwards.clear();
+        vipLevelsTold = 0;
     }
 
     static Value json(std::string_view text) {
@@ -47,15 +45,12 @@ protected:
     }
     platform::ManualClock device;
     std::vector<qyGameEvent> heard;
-    std::vector<std::string> opened;
+    /// What was last shown as gained.
     std::vector<Award> shownAwards;
+    int vipLevelsTold = 0;
 
 private:
-    qyBaseWnd* open(std::string_view opener, const WndArgs& args) override {
-        opened.emplace_back(opener);
-        shownAwards = args.get<std::vector<Award>>(0);
-        return nullptr;
-    }
-
+    const Announcers windows_{{[this](const std::vector<Award>& gains) { shownAwards = gains; },
+                               [](const Award&, const auto&) { return false; }, [this] { ++vipLevelsTold; }}};
     std::shared_ptr<int> listener_ = std::make_shared<int>();
 };

@@ -31,7 +31,7 @@ TEST_F(SelfRole, CelebratesLevelsAndVipLevels) {
 
     g_Self->updateBaseInfo(json(R"({"Level": 6, "VipLevel": 2, "HeadBorderInfo": [7]})"));
     EXPECT_TRUE(g_Self->isNeedShowLevelUp());
-    EXPECT_THAT(opened, ElementsAre("showVipLevelUpWnd"));
+    EXPECT_EQ(vipLevelsTold, 1);
     EXPECT_EQ(NET_TIMEOUT, 3);
     EXPECT_TRUE(g_Self->isHeadBorderLocker(0));
     EXPECT_TRUE(g_Self->isHeadBorderLocker(7));

@@ -56,13 +56,6 @@ TEST_F(World, AStoreFillsUntilItIsFull) {
     EXPECT_EQ(world().getHoldAndFullSecondsByNodeId(20).full, 0);
 }
 
-TEST_F(World, ATapOnAResourcePointLeadsWhereItStands) {
-    world().openWorldInfoRes(20);
-    world().openWorldInfoRes(21);
-    world().openWorldInfoRes(22);
-    EXPECT_THAT(opened, ElementsAre("showWorldResInfoWnd", "showWorldResWnd"));
-}
-
 TEST_F(World, AConqueredPlaceChangesHands) {
     world().delNodeFromViewNodeList(20);
     world().updateWorldHoldNode(json(R"({"NodeId": 20, "Output": 10})"));
@@ -124,28 +117,6 @@ TEST_F(World, AnUnlockIsTakenOnce) {
     EXPECT_EQ(world().getNextOpenNeedTechlv(), 4);
     g_GameData.TechList[0].Level = 16;
     EXPECT_EQ(world().getNextOpenNeedTechlv(), 100);
-}
-
-TEST_F(World, AWayToAPlaceWaitsForTheStateOfTheWorld) {
-    const Value info = toValue(*world().worldInfo);
-    world().worldInfo.reset();
-    world().openWorldInfoRes(21);
-    EXPECT_THAT(opened, IsEmpty());
-    world().updateWorldInfo(info);
-    world().updateWorldInfo(info);
-    EXPECT_THAT(opened, ElementsAre("showWorldResWnd"));
-}
-
-TEST_F(World, AMerchantWhoHasLeftOpensNoShop) {
-    const auto find = [&](double end) {
-        world().updateWorldSpecialInfo(
-            Value::record({{"ShopInfo", Value::record({{"NodeId", 48}, {"EndTm", end}})}}));
-        world().openSpecialAck(json(R"({"NodeId": 48, "SpecialType": 5})"));
-    };
-    find(kNow - 1);
-    EXPECT_THAT(opened, IsEmpty());
-    find(kNow + 100);
-    EXPECT_THAT(opened, ElementsAre("showShopWorldWnd"));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/shop/Openers.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/Frame.h"
 #include "tables/vip/qyVipTable.h"
@@ -235,7 +236,7 @@ TEST_F(CampaignWnd, SendsNothingWithoutStaminaOrTickets) {
     const auto tapInDialog = [this](std::string_view button) {
         showLevelDialog(Normal, 1, 10003);
         player.tap(button);
-        g_MainScene->hideWnd("qyGoldenTouchWnd");
+        showGoldenTouch.hide();
         EXPECT_TRUE(player.seesWindow("qyLevelWnd")) << button;
     };
     become([](Role& role) { Role::take(role.game.BagItemList, kSweepTicket, 11); });
@@ -318,7 +319,7 @@ TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileStaminaIsShort) {
     });
     player.tap("auto/btnAuto");
     player.rest(2);
-    g_MainScene->hideWnd("qyGoldenTouchWnd");
+    showGoldenTouch.hide();
     EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(3)) << "each takes four";
     EXPECT_EQ(player.read("auto/btnAuto"), text(11198));
     EXPECT_FALSE(player.find("btnContinue"));

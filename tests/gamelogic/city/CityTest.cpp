@@ -9,6 +9,8 @@
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/rank/Openers.h"
 #include "platform/Files.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "testbed/city/visitBuilding.h"
@@ -144,7 +146,7 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     visit(EBuildingType::Rank);
     player.waitForWindow("qyLockTipWnd");
     EXPECT_THAT(game.sent(MSG_ID::WS_Rank_Arena_Req), SizeIs(asked));
-    g_MainScene->hideWnd("qyLockTipWnd");
+    showLockTipWnd.hide();
 
     becomeLevel(100);
     EXPECT_FALSE(bears(EBuildingType::Rank, "spriteLock"));
@@ -152,7 +154,7 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     visit(EBuildingType::Rank);
     player.rest(2);
     EXPECT_THAT(game.sent(MSG_ID::WS_Rank_Arena_Req), SizeIs(asked + 1));
-    g_MainScene->hideWnd("qyRankListWnd");
+    showRankListWnd.hide();
     EXPECT_FALSE(bears(EBuildingType::Rank, "newOpen"));
     EXPECT_TRUE(bears(EBuildingType::Smithy, "newOpen")) << "each has its own first visit";
 

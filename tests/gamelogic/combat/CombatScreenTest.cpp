@@ -5,6 +5,7 @@
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyBulletScreenItem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/hero/Openers.h"
 #include "tables/combat/qyBulletScreenTable.h"
 #include "tests/gamelogic/combat/InBattle.h"
 
@@ -405,7 +406,7 @@ TEST_F(CombatScreen, TipsTellBonusesCountriesAndTheTowersBuffs) {
     player.tapEach({"btnTouchBuff", "btnEnemyBuff"});
     player.waitForWindow("qyHeroTagTipWnd");
     EXPECT_TRUE(sees("tabs"));
-    g_MainScene->hideWnd("qyHeroTagTipWnd");
+    showHeroTagTipWnd.hide();
     player.tap("btnBuffList");
     EXPECT_EQ(player.countRows("buffs"), 2);
 

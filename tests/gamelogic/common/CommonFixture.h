@@ -4,6 +4,7 @@
 #include "base/data/Json.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/scene/Opener.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/common/qyDataConfig.h"
 #include "tests/gamebase/GameFixture.h"
@@ -12,8 +13,8 @@
 class CommonTest : public GameTest {
 protected:
     struct NotingScene : qyMainScene {
-        qyBaseWnd* open(std::string_view opener, const WndArgs& args) override {
-            std::string note(opener);
+        qyBaseWnd* open(const WndEntry& opener, const WndArgs& args) override {
+            std::string note(opener.name);
             for (std::size_t i = 0; args.get<Value>(i).isNumber(); ++i)
                 note += " " + args.get<Value>(i).text();
             opened.push_back(note);

@@ -5,6 +5,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Pedestal.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "tables/hero/qyAvatarTable.h"
 #include "tests/gamelogic/common/CommonFixture.h"
@@ -45,7 +46,7 @@ TEST_F(GrowthWidgetsTest, ACostLeadsToMoreOfWhatItShowsNow) {
     auto& slot = put<CostSlot>(R"(<cost name="it"/>)");
     slot.show({HeroFrag, kGuanyu, 20});
     tapOn("btnFrame");
-    g_MainScene->hideWnd("qyGetWayNewHeroWnd");
+    showHeroGetWay.hide();
     slot.show({Gold, 0, 500});
     tapOn("btnFrame");
     slot.showEmpty();

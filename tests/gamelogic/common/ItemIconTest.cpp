@@ -2,6 +2,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/Openers.h"
 #include "tables/bag/qyItemTable.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
@@ -102,10 +103,10 @@ TEST_F(ItemIconTest, InAListATapBringsTheTipAndADragNone) {
 TEST_F(ItemIconTest, AMissingThingTellsWhereToGetIt) {
     cell.setShowGetWay(2030001);
     tap(finger());
-    g_MainScene->hideWnd("qyGetWayWnd");
+    showGetWayWnd.hide();
     cell.setShowGetWay(2002, EGetWayType::Hero);
     tap(finger());
-    g_MainScene->hideWnd("qyGetWayNewHeroWnd");
+    showHeroGetWay.hide();
     cell.setShowGetWay(0);
     tap(finger());
     EXPECT_THAT(opened(), ElementsAre("showGetWayWnd 2030001", "showHeroGetWay 2002"));

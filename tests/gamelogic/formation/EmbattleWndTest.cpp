@@ -191,33 +191,36 @@ TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {
         json(R"({"PlayerTipsInfo":{"PlayerId":77},"HeroList":[{"Index":3,"TemplateId":2001}]})");
     const Value boss = json(R"({"BossRoleId":5,"BossDegree":2,"BossTid":901,"BossId":4})");
     const struct {
-        std::string_view opener;
+        const WndEntry& opener;
         WndArgs args;
         MSG_ID request;
         std::string_view fields;
         int scene;
     } modes[] = {
-        {"Arena", WndArgs(other), WS_Arena_FightStart_Req, R"({"PlayerId":77})", COMBAT_SCENE_ARENA},
-        {"Chat", WndArgs(other), WS_Common_FightStart_Req, R"({"PlayerId":77})", 1},
-        {"LegionMem", WndArgs(other), WS_Friends_FightStart_Req, R"({"PlayerId":77})",
+        {showEmbattleArena, WndArgs(other), WS_Arena_FightStart_Req, R"({"PlayerId":77})",
+         COMBAT_SCENE_ARENA},
+        {showEmbattleChat, WndArgs(other), WS_Common_FightStart_Req, R"({"PlayerId":77})", 1},
+        {showEmbattleLegionMem, WndArgs(other), WS_Friends_FightStart_Req, R"({"PlayerId":77})",
          COMBAT_SCENE_PK_LEGIONMEM},
-        {"FriendBoss", WndArgs(boss), WS_FriendsBoss_FightStart_Req, R"({"BossRoleId":5,"LevelIndex":2})",
-         COMBAT_SCENE_FRIENDBOSS},
-        {"LegionBoss", WndArgs(boss), WS_LegionBoss_StartFight_Req, R"({"BossId":4})",
+        {showEmbattleFriendBoss, WndArgs(boss), WS_FriendsBoss_FightStart_Req,
+         R"({"BossRoleId":5,"LevelIndex":2})", COMBAT_SCENE_FRIENDBOSS},
+        {showEmbattleLegionBoss, WndArgs(boss), WS_LegionBoss_StartFight_Req, R"({"BossId":4})",
          COMBAT_SCENE_LEGIONBOSS},
-        {"Yuanzheng", WndArgs(other, 6), WS_Bgz_FightStart_Req, R"({"Index":6})", COMBAT_SCENE_YUANZHENG},
-        {"Trial", WndArgs(5, 2), WS_Trial_FightStart_Req, R"({"TrialType":5,"Level":2})",
+        {showEmbattleYuanzheng, WndArgs(other, 6), WS_Bgz_FightStart_Req, R"({"Index":6})",
+         COMBAT_SCENE_YUANZHENG},
+        {showEmbattleTrial, WndArgs(5, 2), WS_Trial_FightStart_Req, R"({"TrialType":5,"Level":2})",
          COMBAT_SCENE_TRAIL_LAOJUN},
-        {"WorldRes", WndArgs(9), WS_WorldRes_FightStart_Req, R"({"NodeId":9})", COMBAT_SCENE_WORLD_RES},
-        {"WorldHorse", WndArgs(8, other), WS_WorldSpe_HCFightStart_Req, R"({"NodeId":8})",
+        {showEmbattleWorldRes, WndArgs(9), WS_WorldRes_FightStart_Req, R"({"NodeId":9})",
+         COMBAT_SCENE_WORLD_RES},
+        {showEmbattleWorldHorse, WndArgs(8, other), WS_WorldSpe_HCFightStart_Req, R"({"NodeId":8})",
          COMBAT_SCENE_WORLD_HORSE},
-        {"WorldBoss", WndArgs(901), WS_WorldBoss_StartFight_Req, "{}", COMBAT_SCENE_WORLDBOSS},
+        {showEmbattleWorldBoss, WndArgs(901), WS_WorldBoss_StartFight_Req, "{}", COMBAT_SCENE_WORLDBOSS},
     };
     showEmbattleLevel(Normal, 7, 70001);
     EXPECT_EQ(g_CombatSystem->combatTalkId, 70001);
     for (const auto& mode : modes) {
-        SCOPED_TRACE(mode.opener);
-        g_MainScene->open(fmt::format("showEmbattle{}", mode.opener), mode.args);
+        SCOPED_TRACE(mode.opener.name);
+        g_MainScene->open(mode.opener, mode.args);
         EXPECT_EQ(g_CombatSystem->combatSceneId, mode.scene);
         EXPECT_EQ(g_CombatSystem->combatTalkId, 0);
         player.tap("btnStart");

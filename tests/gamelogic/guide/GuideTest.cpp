@@ -59,7 +59,7 @@ protected:
     void comeBack() {
         showRuleWnd("Arena");
         player.rest(0.5);
-        g_MainScene->hideWnd("qyRuleCommonWnd");
+        showRuleWnd.hide();
     }
     /// Closes the notice on the screen; that is a return to the city, too.
     std::string hearNotice() {

@@ -74,8 +74,9 @@ protected:
     }
     /// Closes the window again.
     static bool opened(const std::string& wndClass) {
-        const bool isShown = g_isWndShowOk(g_MainScene->wnd(wndClass));
-        g_MainScene->hideWnd(wndClass);
+        qyBaseWnd* wnd = g_MainScene->wnd(wndClass);
+        const bool isShown = g_isWndShowOk(wnd);
+        if (wnd) wnd->hide();
         return isShown;
     }
 

@@ -134,7 +134,7 @@ TEST_F(LoginFlowTest, LeadsANewPlayerIntoTheGame) {
     runSeconds(0.2);
     EXPECT_EQ(g_Login->getCurServer()->ServerName, "桃园结义");
     EXPECT_TRUE(g_LoginScene->wnd("qyServerNoticeWnd")->isShow());
-    g_LoginScene->hideWnd("qyServerNoticeWnd");
+    showServerNotice.hide();
 
     tapNode(g_LoginScene->wnd("qyLoginWnd")->part("btnLogin"));
     EXPECT_THAT(toast(), StartsWith("请先阅读"));
@@ -320,7 +320,7 @@ TEST_F(LoginFlowTest, TheBackKeyClosesWindowAfterWindowAndThenAsks) {
     showAgePop();
     clickBackSDK();
     EXPECT_TRUE(g_LoginScene->wnd("qyAgePopWnd")->isShow());
-    g_LoginScene->hideWnd("qyAgePopWnd");
+    showAgePop.hide();
     clickBackSDK();
     EXPECT_TRUE(g_LoginScene->wnd("qyExitGameWnd")->isShow());
     clickBackSDK();

@@ -278,20 +278,20 @@ TEST_F(LateAnswers, TheLineUpKeepsItsLatestMove) {
 /// Each is open for one thing, whose answer is late, and then opened anew for another.
 TEST_F(LateAnswers, AWindowStaysForWhatItWasOpenedAnew) {
     struct Case {
-        std::string_view wnd;
+        const WndEntry& wnd;
         std::function<void()> open, ask;
     };
     const ItemEntry stack =
         *std::ranges::find_if(g_GameData.BagItemList, [](const ItemEntry& item) { return item.Count > 5; });
     const int hero = g_Self->kFormation->at(2), other = g_Self->kFormation->at(5);
     const Case cases[] = {
-        {"qyItemCountSelectWnd",
+        {showItemCountSelcetWnd,
          [=] {
              showBagWnd();
              showItemCountSelcetWnd(stack, EBagItemOption::E_SALE);
          },
          [=] { sellStacks({{{stack.TemplateId, 1}}}); }},
-        {"qyHeroSelectWnd", [=] { selectHeroToSwapEquip(hero); },
+        {showHeroSelectWnd, [=] { selectHeroToSwapEquip(hero); },
          [=] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(hero, other); }},
     };
     makeLate();
@@ -299,10 +299,10 @@ TEST_F(LateAnswers, AWindowStaysForWhatItWasOpenedAnew) {
         open();
         ask();
         giveUp();
-        g_MainScene->hideWnd(wnd);
+        wnd.hide();
         open();
         player.rest(13);
-        EXPECT_TRUE(player.seesWindow(wnd)) << wnd;
+        EXPECT_TRUE(wnd.isShown()) << wnd.name;
     }
 }
 

@@ -4,6 +4,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/result/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/common/ClaimState.h"
@@ -158,7 +159,7 @@ TEST_F(Result, ARunOfLevelsEndsWhereverThePlayerLeavesIt) {
     showBalanceWin(false);
     player.waitFor("the friends' boss", [] { return !g_Self->kFriendHandler->haveNewFriendBoss; }, 20);
     EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
-    g_MainScene->hideWnd("qyFriendBossWnd");
+    showFriendBossWnd.hide();
     expectNoRun();
 }
 
@@ -167,7 +168,7 @@ TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
     for (int id = kSecondLevel; id < kLastLevel; ++id)
         levelProgress(game.role(), {1, id, ELevelType::Normal}).StarCount = 3;
     showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
-    g_MainScene->hideWnd("qyWarForceWnd");
+    showWarForce.hide();
     winLevel(kLastLevel);
     player.waitForWindow("qyWarForceWnd", 20);
     EXPECT_FALSE(player.seesWindow("qyLevelWnd"));

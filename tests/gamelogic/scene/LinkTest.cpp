@@ -6,8 +6,12 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/serverNow.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/scene/Opener.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/world/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/city/CityEnums.h"
 #include "tables/common/DataCheck.h"
@@ -23,8 +27,8 @@ using testing::Truly;
 
 /// Notes the windows that it is asked for, and opens none.
 struct NotingScene : qyMainScene {
-    qyBaseWnd* open(std::string_view opener, const WndArgs& args) override {
-        opened.emplace_back(opener);
+    qyBaseWnd* open(const WndEntry& opener, const WndArgs& args) override {
+        opened.emplace_back(opener.name);
         lastArgs = args;
         return nullptr;
     }
@@ -158,6 +162,33 @@ TEST_F(Links, GoAsFarAsThePlayerMay) {
     g_GameData.store("HeroSoulHallInfo", json(R"({"HeroSoulHallList": [{"HallId": 14}, {"HallId": 12}]})"));
     EXPECT_THAT(follow("herosoul_levelup"), ElementsAre("showHeroSoulView"));
     EXPECT_EQ(scene->lastArgs.get<int>(0), 12);
+}
+
+TEST_F(Links, LeadToAPlaceOfTheWorldAsItStands) {
+    constexpr int kSeen = 20, kHeld = 21, kHidden = 22, kMerchant = 48;
+    play(60);
+    qyWorldHandler& world = *g_Self->kWorldHandler;
+    const auto openedFor = [&](int nodeId) {
+        openWorldInfoRes(nodeId);
+        return std::exchange(scene->opened, {});
+    };
+    EXPECT_THAT(openedFor(kHeld), IsEmpty()) << "the server has yet to tell";
+    world.updateWorldInfo(json(fmt::format(
+        R"({{"ViewNodeList": [{{"NodeId": 20}}], "HoldNodeList": [{{"NodeId": 21, "FullTm": {}}}]}})",
+        serverNow() + 7200)));
+    openAwaitedPlace();
+    openAwaitedPlace();
+    EXPECT_THAT(std::exchange(scene->opened, {}), ElementsAre("showWorldResWnd"));
+    EXPECT_THAT(openedFor(kSeen), ElementsAre("showWorldResInfoWnd"));
+    EXPECT_THAT(openedFor(kHidden), IsEmpty());
+
+    const Value merchant = Value::record({{"NodeId", kMerchant}, {"SpecialType", 5}});
+    world.worldInfo->ShopInfo.EndTm = serverNow() - 1;
+    openSpecialAck(merchant);
+    EXPECT_THAT(scene->opened, IsEmpty()) << "who has left sells nothing";
+    world.worldInfo->ShopInfo.EndTm = serverNow() + 100;
+    openSpecialAck(merchant);
+    EXPECT_THAT(scene->opened, ElementsAre("showShopWorldWnd"));
 }
 
 TEST_F(Links, FindTheWayIntoTheWarOfServers) {

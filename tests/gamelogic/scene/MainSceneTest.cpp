@@ -135,7 +135,7 @@ TEST_F(MainSceneTest, TheCampaignMapFadesInUnlessToldOtherwise) {
     const Replaced<PlainWnd> map(showWarPath);
     showMain();
     EXPECT_FALSE(showWarPath(ELevelType::Normal, false)->isFading());
-    scene->hideWnd("qyWarPathWnd");
+    showWarPath.hide();
     EXPECT_TRUE(showWarPath(ELevelType::Normal)->isFading());
     for (int frame = 0; frame < 5; ++frame) runSeconds(1.0 / 30);
     EXPECT_EQ(scene->wnd<CityWnd>()->look, "hidden") << "the panels go when the window begins to come";
@@ -157,15 +157,15 @@ TEST_F(MainSceneTest, CallsReachOnlyAWindowThatIsMade) {
     EXPECT_TRUE(newRoundOfTalk(2, 2));
 }
 
-TEST_F(MainSceneTest, OpensByNameOnlyWithArgumentsThatFit) {
+TEST_F(MainSceneTest, TakesOnlyArgumentsThatFit) {
     expectWarning("don't fit showLevelDialog(ELevelType levelType, int forceId");
     const Replaced<PlainWnd> level(showLevelDialog);
     for (const WndArgs& wrong : {WndArgs("abc", Value::list({1}), Value::record()), WndArgs(1, 2),
                                  WndArgs(1, 2, true), WndArgs(1, Value(), 3), WndArgs(1, 2, 3, 4, 5)})
-        EXPECT_FALSE(scene->open("showLevelDialog", wrong));
+        EXPECT_FALSE(scene->open(showLevelDialog, wrong));
     EXPECT_FALSE(showLevelDialog.wnd());
-    EXPECT_TRUE(scene->open("showLevelDialog", WndArgs(1, 2, 3)));
-    EXPECT_TRUE(scene->open("showLevelDialog", WndArgs::of({1, 2, 3, 4})));
+    EXPECT_TRUE(scene->open(showLevelDialog, WndArgs(1, 2, 3)));
+    EXPECT_TRUE(scene->open(showLevelDialog, WndArgs::of({1, 2, 3, 4})));
     EXPECT_THAT(heard, ElementsAre("shown", "refresh 1 2 3 ", "refresh 1 2 3 4"));
 }
 
@@ -174,27 +174,21 @@ TEST_F(MainSceneTest, AWindowRegisteredTwiceIsAnError) {
     EXPECT_THROW(RegisterWnd<PlainWnd>{showArtifactWheelWnd}, std::logic_error);
 }
 
-TEST_F(MainSceneTest, AnUnknownNameOpensNothing) {
-    expectWarning("showNonsense");
-    EXPECT_EQ(scene->open("showNonsense"), nullptr);
-    EXPECT_THAT(visibleWindows(), IsEmpty());
-}
-
 TEST_F(MainSceneTest, FreesWhatStaysHiddenForMoreThanHalfAMinute) {
     allowWarnings("lasted too long");
     showMailWnd();
-    scene->hideWnd("qyMailWnd");
+    showMailWnd.hide();
     runSeconds(30);
     EXPECT_TRUE(scene->wnd("qyMailWnd"));
     showMailWnd();
     runSeconds(40);
     EXPECT_TRUE(scene->wnd("qyMailWnd"));
-    scene->hideWnd("qyMailWnd");
+    showMailWnd.hide();
     runSeconds(30.5);
     EXPECT_FALSE(scene->wnd("qyMailWnd"));
 
     showBagWnd();
-    scene->hideWnd("qyBagWnd");
+    showBagWnd.hide();
     runSeconds(60);
     EXPECT_TRUE(scene->wnd("qyBagWnd"));
 }
@@ -205,22 +199,22 @@ TEST_F(MainSceneTest, TheCityGivesWayToWhatLiesOnIt) {
     EXPECT_TRUE(scene->isOnlyMainVisible());
 
     showMailWnd()->setWinType(EWinType::Pop_OnlyDark);
-    scene->hideWnd("qyMailWnd");
+    showMailWnd.hide();
     EXPECT_EQ(home->look, "light");
     showMailWnd();
     EXPECT_EQ(home->look, "only dark");
     EXPECT_FALSE(scene->isOnlyMainVisible());
     showCombatTalk()->setWinType(EWinType::Pop_HideAll);
-    scene->hideWnd("qyCombatTalkWnd");
+    startCombatTalk.hide();
     showCombatTalk();
     EXPECT_EQ(home->look, "hidden");
-    scene->hideWnd("qyCombatTalkWnd");
+    startCombatTalk.hide();
     EXPECT_EQ(home->look, "only dark");
 
     showOsRankWnd();
     runSeconds(0.1);
     EXPECT_FALSE(scene->isMainVisible());
-    scene->hideWnd("qyOsRankWnd");
+    showOsRankWnd.hide();
     runSeconds(0.1);
     EXPECT_TRUE(scene->isMainVisible());
 }

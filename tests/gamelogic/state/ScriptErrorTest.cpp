@@ -59,7 +59,7 @@ TEST_F(ScriptError, InATimerEndsThatTimerAlone) {
 
 TEST_F(ScriptError, InATap) {
     showExitGameWnd()->onTap("btnLeftRed", [] {
-        g_MainScene->hideWnd("qyExitGameWnd");
+        showExitGameWnd.hide();
         fail();
     });
     player.tap("btnLeftRed");

@@ -256,18 +256,15 @@ TEST_F(WorldMapTest, ALostLineUpKeepsNobodyElsesFromOpening) {
 }
 
 TEST_F(WorldMapTest, WindowsOfPlacesThatAreNoneStayHarmless) {
-    for (const auto* opener :
-         {"showWorldResWnd", "showWorldResInfoWnd", "showWorldRobInfoWnd", "showWorldGameWnd",
-          "showWorldBoxWnd", "showWorldTaskWnd", "showWorldTaskSetWnd"}) {
-        g_MainScene->open(opener, WndArgs(777));
-        player.rest(0.3);
-    }
+    const auto openEach = [&](const auto&... openers) { ((openers(777), player.rest(0.3)), ...); };
+    openEach(showWorldResWnd, showWorldResInfoWnd, showWorldRobInfoWnd, showWorldGameWnd, showWorldBoxWnd,
+             showWorldTaskWnd, showWorldTaskSetWnd);
     world().worldInfo.reset();
     showWorldYuanZheng();
     showWorldHeroSelectWnd();
     player.rest(1);
     world().updateWorldInfo(Value("senseless"));
-    world().openSpecialAck(Value(7));
+    openSpecialAck(Value(7));
 }
 
 TEST_F(WorldMapTest, AFullTeamTakesNobodyElse) {

@@ -1,10 +1,8 @@
 #include "gamecore/player/bag/qyGetWayHandler.h"
 
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
-#include "tables/bag/qyItemTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 
 namespace {
@@ -64,12 +62,4 @@ std::vector<qyGetWayHandler::Way> qyGetWayHandler::getWays(int awardId) const {
         return std::tuple(!way.passedValue, way.wayType, way.forceId, way.levelId, way.levelType);
     });
     return ways;
-}
-
-qyBaseWnd* qyGetWayHandler::openGetWay(int templateId, qyBaseWnd* from, const Award& need) const {
-    const auto* item = g_ItemTable.getRecord(templateId);
-    if (!item) return nullptr;
-    WindowHost& scene = WindowHost::current();
-    if (item->itemCompose.empty()) return scene.open("showGetWayWnd", WndArgs(templateId, from, need));
-    return scene.open("showComposeWnd", WndArgs(templateId, from, need.awardCount));
 }

@@ -1,6 +1,5 @@
 #include "gamecore/player/city/qyFunHelper.h"
 
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -8,20 +7,9 @@
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 
-namespace {
-
-bool tip(bool locked, EFuncType function) {
-    if (locked) WindowHost::current().open("showLockTipWnd", WndArgs(function));
-    return locked;
-}
-
-}  // namespace
-
 namespace qyFunHelper {
 
 bool isLockNoTip(EFuncType function) { return !isOpen(g_GameData, function); }
-
-bool isLockAndTip(EFuncType function) { return tip(isLockNoTip(function), function); }
 
 std::string lockOf(EFuncType function) {
     return isLockNoTip(function) ? g_FunctionUnlockTable.getOrEmpty(function).unlockDesc.text : "";
@@ -30,10 +18,6 @@ std::string lockOf(EFuncType function) {
 bool isBuildingLockNoTip(EBuildingType building) {
     const Building* found = findBuilding(building);
     return found && found->function && isLockNoTip(*found->function);
-}
-
-bool isBuildingLockAndTip(EBuildingType building) {
-    return isBuildingLockNoTip(building) && tip(true, *findBuilding(building)->function);
 }
 
 const qyFunctionUnlockRecord* lockBehindLink(std::string_view link) {

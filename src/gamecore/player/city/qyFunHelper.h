@@ -7,16 +7,14 @@
 struct qyFunctionUnlockRecord;
 
 /// Which features are open to the player. Nothing is kept: a feature opens the moment its condition is met.
+/// gamelogic/city/lockTips.h also tells the player why not.
 namespace qyFunHelper {
 
 bool isLockNoTip(EFuncType function);
-/// The same, and tells the player what opens a locked feature.
-bool isLockAndTip(EFuncType function);
 /// What opens a feature, "玩家达到26级开启"; empty once it is open.
 std::string lockOf(EFuncType function);
 /// Of the feature behind a building of the city.
 bool isBuildingLockNoTip(EBuildingType building);
-bool isBuildingLockAndTip(EBuildingType building);
 
 /// The locked feature to which a link leads ("trial_5": the trials), or null where the way is open.
 const qyFunctionUnlockRecord* lockBehindLink(std::string_view link);

@@ -1,15 +1,10 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
-
-void qyYuanzhengHandler::openYuanzheng() const {
-    if (!qyFunHelper::isLockAndTip(EFuncType::Bgz)) WindowHost::current().open("showYuanZhengWnd", WndArgs());
-}
 
 BgzInfo qyYuanzhengHandler::info() const { return readAs<BgzInfo>(g_GameData["BgzInfo"]); }
 

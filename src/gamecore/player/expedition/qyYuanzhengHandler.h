@@ -10,8 +10,6 @@ public:
     /// The level that the player has chosen to fight for; reported with the battle.
     int currBtnIndex = 0;
 
-    /// Opens the expedition, or tells what unlocks it.
-    void openYuanzheng() const;
     BgzInfo info() const;
     // Anything but a record changes nothing.
     void updateYuanzhengInfo(const Value& info);

@@ -2,7 +2,6 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "protocol/records/Friendship.h"
@@ -32,16 +31,7 @@ Friendship friendship(const Value& entry) { return readAs<Friendship>(entry["Fri
 
 // --- friends ---------------------------------------------------------------------------------------------
 
-void qyFriendHandler::openFriend() {
-    bfriendinfoReq = frienddata.isNothing();
-    if (bfriendinfoReq) return g_WsMsgHandler->WS_Friends_GetData_Req();
-    WindowHost::current().open("showFriendWnd", WndArgs());
-}
-
-void qyFriendHandler::updateFriendinfo(const Value& data) {
-    frienddata = data;
-    if (bfriendinfoReq && !data.isNothing()) openFriend();
-}
+void qyFriendHandler::updateFriendinfo(const Value& data) { frienddata = data; }
 
 void qyFriendHandler::updateFriendsBaseInfo(const Value& info) {
     if (frienddata.isRecord() && info.isRecord()) frienddata.set("FriendsBaseInfo", info);
@@ -137,10 +127,3 @@ bool qyFriendHandler::hasFriendsJhNotify() const {
 void qyFriendHandler::updateFriendBossinfo(const Value& answer) { bossList = answer["BossInfo"]["BossList"]; }
 
 void qyFriendHandler::addFriendBossinfo(const Value& answer) { bossList.push(answer["BossInfo"]); }
-
-bool qyFriendHandler::haveNewBoss() {
-    if (!haveNewFriendBoss || newBossInfo["BossRoleId"] != Value(g_Self->getPlayerId())) return false;
-    haveNewFriendBoss = false;
-    WindowHost::current().open("showFriendBossWnd", WndArgs(newBossInfo));
-    return true;
-}

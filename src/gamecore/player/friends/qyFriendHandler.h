@@ -15,7 +15,6 @@ public:
 
     /// The player waits for the friends window, which opens when the friends are known.
     bool bfriendinfoReq = false;
-    void openFriend();
     void updateFriendinfo(const Value& data);
     void updateFriendsBaseInfo(const Value& info);
     void updateFriendList(const Value& list);
@@ -54,8 +53,6 @@ public:
 
     void updateFriendBossinfo(const Value& answer);
     void addFriendBossinfo(const Value& answer);
-    /// Shows a boss that the player has just found, once; false without one.
-    bool haveNewBoss();
 
 private:
     Value::List& friends() { return frienddata.member("FriendsList").changeItems(); }

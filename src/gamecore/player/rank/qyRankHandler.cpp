@@ -2,7 +2,6 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 
@@ -69,7 +68,4 @@ void qyRankHandler::updateCommRankData(const Value& data, ERankType type) {
         this->*kept->list = data;
         if (kept->tab) lastRefreshTime[*kept->tab] = serverNow();
     }
-    if (type == ERankType::HeroSoul) WindowHost::current().open("showHeroSoulRank", WndArgs());
-    if (type == ERankType::MineWarScore)
-        WindowHost::current().open("showMineCrossRankWnd", WndArgs(data["RankList"]));
 }

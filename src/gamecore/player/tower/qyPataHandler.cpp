@@ -1,6 +1,5 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -16,10 +15,6 @@ const Value& climb() { return tower()["BaseInfo"]; }
 const Value& takenSteps() { return tower()["ScoreAwardInfo"]["IndexList"]; }
 
 }  // namespace
-
-void qyPataHandler::openPata() const {
-    if (!qyFunHelper::isLockAndTip(EFuncType::Pata)) WindowHost::current().open("showPataWnd", WndArgs());
-}
 
 bool qyPataHandler::hasInfo() const { return tower().isTable(); }
 PataInfo qyPataHandler::info() const { return readAs<PataInfo>(tower()); }

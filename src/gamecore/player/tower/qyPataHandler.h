@@ -5,8 +5,6 @@
 /// The player's climb up the tower.
 class qyPataHandler {
 public:
-    /// Opens the tower, or tells what unlocks it.
-    void openPata() const;
     /// False until the server has told of the tower.
     bool hasInfo() const;
     PataInfo info() const;

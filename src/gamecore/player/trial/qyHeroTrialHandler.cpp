@@ -2,9 +2,7 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -18,13 +16,6 @@ const Value& trials() { return g_GameData["TrialInfo"]["TrialList"]; }
 const Value& trial(int trialId) { return trials().entryWith("TrialType", trialId); }
 
 }  // namespace
-
-void qyHeroTrialHandler::openHeroTrial() {
-    if (ifFirstHeroTrial())
-        g_WsMsgHandler->WS_Trial_GetInfo_Req();
-    else
-        WindowHost::current().open("showHeroTrialWnd", WndArgs());
-}
 
 bool qyHeroTrialHandler::ifFirstHeroTrial() const {
     return !g_GameData["TrialInfo"].isTable() ||

@@ -4,8 +4,6 @@
 /// The five hero trials, each in six difficulties; and the claw machine.
 class qyHeroTrialHandler {
 public:
-    /// Opens the trials, once the server has told today's fights.
-    void openHeroTrial();
     /// The server has yet to tell how often some open trial may be fought.
     bool ifFirstHeroTrial() const;
 

@@ -3,7 +3,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/Durations.h"
-#include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -15,12 +14,6 @@
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldGridTable.h"
 #include "tables/world/qyWorldTaskTable.h"
-
-namespace {
-
-void openFor(std::string_view opener, int nodeId) { WindowHost::current().open(opener, WndArgs(nodeId)); }
-
-}  // namespace
 
 void qyWorldHandler::onSecond(double passed) {
     fastgetResCoolTm = std::max(fastgetResCoolTm - static_cast<int>(passed), 0);
@@ -51,7 +44,6 @@ void qyWorldHandler::updateWorldInfo(const Value& info) {
         refreshOpenGrid();
     }
     g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateWorldInfo);
-    if (const int awaited = std::exchange(awaitedNodeId_, 0); awaited && worldInfo) openWorldInfoRes(awaited);
 }
 
 void qyWorldHandler::updateUnlockInfo(const Value& unlocked) {
@@ -274,40 +266,4 @@ bool qyWorldHandler::isWorldBossDay() {
     const Value& bossDays = m_kWorldBossCfg["weekday"];
     // Sunday is 7 or 0.
     return bossDays.contains(weekday) || bossDays.contains(weekday % 7);
-}
-
-// --- ways --------------------------------------------------------------------------------------------------
-
-void qyWorldHandler::openWorld() { WindowHost::current().open("showWorld", WndArgs()); }
-
-void qyWorldHandler::openWorldInfoRes(int nodeId) {
-    if (!worldInfo) {
-        awaitedNodeId_ = nodeId;
-        return;
-    }
-    const WorldInfo::HoldNode* held = getHoldNode(nodeId);
-    if (held && serverNow() > static_cast<double>(held->FullTm))
-        g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId);
-    else if (held)
-        openFor("showWorldResWnd", nodeId);
-    else if (getViewNode(nodeId))
-        openFor("showWorldResInfoWnd", nodeId);
-}
-
-void qyWorldHandler::openSpecialAck(const Value& found) const {
-    const int nodeId = found["NodeId"].integer();
-    switch (readAs<EWorldSpecialNode>(found["SpecialType"])) {
-        case EWorldSpecialNode::HorseCar:
-            return openFor("showWorldRobInfoWnd", nodeId);
-        case EWorldSpecialNode::Face:
-            return openFor("showWorldGameWnd", nodeId);
-        case EWorldSpecialNode::AwardBox:
-            return openFor("showWorldBoxWnd", nodeId);
-        case EWorldSpecialNode::BgzClue:
-            WindowHost::current().open("showWorldYuanZheng", WndArgs());
-            return;
-        case EWorldSpecialNode::Shop:
-            if (getWorldShopLessTimeByNodeId() > 0) WindowHost::current().open("showShopWorldWnd", WndArgs());
-            return;
-    }
 }

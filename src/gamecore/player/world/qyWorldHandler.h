@@ -130,18 +130,10 @@ public:
     /// By the server's weekday.
     static bool isWorldBossDay();
 
-    // --- ways
-    static void openWorld();
-    /// Gathers what a place of the player's has grown when it is full, else shows the place. While the server
-    /// has yet to tell of it, that waits.
-    void openWorldInfoRes(int nodeId);
-    /// Shows what was found on a blank place.
-    void openSpecialAck(const Value& found) const;
+    /// The place to show when the state of the world is known; 0 for none.
+    int awaitedNodeId = 0;
 
 private:
-    /// The place to show when the state of the world is known; 0 for none.
-    int awaitedNodeId_ = 0;
-
     template <class Entry>
     const Entry* find(std::vector<Entry> WorldInfo::* list, int nodeId) const {
         return worldInfo ? entryAt((*worldInfo).*list, nodeId) : nullptr;

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/bag/food.h"
 #include "gamelogic/common/qyItem.h"
@@ -90,7 +91,7 @@ private:
     void onTouchDown(std::size_t slot) {
         if (!hasEquip() || slot >= stones_.size()) return;
         if (heldOf(stones_[slot]) == 0) {
-            g_Self->kGetWayHandler->openGetWay(stones_[slot]->id);
+            openGetWay(stones_[slot]->id);
         } else if (equip().CLevel >= equip().Level) {
             g_Bubble.bubbleInfo(kAtEquipLevel);
         } else {

@@ -6,6 +6,7 @@
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/qyEquipSubDetail.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "tables/hero/qyHeroTable.h"
@@ -26,7 +27,7 @@ void qyEquipDetail_Detail::refresh(const EquipEntry& equip, int heroTemplateId) 
     auto& scroll = part<ScrollView>("scroll");
     arrange(*scroll.container());
     scroll.scrollToTop();
-    onTap("btnDetail", [id = equip.TemplateId] { g_Self->kGetWayHandler->openGetWay(id); });
+    onTap("btnDetail", [id = equip.TemplateId] { openGetWay(id); });
 }
 
 void qyEquipDetail_Detail::showWearer(int heroTemplateId) {

@@ -77,7 +77,7 @@ private:
             std::ranges::find_if(items, [shape = currTab<EGemShape>()](const qyItemRecord& item) {
                 return item.type == EItemType::Gem && item.gemShape == shape;
             });
-        if (gem != items.end()) g_Self->kGetWayHandler->openGetWay(gem->id, this);
+        if (gem != items.end()) openGetWay(gem->id, this);
     }
 
     void showCard(Row& card, const ItemEntry& held) {

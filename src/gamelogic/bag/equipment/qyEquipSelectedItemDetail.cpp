@@ -66,6 +66,6 @@ void qyEquipSelectedItemDetail::offerFragments(int templateId) {
         if (const FragEntry* held = enoughFragments(templateId))
             showFragComposeWnd(*held, ELinkType::Equip);
         else
-            g_Self->kGetWayHandler->openGetWay(templateId, nullptr, {ECommonAwardType::Item, templateId, 1});
+            openGetWay(templateId, nullptr, {ECommonAwardType::Item, templateId, 1});
     });
 }

@@ -30,7 +30,7 @@ public:
 
     void onClick() override {
         if (!found_) return g_WsMsgHandler->WS_WorldSpe_Open_Req(record.id);
-        world().openSpecialAck(Value::record({{"NodeId", record.id}, {"SpecialType", *found_}}));
+        openSpecialAck(Value::record({{"NodeId", record.id}, {"SpecialType", *found_}}));
     }
 
 private:
