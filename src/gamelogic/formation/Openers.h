@@ -3,12 +3,15 @@
 
 enum class ELevelType;
 enum class ETrialType;
+struct Challenge;
 struct qyTechRecord;
 
 OPENER(showFormationWnd, qyFormationWnd, refresh, Covers);
 OPENER(showFormationTip, qyFormationTipWnd, refresh, TouchesBeneath | Free30, const qyTechRecord* formation);
 OPENER(createEmbattleWnd, qyEmbattleWnd, nothing, Covers);
 OPENER(showEmbattleAndRefreshItems, qyEmbattleWnd, refreshItems, Covers);
+/// For any kind of battle; the others below know theirs.
+OPENER(showEmbattle, qyEmbattleWnd, prepare, Covers, Challenge challenge);
 OPENER(showEmbattleLevel, qyEmbattleWnd, refreshLevel, Covers, ELevelType levelType, int forceId,
        int levelId);
 OPENER(showEmbattleArena, qyEmbattleWnd, refreshArena, Covers, Value opponent);

@@ -72,10 +72,10 @@ struct OpenedEmbattleWnd : qyEmbattleWnd {
 };
 
 const RegisterWnd<OpenedEmbattleWnd> registered(
-    createEmbattleWnd, showEmbattleAndRefreshItems, showEmbattleLevel, showEmbattleArena, showEmbattleChat,
-    showEmbattleFriend, showEmbattleFriendBoss, showEmbattleLegionBoss, showEmbattleLegionMem,
-    showEmbattlePata, showEmbattleYuanzheng, showEmbattleTrial, showEmbattleWorldRes, showEmbattleWorldHorse,
-    showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam, getEmbattleTeam);
+    createEmbattleWnd, showEmbattleAndRefreshItems, showEmbattle, showEmbattleLevel, showEmbattleArena,
+    showEmbattleChat, showEmbattleFriend, showEmbattleFriendBoss, showEmbattleLegionBoss,
+    showEmbattleLegionMem, showEmbattlePata, showEmbattleYuanzheng, showEmbattleTrial, showEmbattleWorldRes,
+    showEmbattleWorldHorse, showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam, getEmbattleTeam);
 
 enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
 
