@@ -25,7 +25,9 @@ enum Text {
     FiveFight = 10186,
     OneMustFight = 10187,
     FieldTwo = 10188,
-    OpensAt = 10658
+    OpensAt = 10658,
+    OpensByStudy = 22000,
+    StudyIt = 22001
 };
 
 constexpr int kBackdrop = 17;
@@ -36,9 +38,15 @@ constexpr std::size_t kFewestInTutorial = 2;
 qyFormation& formation() { return *g_Self->kFormation; }
 bool isCell(int slot) { return slot < kFirstPartner; }
 
-int openLevelOf(int slot) {
-    return g_Self->kTechHandler->getParterTechOpenLevel(
-        static_cast<EParterAttrType>(slot - qyFormation::kCells));
+EParterAttrType partnerOf(int slot) { return static_cast<EParterAttrType>(slot - qyFormation::kCells); }
+int openLevelOf(int slot) { return g_Self->kTechHandler->getParterTechOpenLevel(partnerOf(slot)); }
+/// Of a locked place.
+bool needsOnlyStudy(int slot) { return g_Self->getLevel() >= openLevelOf(slot); }
+
+void tellPartnerLock(int slot) {
+    const qyTechRecord* tech = g_TechTable.getParterTechRecord(partnerOf(slot));
+    if (tech && needsOnlyStudy(slot)) return g_Bubble.bubbleInfo(StudyIt, tech->name.text);
+    g_Bubble.bubbleInfo(FirstPartnerLocked + slot - kFirstPartner, openLevelOf(slot));
 }
 
 bool mayJoinFightersOrTell(int slot) {
@@ -108,11 +116,7 @@ private:
                          {.moved = [this](int from, int to) { moveHero(from, to); },
                           .droppedOutside = [this](int from, Vec2 world) { dropHero(from, world); },
                           .tapped = [](int slot) { showOwnHeroTip(formation().at(slot)); },
-                          .touchedLock =
-                              [](int slot) {
-                                  g_Bubble.bubbleInfo(FirstPartnerLocked + slot - kFirstPartner,
-                                                      openLevelOf(slot));
-                              }});
+                          .touchedLock = tellPartnerLock});
         onTap("btnAutoFormation", [this] { onAutoFormation(); });
         onTap("btnBless", [] { showHeroTagTipWnd(true); });
         part("shape").setTouchHandler([](const auto& touch) { return showPresentShapeTip(touch), true; });
@@ -150,7 +154,8 @@ private:
         grid_.setLocked(slot, isLocked);
         Parts sign(part(fmt::format("sign.{}", slot)));
         sign.setShown("lock", isLocked);
-        sign.setText("lbLock", formatText(OpensAt, openLevelOf(slot)));
+        sign.setText("lbLock", needsOnlyStudy(slot) ? getStringTable(OpensByStudy)
+                                                    : formatText(OpensAt, openLevelOf(slot)));
         sign.setShown("partner", !isLocked);
     }
 

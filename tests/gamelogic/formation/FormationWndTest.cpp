@@ -1,5 +1,6 @@
 #include "engine/Stage.h"
 #include "gamebase/window/RowList.h"
+#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -61,6 +62,17 @@ TEST_F(VeteransLineUp, TakesHeroesFromTheListUpToFive) {
     EXPECT_TRUE(drag(onCard(5), slot(1)));
     const std::vector<int>& saved = game.role().game.Formation.Layout;
     EXPECT_THAT((std::array{saved[0], saved[7], saved[9]}), ElementsAre(spare, 0, 0));
+}
+
+TEST_F(NewcomersLineUp, ALockedPlaceOfAPartnerTellsWhatOpensIt) {
+    EXPECT_EQ(player.read("sign.11/lbLock"), "40级解锁");
+    showFormationWnd.hide();
+    g_GameData.BaseInfo.Level = 40;
+    showFormationWnd();
+    player.rest(0.2);
+    EXPECT_EQ(player.read("sign.11/lbLock"), "学府研究后解锁");
+    player.tap("sign.11");
+    EXPECT_EQ(player.toast(), "在学府研究“守援”后开启");
 }
 
 TEST_F(VeteransLineUp, ScrollsTheListUntilTheFingerLeavesIt) {
