@@ -106,13 +106,17 @@ void spark(Painter& p, const Glow& glow) {
     p.star(x, x, x, x * 0.16, 4)
         .fill(Paint::radial(x, x, x, {{0, Ink(1, 1, 1)}, {0.4, glow.body}, {1, glow.body.faded(0)}}));
 }
+/// Brightest along its middle and a little above the ground, and without an edge anywhere.
 void beam(Painter& p, const Glow& glow) {
-    constexpr int kLayers = 14;
-    const double w = p.width(), h = p.height();
-    for (int layer = 0; layer < kLayers; ++layer) {  // ever narrower, so that its sides fade
-        const double part = 1 - static_cast<double>(layer) / kLayers;
-        const Ink ink = part < 0.4 ? glow.heart : glow.body;
-        p.box(w / 2 * (1 - part), 0, w * part, h).fill(Paint::down(h * 0.04 * layer, h, ink.faded(0), ink.faded(0.11)));
+    const double w = p.width(), h = p.height(), foot = h * 0.75;
+    for (int y = 0; y < h; ++y) {
+        const double below = std::max((y - foot) / (h - foot), 0.0);
+        const double light = 0.85 * std::min(y / foot, 1.0) * (1 - below) * (1 - below);
+        const Ink dark = glow.body.faded(0), side = glow.body.faded(light * 0.3);
+        p.box(0, y, w, 1)
+            .fill(Paint::linear(
+                0, 0, w, 0,
+                {{0, dark}, {0.22, side}, {0.5, glow.heart.faded(light)}, {0.78, side}, {1, dark}}));
     }
 }
 void smoke(Painter& p, const Glow&) {
