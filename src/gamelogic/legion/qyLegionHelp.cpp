@@ -5,8 +5,8 @@
 #include "base/util/qyUtil.h"
 #include "tables/common/AwardEnums.h"
 #include "tables/hero/HeroEnums.h"
+#include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
-#include "tables/legion/qyLegionTechUpgradeTable.h"
 
 namespace {
 
@@ -24,8 +24,6 @@ enum Text {
     JoinedDinnerTwice = 10770,
     LegionLevel = 11350,
 };
-
-constexpr int kLowestLevel = 1, kHighestLevel = 60;
 
 constexpr ELegionTechType kLastDonateType = ELegionTechType::Training;
 
@@ -70,8 +68,7 @@ std::vector<const qyLegionTechRecord*> qyLegionHelp::getLegionDonateList() {
 }
 
 int qyLegionHelp::getLegionMaxExp(int level) {
-    return g_LegionTechUpgradeTable.getexpByIdAndLv(
-        g_LegionTechTable.getOrEmpty(ELegionTechType::Legion).upgradeId, level);
+    return LegionDetail::Tech{ELegionTechType::Legion, level}.expNeeded();
 }
 
 std::string qyLegionHelp::getLogDesc(const std::optional<LegionLogEntry>& entry) {
@@ -94,8 +91,10 @@ std::string qyLegionHelp::getPartyLogDesc(const std::optional<LegionLogEntry>& e
 }
 
 qyLegionHelp::Limit qyLegionHelp::getLimitedLevel(std::optional<int> level) {
-    if (!level || *level < kLowestLevel) return {getStringTable(AnyLevel), kLowestLevel};
-    if (*level > kHighestLevel) return {getStringTable(HighestLevel), kHighestLevel};
+    if (!level || *level < LegionSettings::kLowestTerm)
+        return {getStringTable(AnyLevel), LegionSettings::kLowestTerm};
+    if (*level > LegionSettings::kHighestTerm)
+        return {getStringTable(HighestLevel), LegionSettings::kHighestTerm};
     return {formatText(FromLevel, *level), *level};
 }
 

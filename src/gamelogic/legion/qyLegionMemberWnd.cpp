@@ -98,8 +98,8 @@ private:
 
     static void onChange() {
         if (isPlainMember()) return g_Bubble.bubbleInfo(ForLeadersOnly);
-        const double sinceLast = -secondsUntil(legionInfo().ChangeName.LastTm);
-        const double left = m_kLegionBaseCfg.nameChange.cdHour * kHour - sinceLast;
+        const double left =
+            secondsUntil(m_kLegionBaseCfg.nameChange.freeAgain(legionInfo().ChangeName.LastTm));
         if (left > 0)
             showLegionJoinCdClearWnd(static_cast<int>(left) - 1, CoolingToRename);
         else

@@ -26,7 +26,7 @@ enum Text {
     NeedsLevel = 11491,
 };
 
-constexpr int kLowestVip = 5;
+constexpr int kLowestVip = LegionSettings::kLowestVip;
 
 int price() { return m_kLegionBaseCfg.createDiamond; }
 std::string neededVip() { return formatText(NeedsVip, kLowestVip); }

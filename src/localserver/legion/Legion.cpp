@@ -78,9 +78,7 @@ int Legion::levelOf(ELegionTechType tech) const {
     return found == Techs.end() ? 1 : found->Level;
 }
 
-int Legion::limitOf(ELegionTechType tech) const {
-    return g_LegionTechUpgradeTable.getlimitByIdAndLv(upgradesOf(tech), levelOf(tech));
-}
+int Legion::limitOf(ELegionTechType tech) const { return LegionTech{tech, levelOf(tech)}.limit(); }
 
 std::optional<EErrorCode> refusalAt(const Role& role, ELegionTechType building) {
     const Legion& legion = kLegion.of(role);
@@ -140,17 +138,16 @@ void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, 
 void growLegion(Legion& legion, ELegionTechType id, int exp) {
     const auto tech = std::ranges::find(legion.Techs, id, &LegionTech::LegionTechId);
     if (tech == legion.Techs.end()) return;
-    const auto needed = [&] { return g_LegionTechUpgradeTable.getexpByIdAndLv(upgradesOf(id), tech->Level); };
     const auto isHighest = [&] {
         return !g_LegionTechUpgradeTable.getRecord(upgradesOf(id), tech->Level + 1);
     };
     tech->Exp += exp;
-    while (tech->Exp >= needed()) {
+    while (tech->Exp >= tech->expNeeded()) {
         if (isHighest()) {
-            tech->Exp = needed();
+            tech->Exp = tech->expNeeded();
             return;
         }
-        tech->Exp -= needed();
+        tech->Exp -= tech->expNeeded();
         ++tech->Level;
     }
 }

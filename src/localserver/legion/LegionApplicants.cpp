@@ -6,13 +6,13 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionPeople.h"
 #include "localserver/role/NewRole.h"
+#include "tables/legion/LegionSettings.h"
 
 // Who would like to join a legion that the player leads or advises. Those of the cast who belong to none come
 // by from time to time; they join at once, or wait where the leaders want to approve of them.
 namespace {
 
 constexpr std::int64_t kPause = 180;
-constexpr int kLowestLevel = 1, kHighestLevel = 60;
 constexpr int kWaitingForVeteran = 4;
 
 const Note<std::int64_t> kLastVisit{"LastLegionVisit"};
@@ -96,7 +96,8 @@ Reply refuse(const Request& request) {
 Reply setTerms(const Request& request) {
     const int level = request.body["LimitLvl"].integer(), confirm = request.body["Confirm"].integer(-1);
     if (const auto refusal = refusalBelow(request.role, ELegionOffice::Adviser)) return *refusal;
-    if (level < kLowestLevel || level > kHighestLevel || (confirm != 0 && confirm != 1))
+    if (level < LegionSettings::kLowestTerm || level > LegionSettings::kHighestTerm ||
+        (confirm != 0 && confirm != 1))
         return EErrorCode::IllegalRequest;
     kLegion.of(request.role).LimitLvl = level;
     kLegion.of(request.role).Confirm = confirm;

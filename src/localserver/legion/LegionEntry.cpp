@@ -11,7 +11,6 @@
 namespace {
 
 constexpr int kLegionsAPage = 5;
-constexpr int kLowestVipToFound = 5;
 
 /// A legion that wants to approve of who joins considers it until the next heart beat.
 struct LegionApplication {
@@ -105,7 +104,7 @@ Reply endCooling(const Request& request) {
 // --- founding ----------------------------------------------------------------------------------------------
 
 bool mayFound(const Role& role) {
-    return role.game.BaseInfo.VipLevel >= kLowestVipToFound && role.level() >= OPEN_LEGION_LEVEL;
+    return role.game.BaseInfo.VipLevel >= LegionSettings::kLowestVip && role.level() >= OPEN_LEGION_LEVEL;
 }
 
 Reply found(const Request& request) {

@@ -4,15 +4,8 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/rank/ListedPlayer.h"
-#include "tables/legion/qyLegionTechTable.h"
-#include "tables/legion/qyLegionTechUpgradeTable.h"
 
 namespace {
-
-int placesAt(int level) {
-    const int upgrades = g_LegionTechTable.getOrEmpty(ELegionTechType::Member).upgradeId;
-    return g_LegionTechUpgradeTable.getlimitByIdAndLv(upgrades, level);
-}
 
 ListedLegion summary(const CastLegion& legion) {
     const std::vector<const GameData*> members = membersOf(legion);
@@ -28,7 +21,7 @@ ListedLegion summary(const CastLegion& legion) {
              .Confirm = legion.asksFirst,
              .LimitLvl = legion.lowestLevel,
              .MemberCount = static_cast<int>(members.size()),
-             .MaxMemberCount = placesAt(levelOf(legion))},
+             .MaxMemberCount = LegionTech{ELegionTechType::Member, levelOf(legion)}.limit()},
             0,
             readAs<PlayerInfo>(leader)};
 }

@@ -10,7 +10,7 @@ namespace {
 
 const LegionSettings::Renaming& terms() { return m_kLegionBaseCfg.nameChange; }
 
-bool isCooling(const Legion& legion) { return serverTime() < legion.RenamedTm + terms().cdHour * kHour; }
+bool isCooling(const Legion& legion) { return serverTime() < terms().freeAgain(legion.RenamedTm); }
 
 Reply tellName(const Role& role) {
     return Value::record({{"LegionBaseInfo", toValue(legionDetail(role)->LegionBaseInfo)}});

@@ -44,6 +44,11 @@ struct LegionDetail {
         ELegionTechType LegionTechId{};
         int Level = 1;
         int Exp = 0;
+
+        /// What the level allows: members, games, places. 0 for a building without levels.
+        int limit() const;
+        /// What leads to the next one.
+        int expNeeded() const;
     };
     struct Techs {
         std::vector<Tech> LegionTech;

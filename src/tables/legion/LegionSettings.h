@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/util/Durations.h"
 #include "tables/common/Award.h"
 #include "tables/hero/HeroEnums.h"
 
@@ -9,6 +10,8 @@ struct LegionSettings {
         int costDiamond = 0;
         /// The legion keeps its name so long, or pays to have another one at once.
         int cdHour = 0, clearCDCostDiamond = 0;
+
+        std::int64_t freeAgain(std::int64_t renamed) const { return renamed + cdHour * kHour; }
     };
     struct IconChange {
         int costDiamond = 0;
@@ -103,7 +106,11 @@ struct LegionSettings {
         std::string lastOpenDay;
     };
 
+    /// Who may found one.
+    static constexpr int kLowestVip = 5;
     int createDiamond = 0;
+    /// The levels from which a legion may let players join.
+    static constexpr int kLowestTerm = 1, kHighestTerm = 60;
     /// The flags among which a legion chooses.
     std::vector<int> legionhead;
     /// Who has left a legion joins none for so long, or pays.

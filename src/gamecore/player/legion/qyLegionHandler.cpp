@@ -12,7 +12,6 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
-#include "tables/legion/qyLegionTechUpgradeTable.h"
 
 namespace {
 
@@ -61,11 +60,6 @@ std::string qyLegionHandler::getLegionName() const {
 
 bool qyLegionHandler::isUnlocked(ELegionTechType building) const {
     return legionDetail && getLegionLevel() >= g_LegionTechTable.getUnlocak(building);
-}
-
-int qyLegionHandler::getTechLimit(ELegionTechType id) const {
-    return g_LegionTechUpgradeTable.getlimitByIdAndLv(g_LegionTechTable.getOrEmpty(id).upgradeId,
-                                                      getTechLevel(id));
 }
 
 const LegionPeople::Member* qyLegionHandler::getMemberData(std::int64_t playerId) const {

@@ -35,7 +35,7 @@ public:
     int getTechExp(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).Exp; }
     int getTechLevel(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).Level; }
     /// What the building's level allows: members, games, places.
-    int getTechLimit(ELegionTechType tech) const;
+    int getTechLimit(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).limit(); }
     ELegionTechType getRecommendTech() const { return detail().LegionTechInfo.RecommendTech; }
     ELegionOffice getOfficeById(std::int64_t playerId) const {
         return detail().ManagerInfo.officeOf(playerId);
