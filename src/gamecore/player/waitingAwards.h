@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <optional>
 
 #include "base/data/Value.h"
 #include "tables/common/ClaimState.h"
@@ -8,6 +9,17 @@
 
 inline bool hasWaitingAward(const Value& list) {
     return !list.entryWith("State", static_cast<int>(ClaimState::Waiting)).isNothing();
+}
+
+/// Where the first row of a list of records stands whose award waits.
+template <class Row>
+std::optional<int> firstWaiting(const std::vector<Row>& rows) {
+    const auto found = std::ranges::find(rows, ClaimState::Waiting, &Row::State);
+    return found == rows.end() ? std::nullopt : std::optional(static_cast<int>(found - rows.begin()));
+}
+template <class Row>
+bool hasWaitingAward(const std::vector<Row>& rows) {
+    return firstWaiting(rows).has_value();
 }
 
 /// The list as players want to see it: what waits for them, what is still to do, what they have had.

@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
@@ -8,6 +9,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/records/GmSteps.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 
 namespace {
@@ -38,9 +40,9 @@ std::vector<AckStep> after(AckStep first, std::vector<AckStep> others) {
 std::vector<AckStep> sevenDays() { return {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}; }
 
 void takeDayAward(const Answer& answer) {
-    const Value& days = activities().getInfoByActId("LoginDailySum", answer.asked["ActId"])["DayList"];
-    changeAndReveal(answer,
-                    heroAmong(readAwards(days.entryWith("Day", answer.asked["Day"].number())["AwardList"])));
+    const auto logins = readAs<GmSteps>(activities().getInfoByActId("LoginDailySum", answer.asked["ActId"]));
+    const auto* day = entryWith(logins.DayList, &GmSteps::Step::Day, readAs<GmSteps::Step>(answer.asked).Day);
+    changeAndReveal(answer, heroAmong(day ? day->AwardList : std::vector<Award>()));
 }
 
 void tellWrongCipher(const Answer& answer) {

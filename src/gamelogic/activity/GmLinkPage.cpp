@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
@@ -38,7 +37,7 @@ public:
 private:
     void show() override {
         showHead(place_.words);
-        setText("lbName", getLanguageServer(gmBaseInfo(activity())["Title"], place_.title));
+        setText("lbName", getLanguageServer(info().Title, place_.title));
         const int hero = activity()["TemplateId"].integer();
         setShown("hero", hero > 0);
         if (hero > 0) part<Pedestal>("hero").show(hero);
@@ -83,8 +82,7 @@ private:
     /// One without an end has none.
     void showDays() {
         constexpr int kRuns = 10428;
-        const std::string start = gmBaseInfo(activity())["ActStart"].text(),
-                          end = gmBaseInfo(activity())["ActEnd"].text();
+        const std::string &start = info().ActStart, &end = info().ActEnd;
         setShown("lbDate", !end.empty());
         setText("lbDate",
                 getStringTable(kRuns) + qyUtil::SprintfMMDDCh(start) + " - " + qyUtil::SprintfMMDDCh(end));

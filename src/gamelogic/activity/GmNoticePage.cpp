@@ -11,8 +11,8 @@ public:
 private:
     void show() override {
         showPeriod();
-        setText("lbTitle", getLanguageServer(activity()["Title"]));
-        part<RichLabel>("txtBody").setRichString(getLanguageServer(activity()["Content"]));
+        setText("lbTitle", getLanguageServer(info().Title));
+        part<RichLabel>("txtBody").setRichString(getLanguageServer(info().Content));
         arrange(root());
         part<ScrollView>("scroll").scrollToTop();
     }

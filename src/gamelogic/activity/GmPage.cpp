@@ -2,7 +2,6 @@
 
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 
@@ -14,10 +13,9 @@ std::string dateAndHour(const std::string& moment) {
     return qyUtil::SprintfMMDDCh(moment) + qyUtil::SprintfHHCh(moment);
 }
 
-std::string periodOf(const Value& base) {
-    const std::string start = base["ActStart"].text(), end = base["ActEnd"].text();
-    if (end.find('-') == std::string::npos) return getStringTable(AlwaysOn);
-    return dateAndHour(start) + " - " + dateAndHour(end);
+std::string periodOf(const GmBaseInfo& info) {
+    if (info.ActEnd.find('-') == std::string::npos) return getStringTable(AlwaysOn);
+    return dateAndHour(info.ActStart) + " - " + dateAndHour(info.ActEnd);
 }
 
 }  // namespace
@@ -30,19 +28,20 @@ void GmPage::refresh() {
     const Value now = g_Self->kGmActivityHandler->getActivity(tab_);
     if (!now.isTable()) return;
     tab_.activity = now;
+    info_ = gmBaseInfo(now);
+    read(now);
     g_Self->kGmActivityHandler->setOpened(tab_);
     show();
 }
 
 void GmPage::showHead(int words) {
     showPeriod();
-    setText("lbDesc", getLanguageServer(gmBaseInfo(activity())["Content"], words));
+    setText("lbDesc", getLanguageServer(info_.Content, words));
 }
 
 void GmPage::showPeriod() {
-    const Value& base = gmBaseInfo(activity());
-    setText("lbTime", periodOf(base));
-    const double left = secondsUntil(base["ActEndTm"]);
+    setText("lbTime", periodOf(info_));
+    const double left = secondsUntil(info_.ActEndTm);
     if (hasPart("lbLeft"))
         setText("lbLeft", left > 0 ? getStringTable(Left) + qyUtil::timeLeftText(left) : "");
 }

@@ -2,6 +2,7 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "platform/Registered.h"
+#include "protocol/records/GmActivity.h"
 #include "tables/common/ClaimState.h"
 
 /// What the operators' activity window shows of one activity. Each kind of page has a file of its own, in
@@ -9,7 +10,8 @@
 ///
 ///     const GmPages registered = {{"DailyActive", gmPage<GmDailyActivePage>}};
 ///
-/// Copy that file. A layout for a page includes the template "head" of activity/gm_pages.
+/// Copy that file. A layout for a page includes the template "head" of activity/gm_pages. Pages derive from
+/// `GmPageOf` the record of their activity, or from this where they show nothing of it.
 class GmPage : public Page {
 public:
     GmPage(qyBaseWnd& window, const GmTab& tab, std::string_view layoutTemplate,
@@ -19,12 +21,15 @@ public:
     void refresh() final;
 
 protected:
-    /// Shows `activity()`, which is there.
+    /// Shows the activity, which is there.
     virtual void show() = 0;
+    /// Takes over what the server tells of it now.
+    virtual void read(const Value&) {}
 
     const GmTab& tab() const { return tab_; }
     const Value& activity() const { return tab_.activity; }
     const Value& actId() const { return activity()["ActId"]; }
+    const GmBaseInfo& info() const { return info_; }
     /// When it runs and how long it still does, and what it is about: "lbTime", "lbLeft" and "lbDesc". Some
     /// languages have that text in place of the server's words.
     void showHead(int words);
@@ -34,6 +39,20 @@ protected:
 
 private:
     GmTab tab_;
+    GmBaseInfo info_;
+};
+
+/// A page that shows an activity as the record of its kind.
+template <class Activity>
+class GmPageOf : public GmPage {
+protected:
+    using GmPage::GmPage;
+    const Activity& activity() const { return activity_; }
+
+private:
+    void read(const Value& told) final { activity_ = readAs<Activity>(told); }
+
+    Activity activity_;
 };
 
 using GmPages = platform::Registered<

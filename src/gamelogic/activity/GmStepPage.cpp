@@ -1,11 +1,9 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
-#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/waitingAwards.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
-#include "gamelogic/net/gainedHeroes.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/GmSteps.h"
 #include "tables/hero/HeroEnums.h"
 
 // Ten kinds of activities count something and give awards at its steps.
@@ -13,94 +11,77 @@ namespace {
 
 struct StepKind {
     std::string_view name;
-    /// The list of steps, and the member by which a step is known, told and claimed.
-    std::string_view steps, step;
     int stepText;
     void (qyWsMsgHandler::*claim)(const Value& actId, const Value& step);
     int words;
     /// The player's progress: a caption and a number, or a sentence with the number in it.
-    std::string_view total;
     int caption = 0;
     int sentence = 0;
     /// Its list doesn't go to the first award that waits.
     bool staysAtTop = false;
+    const GmStepKind& counts = gmStepKind(name);
 };
 
 using Channel = qyWsMsgHandler;
 const StepKind kKinds[] = {
-    {"RechargeDaily", "DayList", "Day", 10361, &Channel::WS_ActivityGm_RechargeDaily_Req, 14042, "Count", 0,
-     10409},
-    {"RechargeDailySum", "RechargeList", "Diamond", 10362, &Channel::WS_ActivityGm_RechargeDailySum_Req,
-     14043, "Count", 10410},
-    {"RechargeDailySingle", "RechargeList", "Diamond", 10363, &Channel::WS_ActivityGm_RechargeDailySingle_Req,
-     14044},
-    {"RechargeSingle", "RechargeList", "Diamond", 10363, &Channel::WS_ActivityGm_RechargeSingle_Req, 14045},
-    {"RechargeSum", "RechargeList", "Diamond", 10362, &Channel::WS_ActivityGm_RechargeSum_Req, 14046, "Count",
-     10411},
-    {"ConsumSum", "ConsumList", "Diamond", 10364, &Channel::WS_ActivityGm_ConsumSum_Req, 14047, "Count",
-     10403},
-    {"ConsumDailySum", "ConsumList", "Diamond", 10364, &Channel::WS_ActivityGm_ConsumDailySum_Req, 14048,
-     "Count", 10402, 0, true},
-    {"LoginDailySum", "DayList", "Day", 10361, &Channel::WS_ActivityGm_LoginDailySum_Req, 14052, "Count", 0,
-     10408},
-    {"BarDrawGift", "DrawList", "Count", 10365, &Channel::WS_ActivityGm_GetBarDrawGift_Req, 14056,
-     "TotalCount", 10399},
-    {"CollectHeroGift", "CollectList", "Count", 10367, &Channel::WS_ActivityGm_GetCollectHeroGift_Req, 14057,
-     "TotalCount", 10401},
+    {"RechargeDaily", 10361, &Channel::WS_ActivityGm_RechargeDaily_Req, 14042, 0, 10409},
+    {"RechargeDailySum", 10362, &Channel::WS_ActivityGm_RechargeDailySum_Req, 14043, 10410},
+    {"RechargeDailySingle", 10363, &Channel::WS_ActivityGm_RechargeDailySingle_Req, 14044},
+    {"RechargeSingle", 10363, &Channel::WS_ActivityGm_RechargeSingle_Req, 14045},
+    {"RechargeSum", 10362, &Channel::WS_ActivityGm_RechargeSum_Req, 14046, 10411},
+    {"ConsumSum", 10364, &Channel::WS_ActivityGm_ConsumSum_Req, 14047, 10403},
+    {"ConsumDailySum", 10364, &Channel::WS_ActivityGm_ConsumDailySum_Req, 14048, 10402, 0, true},
+    {"LoginDailySum", 10361, &Channel::WS_ActivityGm_LoginDailySum_Req, 14052, 0, 10408},
+    {"BarDrawGift", 10365, &Channel::WS_ActivityGm_GetBarDrawGift_Req, 14056, 10399},
+    {"CollectHeroGift", 10367, &Channel::WS_ActivityGm_GetCollectHeroGift_Req, 14057, 10401},
 };
 
-class GmStepPage : public GmPage {
+class GmStepPage : public GmPageOf<GmSteps> {
 public:
     GmStepPage(qyBaseWnd& window, const GmTab& tab)
-        : GmPage(window, tab, "steps"), kind_(*std::ranges::find(kKinds, tab.kind, &StepKind::name)) {}
+        : GmPageOf(window, tab, "steps"), kind_(*std::ranges::find(kKinds, tab.kind, &StepKind::name)) {}
 
 private:
     void show() override {
         showHead(kind_.words);
         showProgress();
-        const Value steps = activity()[kind_.steps];
-        list().fill(steps.items(), [this](Row& row, const Value& step) { showStep(row, step); });
-        if (kind_.staysAtTop) return;
-        const auto ready =
-            std::ranges::find_if(steps.items(), [](auto& step) { return isWaiting(step["State"]); });
-        if (ready != steps.items().end())
-            list().setTableViewOffset(static_cast<int>(ready - steps.items().begin()));
+        const auto& steps = activity().*kind_.counts.steps;
+        list().fill(steps, [this](Row& row, const GmSteps::Step& step) { showStep(row, step); });
+        if (const auto ready = firstWaiting(steps); ready && !kind_.staysAtTop)
+            list().setTableViewOffset(*ready);
     }
 
     void showProgress() {
-        const Value& total = activity()[kind_.total];
+        const int total = kind_.counts.total ? activity().*kind_.counts.total : 0;
         setShown("total", kind_.caption > 0);
         setShown("lbSentence", kind_.sentence > 0);
         if (kind_.caption) setText("lbTitle", getStringTable(kind_.caption));
-        setDigits("dgTotal", total.number());
+        setDigits("dgTotal", total);
         if (kind_.sentence) setText("lbSentence", formatText(kind_.sentence, total));
         showTodaysRecharge();
         showRarity();
     }
 
     void showTodaysRecharge() {
-        const double paid = activity()["Diamond"].number(), need = activity()["NeedDiamond"].number();
-        setShown("today", activity().has("NeedDiamond"));
-        setText("lbToday", fmt::format("{}/{}", numberText(paid), numberText(need)));
+        const int paid = activity().Diamond, need = activity().NeedDiamond;
+        setShown("today", need > 0);
+        setText("lbToday", fmt::format("{}/{}", paid, need));
         part<Label>("lbToday").setColor(paid >= need ? FONT_COLOR_GREEN : FONT_COLOR_RED);
     }
 
-    /// Of the heroes that count; better ones do too.
     void showRarity() {
-        const int rarity = activity()["Rarity"].integer();
+        const int rarity = activity().Rarity;
         setShown("rarity", rarity > 0);
         setShown("lbCondition", rarity < static_cast<int>(ERarityType::S));
         if (rarity > 0) setPicture("spriteRarity", fmt::format("image/bar/bar_rarity{}.png", rarity));
     }
 
-    void showStep(Row& row, const Value& step) {
-        const auto awards = readAwards(step["AwardList"]);
-        row.setText("lbDesc", formatText(kind_.stepText, step[kind_.step]));
-        showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        row.setClaim("btnGet", readAs<ClaimState>(step["State"]));
-        row.onTap("btnGet", [this, awards, number = step[kind_.step]] {
-            (*g_WsMsgHandler.*kind_.claim)(actId(), number);
-        });
+    void showStep(Row& row, const GmSteps::Step& step) {
+        const int number = step.*kind_.counts.step;
+        row.setText("lbDesc", formatText(kind_.stepText, number));
+        showAwards(row.part("awards"), step.AwardList, {.name = false, .glow = true});
+        row.setClaim("btnGet", step.State);
+        row.onTap("btnGet", [this, number] { (*g_WsMsgHandler.*kind_.claim)(actId(), number); });
     }
 
     const StepKind& kind_;

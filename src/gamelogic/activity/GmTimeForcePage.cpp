@@ -1,6 +1,5 @@
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/Pedestal.h"
@@ -28,7 +27,7 @@ public:
 private:
     void show() override {
         showHead(Words);
-        setText("lbTitle", getLanguageServer(gmBaseInfo(activity())["Title"], Title));
+        setText("lbTitle", getLanguageServer(info().Title, Title));
         setText("lbTalk", activity()["BossTalk"].text());
         showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
         part<Pedestal>("boss").show(activity()["BossId"].integer());

@@ -1,7 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
@@ -32,7 +31,7 @@ int ownTitleOf(const GmTab& tab) {
 
 std::string titleOf(const GmTab& tab) {
     const int own = ownTitleOf(tab);
-    const std::string sent = getLanguageServer(gmBaseInfo(tab.activity)["Title"], own);
+    const std::string sent = getLanguageServer(gmBaseInfo(tab.activity).Title, own);
     return sent.empty() && own ? getStringTable(own) : sent;
 }
 

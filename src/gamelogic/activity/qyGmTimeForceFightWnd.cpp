@@ -154,7 +154,7 @@ private:
     }
 
     void showTimeLeft() {
-        const double end = gmBaseInfo(force_)["ActEndTm"].number();
+        const std::int64_t end = gmBaseInfo(force_).ActEndTm;
         setShown("lbTime", end > 0);
         setText("lbTime", getStringTable(EndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
     }

@@ -26,20 +26,20 @@ public:
     using GoodsPage::GoodsPage;
 
     void refresh() override {
-        const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
-        if (!gift.isTable()) return;
-        list().fill(readAs<std::vector<PaidGoods>>(gift["GoodsList"]), showGoodsCard);
+        const auto gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
+        if (!gift) return;
+        list().fill(gift->GoodsList, showGoodsCard);
         onSecond();
     }
 
     /// The window closes when the time is over.
     void onSecond() override {
         constexpr int kLeft = 10420;
-        const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
-        if (!gift.isTable()) return;
-        const double end = gmBaseInfo(gift)["ActEndTm"].number(), left = secondsUntil(end);
+        const auto gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
+        if (!gift) return;
+        const std::int64_t end = gift->GmBaseInfo.ActEndTm;
         setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(kLeft) + qyUtil::timeLeftText(left));
+        setText("lbTime", getStringTable(kLeft) + qyUtil::timeLeftText(secondsUntil(end)));
     }
 };
 

@@ -1,7 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/gift/GiftPage.h"
@@ -27,8 +27,7 @@ std::string titleOf(EGiftType type) {
 /// Not one that hasn't begun: the server's clock may set the player's back a little.
 bool isDirectGiftOver() {
     const Value& gift = g_GameData["ActivityGm"]["DirectGift"][0];
-    const double end = gmBaseInfo(gift)["ActEndTm"].number();
-    return !gift.isTable() || (end != 0 && end < serverNow());
+    return !gift.isTable() || qyGmActivityHandler::isOver(gift);
 }
 
 /// Everything that is sold or given away in packs and cards, as far as it is on offer to the player.

@@ -39,7 +39,7 @@ EntryLook endingIn(double left) {
                                         : TimeMainBtn(left));
 }
 
-double secondsLeft(const Value& activity) { return secondsUntil(activity["GmBaseInfo"]["ActEndTm"]); }
+double secondsLeft(const Value& activity) { return secondsUntil(gmBaseInfo(activity).ActEndTm); }
 
 EntryLook untilItEnds(const Value& activity) {
     const double left = secondsLeft(activity);
@@ -48,11 +48,10 @@ EntryLook untilItEnds(const Value& activity) {
 
 /// After its end it stays for a while, to show its results.
 EntryLook whileOnDisplay(const Value& activity) {
-    const auto secondsTo = [&](std::string_view date) {
-        return secondsUntil(qyUtil::GetTimeByDate(activity["GmBaseInfo"][date].text()));
-    };
-    if (!activity.isTable() || secondsTo("ShowEnd") <= 0) return false;
-    if (secondsTo("ActEnd") > 0) return endingIn(secondsTo("ActEnd"));
+    const GmBaseInfo info = gmBaseInfo(activity);
+    const auto secondsTo = [](const std::string& date) { return secondsUntil(qyUtil::GetTimeByDate(date)); };
+    if (!activity.isTable() || secondsTo(info.ShowEnd) <= 0) return false;
+    if (secondsTo(info.ActEnd) > 0) return endingIn(secondsTo(info.ActEnd));
     EntryLook over = EntryLook::timed(getStringTable(11485));
     over.isOver = true;
     return over;

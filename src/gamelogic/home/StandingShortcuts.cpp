@@ -38,7 +38,7 @@ void onGift() {
 
 EntryLook giftLook() {
     EntryLook look;
-    look.isNew = activities().getDirectGiftInfo().isTable();
+    look.isNew = activities().getDirectGiftInfo().has_value();
     return look;
 }
 

@@ -137,8 +137,7 @@ const OnDayOver ended{[](Role& role, std::vector<Award>& left) {
     for (const auto& [kind, known] : all.members()) {
         if (kind == kTimeHeroes) continue;
         changeAll(role, kind, [&](Value& activity) {
-            const auto end = readAs<GmBaseInfo>(activity["GmBaseInfo"]).ShowEndTm;
-            if (end > 0 && end < serverTime()) OnActivityOver::run(role, kind, activity, left);
+            if (gmBaseInfo(activity).isGoneAt(serverTime())) OnActivityOver::run(role, kind, activity, left);
         });
     }
 }};
@@ -146,22 +145,18 @@ const OnArrival atLogin{[](Role& role, Players&) { followTheFile(role); }};
 
 // --- what runs ------------------------------------------------------------------------------------------
 
-bool isBetween(std::int64_t start, std::int64_t moment, std::int64_t end) {
-    return (start == 0 && end == 0) || (start <= moment && moment <= end);
-}
-
-bool ranAt(const Value& activity, std::int64_t moment) {
-    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    return isBetween(base.ActStartTm, moment, base.ActEndTm);
-}
-
 std::string pathOf(std::string_view kind) { return fmt::format("ActivityGm.{}", kind); }
 
-Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::string_view kind,
-                  const ActivityChange& change) {
+using IsOn = bool (GmBaseInfo::*)(std::int64_t moment) const;
+
+bool isOnAt(IsOn isOn, const Value& activity, std::int64_t moment = serverTime()) {
+    return (gmBaseInfo(activity).*isOn)(moment);
+}
+
+Reply changeWhile(IsOn isOn, const Request& request, std::string_view kind, const ActivityChange& change) {
     Value all = request.role.game["ActivityGm"][kind];
     Value* activity = all.isRecord() ? &all : rowWith(all, "ActId", request.body["ActId"]);
-    if (!activity || !isOn(*activity)) return EErrorCode::ActivityOver;
+    if (!activity || !isOnAt(isOn, *activity)) return EErrorCode::ActivityOver;
     if (const auto refusal = change(*activity)) return *refusal;
     request.role.game.store(pathOf(kind), all);
     return Value::record({{std::string(kind), all}});
@@ -169,52 +164,48 @@ Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::strin
 
 }  // namespace
 
-bool isRunning(const Value& activity) { return ranAt(activity, serverTime()); }
-
-bool isShown(const Value& activity) {
-    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    return isBetween(base.ShowStartTm, serverTime(), base.ShowEndTm);
-}
-
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
-    return changeWhile(isRunning, request, kind, change);
+    return changeWhile(&GmBaseInfo::isRunningAt, request, kind, change);
 }
 
 Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
-    return changeWhile(isShown, request, kind, change);
+    return changeWhile(&GmBaseInfo::isShownAt, request, kind, change);
 }
 
-void changeAll(Role& role, std::string_view kind, const std::function<void(Value& activity)>& change) {
+void changeAll(Role& role, std::string_view kind, const ActivityStep<void>& change) {
     Value all = role.game["ActivityGm"][kind];
     if (!all.isList()) return;
     for (Value& activity : all.changeItems()) change(activity);
     role.game.store(pathOf(kind), all);
 }
 
-void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress) {
+void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& progress) {
     changeAll(role, kind, [&](Value& activity) {
-        if (isRunning(activity) && progress(activity))
+        if (isOnAt(&GmBaseInfo::isRunningAt, activity) && progress(activity))
             role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
     });
 }
 
 void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
-                   const std::function<void(Value& activity)>& change) {
+                   const ActivityStep<void>& change) {
     std::vector<Award> left;
     changeAll(role, kind, [&](Value& activity) {
         const Value before = activity;
-        if (ranAt(activity, orderedTm)) change(activity);
+        if (isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm)) change(activity);
         if (activity == before) return;
         role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
-        if (!isShown(activity)) OnActivityOver::run(role, kind, activity, left);
+        if (!isOnAt(&GmBaseInfo::isShownAt, activity)) OnActivityOver::run(role, kind, activity, left);
     });
     mailWhatIsLeft(role, left);
 }
 
-bool isActivityOn(const Role& role, std::string_view kind,
-                  const std::function<bool(const Value& activity)>& isMeant) {
-    return std::ranges::any_of(role.game["ActivityGm"][kind].items(), [&](const Value& activity) {
-        return isRunning(activity) && (!isMeant || isMeant(activity));
+bool isActivityOn(const Role& role, std::string_view kind) {
+    return isActivityOn(role, kind, [](const Value&) { return true; });
+}
+
+bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bool>& isMeant) {
+    return std::ranges::any_of(role.game["ActivityGm"][kind].items(), [&](Value activity) {
+        return isOnAt(&GmBaseInfo::isRunningAt, activity) && isMeant(activity);
     });
 }
 
@@ -235,21 +226,6 @@ std::optional<EErrorCode> claimRow(Role& role, Value* row) {
     row->set("State", ClaimState::Taken);
     giveAwards(role, readAwards((*row)["AwardList"]));
     return std::nullopt;
-}
-
-void takeWaiting(Value& rows, std::vector<Award>& left) {
-    for (Value& row : rows.changeItems()) {
-        if (readAs<ClaimState>(row["State"]) != ClaimState::Waiting) continue;
-        std::ranges::copy(readAwards(row["AwardList"]), std::back_inserter(left));
-        row.set("State", ClaimState::Taken);
-    }
-}
-
-OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Value&, std::vector<Award>&)) {
-    return OnActivityOver{
-        [=](Role& role, std::string_view closed, Value& activity, std::vector<Award>& left) {
-            if (closed == kind) step(role, activity, left);
-        }};
 }
 
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {

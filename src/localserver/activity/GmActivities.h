@@ -1,7 +1,10 @@
 #pragma once
+#include "base/data/Changes.h"
+#include "localserver/Claims.h"
 #include "localserver/Ending.h"
+#include "localserver/Gains.h"
 #include "localserver/Services.h"
-#include "protocol/records/GmBaseInfo.h"
+#include "protocol/records/GmActivity.h"
 #include "tables/common/Award.h"
 
 // The operators' activities. config/localserver/activities.json lists them by kind, as the client gets them,
@@ -19,10 +22,10 @@
 // `ActivityGm` of its game, where the player's progress is kept. An activity with a new `ActId` begins anew;
 // one that has left the file is over, which pays what was left in it.
 //
-// A service that changes one:
+// A service that changes one names the record that it wants it in:
 //
 //     Reply open(const Request& request) {
-//         return changeActivity(request, "CipherBox", [&](Value& box) -> std::optional<EErrorCode> {
+//         return changeActivity(request, "CipherBox", [&](CipherBox& box) -> std::optional<EErrorCode> {
 //             ...
 //             return std::nullopt;
 //         });
@@ -31,8 +34,45 @@
 /// From when on players hear of a kind.
 inline Opening openingOf(std::string_view kind) { return Opening(fmt::format("ActivityGm.{}", kind)); }
 
+/// Something that is done with an activity: a function that takes it as the record of its kind. What differs
+/// then is written back.
+template <class Answer>
+class ActivityStep {
+public:
+    template <class Step>
+    ActivityStep(Step step) {
+        using Record = typename Taken<decltype(&Step::operator())>::Record;
+        if constexpr (std::same_as<Record, Value>) {
+            run_ = std::move(step);
+        } else {
+            run_ = [step = std::move(step)](Value& activity) -> Answer {
+                auto record = readAs<Record>(activity);
+                const Record before = record;
+                if constexpr (std::is_void_v<Answer>) {
+                    step(record);
+                    writeChanges(activity, before, record);
+                } else {
+                    Answer answer = step(record);
+                    writeChanges(activity, before, record);
+                    return answer;
+                }
+            };
+        }
+    }
+    Answer operator()(Value& activity) const { return run_(activity); }
+
+private:
+    template <class Function>
+    struct Taken;
+    template <class Step, class Returned, class Activity>
+    struct Taken<Returned (Step::*)(Activity) const> {
+        using Record = std::remove_cvref_t<Activity>;
+    };
+    std::function<Answer(Value& activity)> run_;
+};
+
 /// Answers why not, or nothing when the activity has been changed.
-using ActivityChange = std::function<std::optional<EErrorCode>(Value& activity)>;
+using ActivityChange = ActivityStep<std::optional<EErrorCode>>;
 
 /// Hands over the activity that bears the request's `ActId`, or the only one of its kind, if it runs. Answers
 /// with all activities of that kind, as the client stores them.
@@ -40,39 +80,59 @@ Reply changeActivity(const Request& request, std::string_view kind, const Activi
 /// The same for as long as it can be seen: what was won can still be taken after its end.
 Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change);
 
-bool isRunning(const Value& activity);
-/// Also for a while after its end, where what was won can still be taken.
-bool isShown(const Value& activity);
 /// Hands over all of a kind, ended ones too.
-void changeAll(Role& role, std::string_view kind, const std::function<void(Value& activity)>& change);
+void changeAll(Role& role, std::string_view kind, const ActivityStep<void>& change);
 /// Hands over all that run of a kind. When `progress` answers true, the client learns of it at once.
-void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress);
+void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& progress);
 /// For what was bought: hands over all of a kind that ran as the order was accepted. Those that are over by
 /// now pay at once what it has opened.
 void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
-                   const std::function<void(Value& activity)>& change);
+                   const ActivityStep<void>& change);
 
-/// Whether one of that kind runs of which `isMeant` holds.
-bool isActivityOn(const Role& role, std::string_view kind,
-                  const std::function<bool(const Value& activity)>& isMeant = {});
+/// Whether one of that kind runs, and of which `isMeant` holds.
+bool isActivityOn(const Role& role, std::string_view kind);
+bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bool>& isMeant);
 
 /// What the file says under "Hidden".
 const Value& hiddenPartOf(std::string_view kind, const Value& activity);
 
 /// The first entry of a list whose member is that number; null when there is none.
 Value* rowWith(Value& list, std::string_view member, const Value& number);
-
-/// Gives a row's `AwardList` if its `State` says that the award waits, else answers why not.
 std::optional<EErrorCode> claimRow(Role& role, Value* row);
 
+/// Gives a row's `AwardList` if its `State` says that the award waits, else answers why not.
+template <class Row>
+std::optional<EErrorCode> claimRow(Role& role, Row* row) {
+    if (!row) return EErrorCode::IllegalRequest;
+    if (const auto refusal = refusalOf(row->State)) return refusal;
+    row->State = ClaimState::Taken;
+    giveAwards(role, row->AwardList);
+    return std::nullopt;
+}
+
 /// Takes all such awards of a list that wait, for the mail that brings what was left.
-void takeWaiting(Value& rows, std::vector<Award>& left);
+template <class Row>
+void takeWaiting(std::vector<Row>& rows, std::vector<Award>& left) {
+    for (Row& row : rows) {
+        if (row.State != ClaimState::Waiting) continue;
+        std::ranges::copy(row.AwardList, std::back_inserter(left));
+        row.State = ClaimState::Taken;
+    }
+}
 
 /// An activity can't be seen any more, or the operators have put another one in its place. What waits in its
 /// lists of awards needs no step (LeftAwards.cpp).
 using OnActivityOver = Ending<struct ActivityOverMoment, std::string_view /*kind*/, Value& /*activity*/>;
-/// Adds a step for one kind.
-OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Value& activity, std::vector<Award>&));
+/// Adds a step for one kind, which takes the activity as its record.
+template <class Activity = Value>
+OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Activity&, std::vector<Award>&)) {
+    return OnActivityOver{
+        [=](Role& role, std::string_view closed, Value& activity, std::vector<Award>& left) {
+            if (closed != kind) return;
+            const ActivityStep<void> run([&](Activity& record) { step(role, record, left); });
+            run(activity);
+        }};
+}
 
 /// Describes an activity between two times of the server's clock.
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end);

@@ -1,9 +1,11 @@
+#include "base/data/entryWith.h"
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
 #include "localserver/Served.h"
+#include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/GmSteps.h"
 #include "tables/hero/qyHeroTable.h"
 
 // Ten kinds of operators' activities count what the player does and give an award at each step.
@@ -12,51 +14,35 @@ namespace {
 struct StepKind {
     MSG_ID claim;
     std::string_view name;
-    /// Its list of steps, and the member that says where a step lies.
-    std::string_view steps, step;
-    /// Where it keeps what it has counted; empty where one deed alone must reach a step.
-    std::string_view total;
     bool isDaily = false;
     /// None for what isn't a deed.
     Deed deed{};
+    const GmStepKind& counts = gmStepKind(name);
 };
 
 using enum MSG_ID;
 const StepKind kKinds[] = {
-    {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily", "DayList", "Day", "Count"},
-    {WS_ActivityGm_RechargeDailySum_Req, "RechargeDailySum", "RechargeList", "Diamond", "Count", true,
-     Deed::Recharge},
-    {WS_ActivityGm_RechargeDailySingle_Req, "RechargeDailySingle", "RechargeList", "Diamond", "", true,
-     Deed::Recharge},
-    {WS_ActivityGm_RechargeSingle_Req, "RechargeSingle", "RechargeList", "Diamond", "", false,
-     Deed::Recharge},
-    {WS_ActivityGm_RechargeSum_Req, "RechargeSum", "RechargeList", "Diamond", "Count", false, Deed::Recharge},
-    {WS_ActivityGm_ConsumSum_Req, "ConsumSum", "ConsumList", "Diamond", "Count", false, Deed::SpendDiamonds},
-    {WS_ActivityGm_ConsumDailySum_Req, "ConsumDailySum", "ConsumList", "Diamond", "Count", true,
-     Deed::SpendDiamonds},
-    {WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", "DayList", "Day", "Count", false, Deed::StartDay},
-    {WS_ActivityGm_GetBarDrawGift_Req, "BarDrawGift", "DrawList", "Count", "TotalCount", false,
-     Deed::DrawInTavern},
-    {WS_ActivityGm_GetCollectHeroGift_Req, "CollectHeroGift", "CollectList", "Count", "TotalCount"},
+    {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily"},
+    {WS_ActivityGm_RechargeDailySum_Req, "RechargeDailySum", true, Deed::Recharge},
+    {WS_ActivityGm_RechargeDailySingle_Req, "RechargeDailySingle", true, Deed::Recharge},
+    {WS_ActivityGm_RechargeSingle_Req, "RechargeSingle", false, Deed::Recharge},
+    {WS_ActivityGm_RechargeSum_Req, "RechargeSum", false, Deed::Recharge},
+    {WS_ActivityGm_ConsumSum_Req, "ConsumSum", false, Deed::SpendDiamonds},
+    {WS_ActivityGm_ConsumDailySum_Req, "ConsumDailySum", true, Deed::SpendDiamonds},
+    {WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", false, Deed::StartDay},
+    {WS_ActivityGm_GetBarDrawGift_Req, "BarDrawGift", false, Deed::DrawInTavern},
+    {WS_ActivityGm_GetCollectHeroGift_Req, "CollectHeroGift"},
 };
-
-const StepKind& kindOf(std::string_view name) { return *std::ranges::find(kKinds, name, &StepKind::name); }
 
 // --- progress -------------------------------------------------------------------------------------------
 
-int add(Value& activity, std::string_view member, int count) {
-    const int total = activity[member].integer() + count;
-    activity.set(member, total);
-    return total;
-}
-
 /// Answers whether a step has been reached by this.
-bool count(Value& activity, const StepKind& kind, int more) {
-    const int reached = kind.total.empty() ? more : add(activity, kind.total, more);
+bool count(GmSteps& activity, const GmStepKind& kind, int more) {
+    const int reached = kind.total ? activity.*kind.total += more : more;
     bool isNew = false;
-    for (Value& step : activity.member(kind.steps).changeItems()) {
-        if (step["State"].integer() != 0 || step[kind.step].integer() > reached) continue;
-        step.set("State", ClaimState::Waiting);
+    for (GmSteps::Step& step : activity.*kind.steps) {
+        if (step.State != ClaimState::NotReached || step.*kind.step > reached) continue;
+        step.State = ClaimState::Waiting;
         isNew = true;
     }
     return isNew;
@@ -68,48 +54,49 @@ bool isDoneBesides(Deed deed) { return deed == Deed::Recharge || deed == Deed::S
 void countDeed(Role& role, Deed deed, int more) {
     for (const StepKind& kind : kKinds) {
         if (kind.deed != deed) continue;
-        changeRunning(role, kind.name,
-                      [&](Value& activity) { return count(activity, kind, more) || isDoneBesides(deed); });
+        changeRunning(role, kind.name, [&](GmSteps& activity) {
+            return count(activity, kind.counts, more) || isDoneBesides(deed);
+        });
     }
 }
 
 /// A day counts as soon as enough has been recharged on it.
-void rechargeToday(Value& activity, int diamonds) {
-    const int before = activity["Diamond"].integer(), need = activity["NeedDiamond"].integer();
-    const int now = add(activity, "Diamond", diamonds);
-    if (before < need && now >= need) count(activity, kindOf("RechargeDaily"), 1);
+void rechargeToday(GmSteps& activity, int diamonds) {
+    const int before = std::exchange(activity.Diamond, activity.Diamond + diamonds);
+    if (before < activity.NeedDiamond && activity.Diamond >= activity.NeedDiamond)
+        count(activity, gmStepKind("RechargeDaily"), 1);
 }
 
 void countRechargeDay(Role& role, Deed deed, int diamonds) {
     if (deed != Deed::Recharge) return;
     changeRunning(role, "RechargeDaily",
-                  [&](Value& activity) { return rechargeToday(activity, diamonds), true; });
+                  [&](GmSteps& activity) { return rechargeToday(activity, diamonds), true; });
 }
 
 /// An activity that has ended since the order was accepted counts it for its last day.
 void countLateOrder(Role& role, Purchase& purchase) {
     const int diamonds = rechargeFor(purchase.goods);
     const auto countIn = [&](std::string_view kind, const auto& counted) {
-        changeOrdered(role, kind, purchase.orderedTm, [&](Value& activity) {
-            if (!isRunning(activity)) counted(activity);
+        changeOrdered(role, kind, purchase.orderedTm, [&](GmSteps& activity) {
+            if (!activity.GmBaseInfo.isRunningAt(serverTime())) counted(activity);
         });
     };
     for (const StepKind& kind : kKinds) {
         if (kind.deed == Deed::Recharge)
-            countIn(kind.name, [&](Value& activity) { count(activity, kind, diamonds); });
+            countIn(kind.name, [&](GmSteps& activity) { count(activity, kind.counts, diamonds); });
     }
-    countIn("RechargeDaily", [&](Value& activity) { rechargeToday(activity, diamonds); });
+    countIn("RechargeDaily", [&](GmSteps& activity) { rechargeToday(activity, diamonds); });
 }
 
 void countNewHeroes(const Role& before, Role& role, const Value&) {
     if (role.game.HeroList.size() <= before.game.HeroList.size()) return;
-    changeRunning(role, "CollectHeroGift", [&](Value& activity) {
+    changeRunning(role, "CollectHeroGift", [&](GmSteps& activity) {
         const auto isNewAndGood = [&](const HeroEntry& hero) {
             return !before.game.HeroList.find(hero.id()) &&
-                   g_HeroTable.getHeroRarity(hero.id()) >= activity["Rarity"].integer();
+                   g_HeroTable.getHeroRarity(hero.id()) >= activity.Rarity;
         };
         const auto found = std::ranges::count_if(role.game.HeroList, isNewAndGood);
-        count(activity, kindOf("CollectHeroGift"), static_cast<int>(found));
+        count(activity, gmStepKind("CollectHeroGift"), static_cast<int>(found));
         return found > 0;
     });
 }
@@ -118,18 +105,18 @@ void countNewHeroes(const Role& before, Role& role, const Value&) {
 void collectLeft(Role& role, std::vector<Award>& left) {
     for (const StepKind& kind : kKinds) {
         if (!kind.isDaily) continue;
-        changeAll(role, kind.name, [&](Value& activity) { takeWaiting(activity.member(kind.steps), left); });
+        changeAll(role, kind.name,
+                  [&](GmSteps& activity) { takeWaiting(activity.*kind.counts.steps, left); });
     }
 }
 
 void startAnew(Role& role) {
-    changeRunning(role, "RechargeDaily", [](Value& activity) { return activity.set("Diamond", 0), false; });
+    changeRunning(role, "RechargeDaily", [](GmSteps& activity) { return activity.Diamond = 0, false; });
     for (const StepKind& kind : kKinds) {
         if (!kind.isDaily) continue;
-        changeRunning(role, kind.name, [&](Value& activity) {
-            if (!kind.total.empty()) activity.set(kind.total, 0);
-            for (Value& step : activity.member(kind.steps).changeItems())
-                step.set("State", ClaimState::NotReached);
+        changeRunning(role, kind.name, [&](GmSteps& activity) {
+            if (kind.counts.total) activity.*kind.counts.total = 0;
+            for (GmSteps::Step& step : activity.*kind.counts.steps) step.State = ClaimState::NotReached;
             return false;
         });
     }
@@ -146,9 +133,10 @@ const OnNewDay freshDay{startAnew};
 
 Reply claim(const Request& request) {
     const StepKind& kind = *std::ranges::find(kKinds, request.id, &StepKind::claim);
-    return changeActivity(request, kind.name, [&](Value& activity) {
-        return claimRow(request.role,
-                        rowWith(activity.member(kind.steps), kind.step, request.body[kind.step]));
+    const auto asked = readAs<GmSteps::Step>(request.body);
+    return changeActivity(request, kind.name, [&](GmSteps& activity) {
+        const auto step = kind.counts.step;
+        return claimRow(request.role, entryWith(activity.*kind.counts.steps, step, asked.*step));
     });
 }
 

@@ -14,6 +14,16 @@ struct GmBaseInfo {
     std::string ActStart;
     std::string ActEnd;
     std::string ShowEnd;
+
+    bool isShownAt(std::int64_t moment) const { return isBetween(ShowStartTm, moment, ShowEndTm); }
+    bool isGoneAt(std::int64_t moment) const { return ShowEndTm > 0 && ShowEndTm < moment; }
+    bool isRunningAt(std::int64_t moment) const { return isBetween(ActStartTm, moment, ActEndTm); }
+    bool isOverAt(std::int64_t moment) const { return ActEndTm > 0 && ActEndTm < moment; }
+
+private:
+    static bool isBetween(std::int64_t start, std::int64_t moment, std::int64_t end) {
+        return (start == 0 && end == 0) || (start <= moment && moment <= end);
+    }
 };
 BOOST_DESCRIBE_STRUCT(GmBaseInfo, (),
                       (Title, Content, ShowStartTm, ShowEndTm, ActStartTm, ActEndTm, ActStart, ActEnd,

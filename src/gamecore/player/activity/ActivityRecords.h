@@ -19,10 +19,6 @@ inline bool isWaiting(const Value& state) { return equals(state, static_cast<int
 inline bool isBelowLimit(const Value& count, const Value& limit) {
     return limit.number() == 0 || count.number() < limit.number();
 }
-/// The times of an operators' activity. A notice is such a record itself.
-inline const Value& gmBaseInfo(const Value& entry) {
-    return entry.has("GmBaseInfo") ? entry["GmBaseInfo"] : entry;
-}
 
 /// Whether a step of a table lies beyond the last one taken and has been reached.
 template <class Table, class Record>

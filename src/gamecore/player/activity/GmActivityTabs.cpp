@@ -7,6 +7,8 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamecore/player/waitingAwards.h"
+#include "protocol/records/Fund.h"
+#include "protocol/records/GmSteps.h"
 
 // The tabs of the operators' activity window, and what lights each.
 namespace {
@@ -18,8 +20,9 @@ int inBag(const Value& templateId) {
     return g_Self->kBagItemHandler->getItemCountByTemplateId(templateId.integer());
 }
 
-IsLit readyIn(const char* list) {
-    return [list](const Value& entry) { return hasWaitingAward(entry[list]); };
+template <class Activity, class Row>
+IsLit readyIn(std::vector<Row> Activity::* list) {
+    return [list](const Value& entry) { return hasWaitingAward(readAs<Activity>(entry).*list); };
 }
 
 IsLit exceeds(const char* more, const char* less) {
@@ -94,28 +97,28 @@ struct Kind {
 /// In the order of their tabs.
 const Kind kKinds[] = {
     {"Fund", hasFundGift},
-    {"FundWelfare", readyIn("WelfareList")},
+    {"FundWelfare", readyIn(&FundWelfare::WelfareList)},
     {.name = "Notice", .isNews = true},
     {"SigniaCard", whileRunning(hasGmSigniaCardGift), true},
     {"DoubleDrop"},
     {"DailyActive", whileRunning(hasActivieGift)},
     {"ItemExchange", whileRunning(hasExchangeGift)},
     {.name = "LimitTimeShop", .mark = LimitTimeShop},
-    {"RechargeDaily", readyIn("DayList"), false, RechargeDaily},
-    {"RechargeDailySum", readyIn("RechargeList"), false, RechargeDailySum},
-    {"RechargeDailySingle", readyIn("RechargeList"), false, RechargeDailySingle},
-    {"RechargeSingle", readyIn("RechargeList"), false, RechargeSingle},
-    {"RechargeSum", readyIn("RechargeList"), false, RechargeSum},
-    {"ConsumSum", readyIn("ConsumList"), false, ConsumSum},
-    {"ConsumDailySum", readyIn("ConsumList"), false, ConsumDailySum},
+    {"RechargeDaily", readyIn(&GmSteps::DayList), false, RechargeDaily},
+    {"RechargeDailySum", readyIn(&GmSteps::RechargeList), false, RechargeDailySum},
+    {"RechargeDailySingle", readyIn(&GmSteps::RechargeList), false, RechargeDailySingle},
+    {"RechargeSingle", readyIn(&GmSteps::RechargeList), false, RechargeSingle},
+    {"RechargeSum", readyIn(&GmSteps::RechargeList), false, RechargeSum},
+    {"ConsumSum", readyIn(&GmSteps::ConsumList), false, ConsumSum},
+    {"ConsumDailySum", readyIn(&GmSteps::ConsumList), false, ConsumDailySum},
     {"DiscountShop"},
     {"RobTreasure"},
     {.name = "LimitTimeHero", .sharesOneTab = true},
     {"DirectGift"},
-    {"LoginDailySum", readyIn("DayList")},
+    {"LoginDailySum", readyIn(&GmSteps::DayList)},
     {"CipherBox", exceeds("Count", "DayCount")},
-    {"BarDrawGift", readyIn("DrawList")},
-    {"CollectHeroGift", readyIn("CollectList")},
+    {"BarDrawGift", readyIn(&GmSteps::DrawList)},
+    {"CollectHeroGift", readyIn(&GmSteps::CollectList)},
     {"ChatHornGift", exceeds("TotalCount", "AwardCount")},
     {.name = "LimitTimeForce", .isLit = whileRunning(hasTimeForceGift), .sharesItsLight = true},
     {.name = "ScratchCard", .isLit = whileRunning(hasScratchCardGift), .sharesItsLight = true},
@@ -139,9 +142,7 @@ std::span<const Value> entriesOf(const Kind& kind) {
 std::vector<GmTab> tabsOf(const Kind& kind) {
     std::vector<GmTab> tabs;
     for (const Value& entry : entriesOf(kind)) {
-        const Value& times = gmBaseInfo(entry);
-        if (qyGmActivityHandler::isShowTime(times["ShowStartTm"].number(), times["ShowEndTm"].number()))
-            tabs.push_back({kind.name, entry});
+        if (qyGmActivityHandler::isShown(entry)) tabs.push_back({kind.name, entry});
         if (kind.sharesOneTab && !tabs.empty()) break;
     }
     return tabs;

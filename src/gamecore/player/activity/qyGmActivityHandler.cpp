@@ -12,17 +12,15 @@ namespace {
 
 const Value& first(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }
 
+std::int64_t moment() { return static_cast<std::int64_t>(serverNow()); }
+
 }  // namespace
 
-bool qyGmActivityHandler::isShowTime(double start, double end) {
-    const double now = serverNow();
-    return (start == 0 && end == 0) || (start <= now && now <= end);
+bool qyGmActivityHandler::isShown(const Value& activity) { return gmBaseInfo(activity).isShownAt(moment()); }
+bool qyGmActivityHandler::isRunning(const Value& activity) {
+    return activity.isTable() && gmBaseInfo(activity).isRunningAt(moment());
 }
-
-bool qyGmActivityHandler::isRunning(const Value& entry) {
-    const Value& times = gmBaseInfo(entry);
-    return entry.isTable() && isShowTime(times["ActStartTm"].number(), times["ActEndTm"].number());
-}
+bool qyGmActivityHandler::isOver(const Value& activity) { return gmBaseInfo(activity).isOverAt(moment()); }
 
 const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const Value& actId) const {
     static const Value nothing;
@@ -54,15 +52,13 @@ void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
 }
 
 double qyGmActivityHandler::getDirectGiftLeftTime() const {
-    const Value& gift = getDirectGiftInfo();
-    return gift.isTable() ? secondsUntil(gmBaseInfo(gift)["ActEndTm"]) : -1;
+    const auto gift = getDirectGiftInfo();
+    return gift ? secondsUntil(gift->GmBaseInfo.ActEndTm) : -1;
 }
 
 std::optional<InfiniteGift> qyGmActivityHandler::getInfiniteGiftInfo() const {
-    const Value& told = getRunning("InfiniteGift");
-    if (!told.isTable()) return std::nullopt;
-    auto gift = readAs<InfiniteGift>(told);
-    gift.numberGoods();
+    auto gift = getRunningAs<InfiniteGift>("InfiniteGift");
+    if (gift) gift->numberGoods();
     return gift;
 }
 
@@ -103,10 +99,7 @@ bool qyGmActivityHandler::hasTurntableGift() const {
            (isRunning(turntable) && g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::GoldenKey, 1));
 }
 
-bool qyGmActivityHandler::isTurntableRankTime() const {
-    const Value& times = first("LocalTurntable")["GmBaseInfo"];
-    return times.isRecord() && times["ActEndTm"].number() <= serverNow();
-}
+bool qyGmActivityHandler::isTurntableRankTime() const { return isOver(first("LocalTurntable")); }
 
 bool qyGmActivityHandler::hasWawajiRedPoint() const {
     const Value& machine = first("LimitTimeCatcher");

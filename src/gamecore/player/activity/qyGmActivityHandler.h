@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Value.h"
+#include "protocol/records/DirectGift.h"
 #include "protocol/records/TimeHero.h"
 #include "tables/activity/ActivityEnums.h"
 
@@ -18,16 +19,23 @@ struct GmTab {
 /// kinds have a tab in their window, and what lights it, stands in the table of GmActivityTabs.cpp.
 class qyGmActivityHandler {
 public:
-    /// Between both, ends included; always when both are 0.
-    static bool isShowTime(double start, double end);
-    static bool isRunning(const Value& entry);
+    static bool isShown(const Value& activity);
+    static bool isRunning(const Value& activity);
+    /// Not before it has begun.
+    static bool isOver(const Value& activity);
     /// The activity of a kind that has that id, whether it runs or not; nothing when the server has none.
     const Value& getInfoByActId(std::string_view kind, const Value& actId) const;
     /// The first entry of a kind while it runs, else nothing.
     const Value& getRunning(std::string_view kind) const;
+    /// The same as a record.
+    template <class Activity>
+    std::optional<Activity> getRunningAs(std::string_view kind) const {
+        const Value& told = getRunning(kind);
+        return told.isTable() ? std::optional(readAs<Activity>(told)) : std::nullopt;
+    }
     /// Takes over what a purchase changed: each entry replaces the one of its `ActId` and goes last.
     void updateDirectGiftInfo(const Value& changed);
-    const Value& getDirectGiftInfo() const { return getRunning("DirectGift"); }
+    std::optional<DirectGift> getDirectGiftInfo() const { return getRunningAs<DirectGift>("DirectGift"); }
     /// Seconds until it ends, -1 without one.
     double getDirectGiftLeftTime() const;
     const Value& getSevenDaysInfo() const { return getRunning("SevenDays"); }

@@ -13,7 +13,7 @@ const qyGiftHandler& gifts() { return *g_Self->kGiftHandler; }
 
 bool always() { return true; }
 bool never() { return false; }
-bool hasDirectGift() { return g_Self->kGmActivityHandler->getDirectGiftInfo().isTable(); }
+bool hasDirectGift() { return g_Self->kGmActivityHandler->getDirectGiftInfo().has_value(); }
 bool isSubscriber() { return g_Self->kVipHandler->bSubscribe(); }
 
 template <bool (qyGiftHandler::*asked)() const>
