@@ -3,6 +3,7 @@
 #include "base/data/Described.h"
 #include "base/data/Json.h"
 #include "base/data/Value.h"
+#include "base/data/writeChanges.h"
 
 namespace {
 
@@ -90,6 +91,27 @@ TEST(Described, KeepsDefaultsForMissingAndIllTypedMembers) {
     EXPECT_EQ(stats.Name, "unnamed");
     EXPECT_THAT(stats.Skills, testing::ElementsAre(1, 2));
     EXPECT_EQ(readAs<Stats>(toValue(stats)).Skills, stats.Skills);
+}
+
+struct Team {
+    std::vector<Stats> Heroes;
+    int Wins = 0;
+};
+BOOST_DESCRIBE_STRUCT(Team, (), (Heroes, Wins))
+
+TEST(Described, WritesBackOnlyWhatHasChanged) {
+    Value told = *readJson(R"({"Heroes": [{"Level": "7"}, {"Level": "8", "Unknown": 5}], "Unknown": 6})");
+    Team team = readAs<Team>(told);
+    const Team before = team;
+    ++team.Heroes[1].Level;
+    writeChanges(told, before, team);
+    EXPECT_EQ(told, *readJson(R"({"Heroes": [{"Level": "7"}, {"Level": 9, "Unknown": 5}], "Unknown": 6})"));
+
+    const Team grown = team;
+    team.Heroes.pop_back();
+    writeChanges(told, grown, team);
+    EXPECT_EQ(readAs<Team>(told).Heroes.size(), 1);
+    EXPECT_EQ(told["Unknown"], Value(6));
 }
 
 }  // namespace

@@ -303,7 +303,7 @@ TEST_F(GmActivities, AKindThatHasLeftTheFileIsOver) {
 
 TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {
     EXPECT_TRUE(activity("CipherBox")["Hidden"].isNothing());
-    EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox"))["Cipher"].size(), 4);
+    EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox")["ActId"]).Cipher.size(), 4);
     reportDeed(role(), Deed::DrawInTavern);
     clock.now += 30 * kSecondsADay;
     EXPECT_EQ(claim("BarDrawGift", "GetBarDrawGift", field("Count", 1)), ActivityOver);

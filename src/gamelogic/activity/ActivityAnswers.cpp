@@ -57,9 +57,10 @@ void tellExperience(const Answer& answer) {
     if (gained > 0) g_Bubble.bubbleInfo(kExperience, gained);
 }
 
-/// For the window that shows it.
-AckStep keep(Value qyGmActivityHandler::* draw) {
-    return [draw](const Answer& answer) { activities().*draw = answer.data; };
+/// For the window that shows them.
+template <class Row>
+AckStep keep(std::vector<Row> qyGmActivityHandler::* rows, const char* list) {
+    return [=](const Answer& answer) { readInto(activities().*rows = {}, answer.data[list]); };
 }
 
 void clinkCoin(const Answer&) { g_Audio.playSound("audio/sound/ui_toubi.mp3"); }
@@ -109,11 +110,11 @@ const Acks registered = {
     {WS_ActivityGm_LimitTimeScore_Ack, gainOf("LimitTimeHero")},
 
     {WS_ActivityGm_RobTreasure_Ack,
-     {changeUnshown, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasureAckData),
+     {changeUnshown, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasurePrizes, "ItemList"),
       tell(Event_RobTreasure_Ack), tell(Event_RobHide_Ack), tell(Event_RobRefresh_Ack)}},
     {WS_ActivityGm_GetRobTreasureBox_Ack, {change, storeKind("RobTreasure"), tell(Event_RobTreasureBox_Ack)}},
     {WS_ActivityGm_PrivilegeDraw_Ack,
-     {changeUnshown, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawAckData),
+     {changeUnshown, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawPrizes, "ItemList"),
       tell(Event_PrivilegeDraw_Ack), tell(Event_PrivilegeDrawHide_Ack)}},
     {WS_ActivityGm_GetPrivilegeDrawBox_Ack,
      {change, storeKind("PrivilegeDraw"), tell(Event_PrivilegeDrawBox_Ack)}},
@@ -125,7 +126,7 @@ const Acks registered = {
     {WS_ActivityGm_ResetLocalTurntable_Ack,
      {storeKind("LocalTurntable"), tell(Event_ResetLocalTurntable_Ack)}},
     {WS_ActivityGm_LocalTurntableRank_Ack,
-     {keep(&qyGmActivityHandler::localTurntableRankAckData), tell(Event_LocalTurntableRank_Ack)}},
+     {keep(&qyGmActivityHandler::localTurntableRanks, "RankList"), tell(Event_LocalTurntableRank_Ack)}},
 
     {WS_ActivityGm_LimitTimeCatcherCoin_Ack,
      {change, clinkCoin, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcherCoin_Ack)}},

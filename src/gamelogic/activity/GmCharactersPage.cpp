@@ -10,36 +10,27 @@ namespace {
 
 constexpr int kWords = 14061;
 
-std::vector<Award> oneOfEach(const Value& characters) {
-    std::vector<Award> all;
-    for (const Value& id : characters.items()) all.push_back({ECommonAwardType::Item, id.integer(), 1});
-    return all;
-}
-
 /// Awards for written characters that the activity brings, one of each.
 class GmCharactersPage : public GmExchangePage {
 public:
     GmCharactersPage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, "characters", "ExchangeList", kWords) {}
+        : GmExchangePage(window, tab, "characters", &GmExchange::ExchangeList, kWords) {}
 
 private:
     static constexpr ItemShows kBare{.name = false, .count = false};
 
     void showAbove() override {
-        const Value& characters = activity()["TemplateList"];
-        fillPlaces("character", characters.items(), [](Parts& place, const Value& character) {
-            const int id = character.integer();
+        fillPlaces("character", activity().TemplateList, [](Parts& place, int id) {
             place.part<qyItem>("icon").refreshAward({ECommonAwardType::Item, id, 1}, kBare);
             place.setDigits("dgCount", g_Self->kBagItemHandler->getItemCountByTemplateId(id));
         });
     }
 
-    std::vector<Award> priceOf(const Value& offer) const override { return oneOfEach(offer["TemplateList"]); }
-
-    void showOffer(Row& row, const Value& offer) override {
-        showAwards(row.part("price"), priceOf(offer), kBare);
-        greyWhatLacks(row.part("price"), priceOf(offer));
-        auto awards = readAwards(offer["AwardList"]);
+    void showOffer(Row& row, const Offer& offer) override {
+        const auto price = activity().priceOf(offer);
+        showAwards(row.part("price"), price, kBare);
+        greyWhatLacks(row.part("price"), price);
+        auto awards = offer.AwardList;
         if (awards.size() > 1) awards.resize(1);
         showAwards(row.part("awards"), awards);
         showReminder(row.part<engine::TickBox>("tkRemind"), row.index() + 1);
@@ -52,8 +43,8 @@ private:
             [&tick, id = actId(), row] { qyGmActivityHandler::setRowReminded(id, row, tick.isTicked()); });
     }
 
-    void choose(const Value& offer, int times) const override {
-        showItemBatchWnd(EBatchType::E_JIZI, offer, times, actId().integer());
+    void choose(const Offer& offer, int times) const override {
+        showItemBatchWnd(EBatchType::E_JIZI, toValue(offer), times, actId().integer());
     }
 };
 

@@ -2,31 +2,31 @@
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/records/GmGifts.h"
 
 namespace {
 
 /// A gift for every word spoken through a horn.
-class GmChatHornPage : public GmPage {
+class GmChatHornPage : public GmPageOf<ChatHornGift> {
 public:
-    GmChatHornPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "horn") {}
+    GmChatHornPage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "horn") {}
 
     void build() override {
-        onTap("btnGet", [this] {
-            g_WsMsgHandler->WS_ActivityGm_GetChatHornGift_Req(actId(), activity()["AwardCount"]);
-        });
+        onTap("btnGet",
+              [this] { g_WsMsgHandler->WS_ActivityGm_GetChatHornGift_Req(actId(), activity().AwardCount); });
         onTap("btnGo", [] { qyLinkHelper::execLink("chatgift"); });
     }
 
 private:
     void show() override {
         constexpr int kWords = 14058;
-        const double taken = activity()["AwardCount"].number(), earned = activity()["TotalCount"].number();
+        const ChatHornGift& horn = activity();
         showHead(kWords);
-        showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
-        setDigits("dgCount", numberText(taken) + "/" + numberText(earned));
-        setDigits("dgLimit", activity()["Limit"].number());
-        setShown("btnGet", taken < earned);
-        setShown("btnGo", taken >= earned);
+        showAwards(part("awards"), horn.AwardList, {.name = false, .glow = true});
+        setDigits("dgCount", fmt::format("{}/{}", horn.AwardCount, horn.TotalCount));
+        setDigits("dgLimit", horn.Limit);
+        setShown("btnGet", horn.waiting() > 0);
+        setShown("btnGo", horn.waiting() <= 0);
     }
 };
 

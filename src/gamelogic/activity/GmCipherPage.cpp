@@ -5,6 +5,7 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/records/CipherBox.h"
 
 namespace {
 
@@ -12,9 +13,10 @@ enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 27506, Open = 11036 
 constexpr int kWheels = 4, kSymbols = 5;
 
 /// A box that a code of four symbols opens, so many tries a day.
-class GmCipherPage : public GmPage {
+class GmCipherPage : public GmPageOf<CipherBox> {
 public:
-    GmCipherPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "cipher", "activity/gm_draws") {}
+    GmCipherPage(qyBaseWnd& window, const GmTab& tab)
+        : GmPageOf(window, tab, "cipher", "activity/gm_draws") {}
 
     void build() override {
         for (int wheel = 0; wheel < kWheels; ++wheel) {
@@ -23,7 +25,7 @@ public:
             turn(wheel, 0);
         }
         onTap("btnOpen", [this] { tryCode(); });
-        onTap("btnPreview", [this] { showPreviewWnd(activity()); });
+        onTap("btnPreview", [this] { showPreviewWnd(toValue(activity())); });
         onTap("btnOfficial", [] {
             g_GlobalUtil->GameCallSDKFunction("openurl", clientSetting("officialPage"));
             g_Self->kSetHandler->setFacebookFirstFollow(true);
@@ -35,7 +37,7 @@ private:
 
     void show() override {
         showHead(Words);
-        const int most = activity()["Count"].integer(), tries = most - activity()["DayCount"].integer();
+        const int most = activity().Count, tries = activity().triesLeft();
         setText("lbTries", fmt::format("{}{}/{}", getStringTable(TriesLeft), tries, most));
         part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? Open : NoMoreTries));
         part<Button>("btnOpen").setEnabled(tries > 0);

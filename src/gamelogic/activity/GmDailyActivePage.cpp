@@ -3,15 +3,16 @@
 #include "gamecore/player/task/activeness.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/records/GmGifts.h"
 
 namespace {
 
 enum Text { Words = 14038, TooLittleDone = 10101 };
 
 /// An award for a full day's chores.
-class GmDailyActivePage : public GmPage {
+class GmDailyActivePage : public GmPageOf<DailyActive> {
 public:
-    GmDailyActivePage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "active") {}
+    GmDailyActivePage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "active") {}
 
     void build() override {
         onTap("btnGet", [this] { claim(); });
@@ -22,11 +23,9 @@ private:
         showHead(Words);
         part<Progress>("bar").setPercent(activeness());
         setText("lbActive", fmt::format("{}/{}", numberText(activeness()), kFullActiveness));
-        setClaim("btnGet", claimState(isFullyActive(), isTaken()));
-        showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
+        setClaim("btnGet", claimState(isFullyActive(), activity().State == 1));
+        showAwards(part("awards"), activity().AwardList, {.name = false, .glow = true});
     }
-
-    bool isTaken() const { return activity()["State"].integer() == 1; }
 
     void claim() {
         if (!isOpenOrTell()) return;

@@ -10,38 +10,34 @@ namespace {
 
 constexpr int kTooLittle = 10083;
 
-int limitOf(const Value& offer) { return offer["LimitNum"].integer(); }
-int timesLeft(const Value& offer) { return std::max(limitOf(offer) - offer["ExchangeNum"].integer(), 0); }
-
 }  // namespace
 
 void GmExchangePage::show() {
     showHead(words_);
     showAbove();
-    list().fill(activity()[offers_].items(), [this](Row& row, const Value& offer) { showRow(row, offer); });
+    list().fill(activity().*offers_, [this](Row& row, const Offer& offer) { showRow(row, offer); });
 }
 
-void GmExchangePage::showRow(Row& row, const Value& offer) {
-    const bool isLimited = limitOf(offer) != 0, isUsedUp = isLimited && timesLeft(offer) == 0;
+void GmExchangePage::showRow(Row& row, const Offer& offer) {
     showOffer(row, offer);
-    row.setShown("lbLeft", isLimited);
-    row.setText("lbLeft", fmt::format("{}/{}", timesLeft(offer), limitOf(offer)));
-    row.root().setGrey(isUsedUp);
-    row.part<Button>("btnExchange").setEnabled(!isUsedUp);
+    row.setShown("lbLeft", offer.isLimited());
+    row.setText("lbLeft", fmt::format("{}/{}", offer.timesLeft(), offer.LimitNum));
+    row.root().setGrey(!offer.isLeft());
+    row.part<Button>("btnExchange").setEnabled(offer.isLeft());
     onTapUnless(
         row.part<Button>("btnExchange"),
         [this, offer] { return tellIf(timesPayable(offer) < 1, kTooLittle); },
         [this, offer] { exchange(offer); });
 }
 
-void GmExchangePage::exchange(const Value& offer) const {
+void GmExchangePage::exchange(const Offer& offer) const {
     int times = timesPayable(offer);
-    if (limitOf(offer) != 0) times = std::min(times, timesLeft(offer));
+    if (offer.isLimited()) times = std::min(times, offer.timesLeft());
     choose(offer, times);
 }
 
-int GmExchangePage::timesPayable(const Value& offer) const {
-    const auto price = priceOf(offer);
+int GmExchangePage::timesPayable(const Offer& offer) const {
+    const auto price = activity().priceOf(offer);
     if (price.empty()) return timesForNothing;
     double times = std::numeric_limits<int>::max();
     for (const Award& cost : price)

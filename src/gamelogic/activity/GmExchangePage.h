@@ -1,21 +1,22 @@
 #pragma once
 #include "gamelogic/activity/GmPage.h"
-#include "tables/common/Award.h"
+#include "protocol/records/GmExchange.h"
 
 /// An activity that gives things for others, each offer so many times. What the three kinds do differently is
 /// in their own files.
-class GmExchangePage : public GmPage {
+class GmExchangePage : public GmPageOf<GmExchange> {
 protected:
+    using Offer = GmExchange::Offer;
+
     /// The member that lists the offers, and the words above them.
     GmExchangePage(qyBaseWnd& window, const GmTab& tab, std::string_view layoutTemplate,
-                   std::string_view offers, int words)
-        : GmPage(window, tab, layoutTemplate, "activity/gm_exchanges"), offers_(offers), words_(words) {}
+                   std::vector<Offer> GmExchange::* offers, int words)
+        : GmPageOf(window, tab, layoutTemplate, "activity/gm_exchanges"), offers_(offers), words_(words) {}
 
-    virtual std::vector<Award> priceOf(const Value& offer) const = 0;
     /// Shows what an offer takes and gives; the rest of its row is the same for all.
-    virtual void showOffer(Row& row, const Value& offer) = 0;
+    virtual void showOffer(Row& row, const Offer& offer) = 0;
     /// Lets the player choose how often, up to that many times.
-    virtual void choose(const Value& offer, int times) const = 0;
+    virtual void choose(const Offer& offer, int times) const = 0;
     virtual void showAbove() {}
 
     /// How often an offer that takes nothing can be had.
@@ -23,11 +24,11 @@ protected:
 
 private:
     void show() override;
-    void showRow(Row& row, const Value& offer);
-    void exchange(const Value& offer) const;
-    int timesPayable(const Value& offer) const;
+    void showRow(Row& row, const Offer& offer);
+    void exchange(const Offer& offer) const;
+    int timesPayable(const Offer& offer) const;
 
-    std::string_view offers_;
+    std::vector<Offer> GmExchange::* offers_;
     int words_;
 };
 

@@ -4,6 +4,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/diamonds.h"
+#include "protocol/records/Fund.h"
 
 namespace {
 
@@ -16,52 +17,45 @@ enum Text {
 };
 
 /// The growth fund: bought once, it pays diamonds at each of its levels.
-class GmFundPage : public GmPage {
+class GmFundPage : public GmPageOf<Fund> {
 public:
-    GmFundPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "fund", "activity/gm_fund") {}
+    GmFundPage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "fund", "activity/gm_fund") {}
 
     void build() override {
         onTapUnless(part<Button>("btnBuy"), [this] { return obstacle(); }, [this] { buy(); });
     }
 
 private:
-    bool isBought() const { return activity()["BuyState"].integer() == 1; }
-    static bool isUntaken(const Value& row) { return row["State"].integer() == 0; }
-    static bool isReached(const Value& row) { return row["Level"].number() <= g_Self->getLevel(); }
-    ClaimState stateOf(const Value& row) const {
-        if (!isUntaken(row)) return ClaimState::Taken;
-        return isReached(row) && isBought() ? ClaimState::Waiting : ClaimState::NotReached;
-    }
-
     void show() override {
-        const Value::List& income = activity()["IncomeList"].items();
-        list().fill(income, [this](Row& row, const Value& step) { showStep(row, step); });
-        const auto next =
-            std::ranges::find_if(income, [](const Value& row) { return isUntaken(row) && isReached(row); });
+        const std::vector<Fund::Income>& income = activity().IncomeList;
+        list().fill(income, [this](Row& row, const Fund::Income& step) { showStep(row, step); });
+        const auto next = std::ranges::find_if(income, [](const Fund::Income& step) {
+            return step.State == 0 && step.Level <= g_Self->getLevel();
+        });
         list().setTableViewOffset(next == income.end() ? 0 : static_cast<int>(next - income.begin()));
-        double all = 0;
-        for (const Value& step : income) all += step["Diamond"].number();
+        int all = 0;
+        for (const Fund::Income& step : income) all += step.Diamond;
         setText("lbAbout", formatText(About, amountText(all)));
-        setText("lbNeedVip", formatText(VipNeeded, activity()["NeedVip"]));
-        setNumber("lbPrice", activity()["DiamondCost"].number());
-        setShown("offer", !isBought());
+        setText("lbNeedVip", formatText(VipNeeded, activity().NeedVip));
+        setNumber("lbPrice", activity().DiamondCost);
+        setShown("offer", activity().BuyState == 0);
     }
 
-    void showStep(Row& row, const Value& step) {
-        row.setDigits("dgDiamond", step["Diamond"].number());
-        row.setText("lbLevel", formatText(AtLevel, step["Level"]));
-        row.setClaim("btnGet", stateOf(step));
-        if (!isBought()) row.part<Button>("btnGet").setTitle(getStringTable(OnceBought));
-        row.onTap("btnGet", [level = step["Level"]] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });
+    void showStep(Row& row, const Fund::Income& step) {
+        row.setDigits("dgDiamond", step.Diamond);
+        row.setText("lbLevel", formatText(AtLevel, step.Level));
+        row.setClaim("btnGet", activity().stateOf(step, g_Self->getLevel()));
+        if (activity().BuyState == 0) row.part<Button>("btnGet").setTitle(getStringTable(OnceBought));
+        row.onTap("btnGet", [level = step.Level] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });
     }
 
     std::string obstacle() const {
-        const Value& needed = activity()["NeedVip"];
-        return g_Self->getVipLevel() < needed.number() ? formatText(NeedsVip, needed) : "";
+        const int needed = activity().NeedVip;
+        return g_Self->getVipLevel() < needed ? formatText(NeedsVip, needed) : "";
     }
 
     void buy() const {
-        if (!hasDiamondsOrTell(activity()["DiamondCost"].number())) return;
+        if (!hasDiamondsOrTell(activity().DiamondCost)) return;
         g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
     }
 };

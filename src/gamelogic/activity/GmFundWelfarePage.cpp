@@ -1,36 +1,33 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/waitingAwards.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/Fund.h"
 
 namespace {
 
 enum Text { Words = 14012, SoManyBuyers = 10390 };
 
 /// Awards for all, the more players have bought the fund.
-class GmFundWelfarePage : public GmPage {
+class GmFundWelfarePage : public GmPageOf<FundWelfare> {
 public:
     GmFundWelfarePage(qyBaseWnd& window, const GmTab& tab)
-        : GmPage(window, tab, "welfare", "activity/gm_fund") {}
+        : GmPageOf(window, tab, "welfare", "activity/gm_fund") {}
 
 private:
     void show() override {
         showHead(Words);
-        const Value::List& steps = activity()["WelfareList"].items();
-        list().fill(steps, [this](Row& row, const Value& step) { showStep(row, step); });
-        const auto ready = std::ranges::find_if(steps, [](const Value& step) {
-            return readAs<ClaimState>(step["State"]) == ClaimState::Waiting;
-        });
-        list().setTableViewOffset(ready == steps.end() ? 0 : static_cast<int>(ready - steps.begin()));
+        const std::vector<FundWelfare::Step>& steps = activity().WelfareList;
+        list().fill(steps, [this](Row& row, const FundWelfare::Step& step) { showStep(row, step); });
+        list().setTableViewOffset(firstWaiting(steps).value_or(0));
     }
 
-    void showStep(Row& row, const Value& step) {
-        row.setDigits("dgCount", fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
-        row.setText("lbPeople", formatText(SoManyBuyers, step["Count"]));
-        showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
-        row.setClaim("btnGet", readAs<ClaimState>(step["State"]));
-        row.onTap("btnGet",
-                  [count = step["Count"]] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
+    void showStep(Row& row, const FundWelfare::Step& step) {
+        row.setDigits("dgCount", fmt::format("{}/{}", activity().FundCount, step.Count));
+        row.setText("lbPeople", formatText(SoManyBuyers, step.Count));
+        showAwards(row.part("awards"), step.AwardList, {.name = false, .glow = true});
+        row.setClaim("btnGet", step.State);
+        row.onTap("btnGet", [count = step.Count] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
     }
 };
 

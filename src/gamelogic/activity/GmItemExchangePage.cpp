@@ -6,14 +6,12 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
-#include "protocol/activity/tokenPrice.h"
 
 namespace {
 
 constexpr int kWords = 14039;
 constexpr int kBoxes = 3;
 constexpr double kSecondsPerTurn = 5;
-enum BoxState { Shut = -1, Ready, Opened };
 
 std::string boxName(int place) { return fmt::format("box{}", place + 1); }
 
@@ -21,7 +19,7 @@ std::string boxName(int place) { return fmt::format("box{}", place + 1); }
 class GmItemExchangePage : public GmExchangePage {
 public:
     GmItemExchangePage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, "tokens", "ExchangeList", kWords) {
+        : GmExchangePage(window, tab, "tokens", &GmExchange::ExchangeList, kWords) {
         timesForNothing = 999999;
     }
 
@@ -33,55 +31,52 @@ public:
     }
 
 private:
-    int token() const { return activity()["TemplateId"].integer(); }
-
     // --- offers
 
-    std::vector<Award> priceOf(const Value& offer) const override { return tokenPrice(token(), offer); }
-
-    void showOffer(Row& row, const Value& offer) override {
-        showAwards(row.part("price"), priceOf(offer), {.name = false, .tip = false});
-        showAwards(row.part("awards"), readAwards(offer["AwardList"]), {.name = false, .glow = true});
+    void showOffer(Row& row, const Offer& offer) override {
+        showAwards(row.part("price"), activity().priceOf(offer), {.name = false, .tip = false});
+        showAwards(row.part("awards"), offer.AwardList, {.name = false, .glow = true});
     }
 
-    void choose(const Value& offer, int times) const override {
-        showItemBatchWnd(EBatchType::E_EXCHANGE, activity(), times, actId().integer(), offer);
+    void choose(const Offer& offer, int times) const override {
+        showItemBatchWnd(EBatchType::E_EXCHANGE, toValue(activity()), times, actId().integer(),
+                         toValue(offer));
     }
 
     // --- what is above them
 
     void showAbove() override {
-        const int owned = g_Self->kBagItemHandler->getItemCountByTemplateId(token());
-        double spent = 0;
-        for (const Value& offer : activity()["ExchangeList"].items())
-            spent += offer["ExchangeNum"].number() * offer["CostNum"].number();
+        const int token = activity().TemplateId;
+        const int owned = g_Self->kBagItemHandler->getItemCountByTemplateId(token);
+        int spent = 0;
+        for (const Offer& offer : activity().ExchangeList) spent += offer.ExchangeNum * offer.CostNum;
         for (const char* icon : {"ownedIcon", "totalIcon"})
-            part<qyItem>(icon).refreshAward({ECommonAwardType::Item, token(), 0},
+            part<qyItem>(icon).refreshAward({ECommonAwardType::Item, token, 0},
                                             {.name = false, .count = false});
         setDigits("dgOwned", owned);
         setDigits("dgTotal", owned + spent);
-        showBar(activity()["ThemeInfo"]);
+        showBar(activity().ThemeInfo);
     }
 
-    void showBar(const Value& theme) {
-        const Value& boxes = theme["BoxList"];
-        const double count = theme["Count"].number(), whole = boxes[kBoxes - 1]["Count"].number();
+    void showBar(const GmExchange::Theme& theme) {
+        const auto& boxes = theme.BoxList;
+        const double count = theme.Count, whole = boxes.size() < kBoxes ? 0 : boxes[kBoxes - 1].Count;
         setShown("theme", whole > 0);
         if (whole <= 0) return;
         part<Progress>("bar").setPercent(std::ceil(100 * count / whole));
-        for (int place = 0; place < kBoxes; ++place) showBox(place, boxes[place], whole);
+        for (int place = 0; place < kBoxes; ++place)
+            showBox(place, boxes[static_cast<std::size_t>(place)], whole);
         placeOnBar("marker", count / whole);
         setNumber("lbCount", count);
     }
 
-    void showBox(int place, const Value& box, double whole) {
-        const int state = box["State"].integer();
-        const int look = state == Opened ? 33 : state == Ready ? 32 : 31;
-        placeOnBar(boxName(place), box["Count"].number() / whole);
-        setDigits(boxName(place) + ".dgCount", box["Count"].number());
+    void showBox(int place, const GmExchange::Box& box, double whole) {
+        const int look = box.State == GmExchange::Opened ? 33 : box.State == GmExchange::Ready ? 32 : 31;
+        placeOnBar(boxName(place), box.Count / whole);
+        setDigits(boxName(place) + ".dgCount", box.Count);
         part<Button>(boxName(place) + ".btnBox")
             .setPicture(fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
-        setShown(boxName(place) + ".spGlow", state == Ready);
+        setShown(boxName(place) + ".spGlow", box.State == GmExchange::Ready);
     }
 
     void placeOnBar(std::string_view name, double share) {
@@ -91,12 +86,13 @@ private:
     }
 
     void openBox(int place) const {
-        const Value& box = activity()["ThemeInfo"]["BoxList"][place];
-        if (!box.isRecord()) return;
-        if (box["State"].integer() == Ready)
+        const auto& boxes = activity().ThemeInfo.BoxList;
+        if (place >= std::ssize(boxes)) return;
+        const GmExchange::Box& box = boxes[static_cast<std::size_t>(place)];
+        if (box.State == GmExchange::Ready)
             g_WsMsgHandler->WS_ActivityGm_GetThemeBox_Req(actId(), place + 1);
         else
-            showTreaSureBoxView(readAwards(box["AwardList"]));
+            showTreaSureBoxView(box.AwardList);
     }
 };
 

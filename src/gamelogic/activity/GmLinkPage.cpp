@@ -5,6 +5,7 @@
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/records/DoubleDrop.h"
 
 // Pages of activities that take place elsewhere: they announce them and lead there.
 namespace {
@@ -23,10 +24,11 @@ constexpr Place kPlaces[] = {
     {"DirectGift", "image/background/vip.jpg", 14037, 14037, ""},
 };
 
-class GmLinkPage : public GmPage {
+/// Only heroes have more than words.
+class GmLinkPage : public GmPageOf<TimeHero> {
 public:
     GmLinkPage(qyBaseWnd& window, const GmTab& tab)
-        : GmPage(window, tab, "link"), place_(*std::ranges::find(kPlaces, tab.kind, &Place::kind)) {}
+        : GmPageOf(window, tab, "link"), place_(*std::ranges::find(kPlaces, tab.kind, &Place::kind)) {}
 
     void build() override {
         setPicture("spPicture", place_.picture);
@@ -38,7 +40,7 @@ private:
     void show() override {
         showHead(place_.words);
         setText("lbName", getLanguageServer(info().Title, place_.title));
-        const int hero = activity()["TemplateId"].integer();
+        const int hero = activity().TemplateId;
         setShown("hero", hero > 0);
         if (hero > 0) part<Pedestal>("hero").show(hero);
     }
@@ -56,9 +58,9 @@ private:
 };
 
 /// Twice the gains for a while, by `EActDoubleDropType`.
-class GmDoubleDropPage : public GmPage {
+class GmDoubleDropPage : public GmPageOf<DoubleDrop> {
 public:
-    GmDoubleDropPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "link") {}
+    GmDoubleDropPage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "link") {}
 
     void build() override {
         setPicture("spPicture", "image/background/bg_arena.jpg");
@@ -69,7 +71,7 @@ private:
     static constexpr std::string_view kLinks[] = {"normalLevel", "eliteLevel", "nightmareLevel",
                                                   "trial",       "pata",       "bgz"};
 
-    int type() const { return activity()["Type"].integer(); }
+    int type() const { return static_cast<int>(activity().Type); }
     bool isKnown() const { return type() >= 1 && type() <= std::ssize(kLinks); }
 
     void show() override {

@@ -11,23 +11,20 @@ constexpr std::size_t kMostResults = 2;
 class GmMutualExchangePage : public GmExchangePage {
 public:
     GmMutualExchangePage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, "trades", "MutualExchangeDetail", kWords) {}
+        : GmExchangePage(window, tab, "trades", &GmExchange::MutualExchangeDetail, kWords) {}
 
 private:
-    std::vector<Award> priceOf(const Value& trade) const override {
-        return readAwards(trade["TemplateList"]);
-    }
-
-    void showOffer(Row& row, const Value& trade) override {
-        auto results = readAwards(trade["ExchangeList"]);
+    void showOffer(Row& row, const Offer& trade) override {
+        const auto price = activity().priceOf(trade);
+        auto results = trade.ExchangeList;
         if (results.size() > kMostResults) results.resize(kMostResults);
-        showAwards(row.part("price"), priceOf(trade));
-        greyWhatLacks(row.part("price"), priceOf(trade));
+        showAwards(row.part("price"), price);
+        greyWhatLacks(row.part("price"), price);
         showAwards(row.part("awards"), results, {.name = false, .glow = true});
     }
 
-    void choose(const Value& trade, int times) const override {
-        showItemBatchWnd(EBatchType::E_MutualExchange, trade, times, actId().integer());
+    void choose(const Offer& trade, int times) const override {
+        showItemBatchWnd(EBatchType::E_MutualExchange, toValue(trade), times, actId().integer());
     }
 };
 

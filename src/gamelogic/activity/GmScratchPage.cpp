@@ -5,8 +5,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/records/ScratchCards.h"
 #include "tables/bag/BagEnums.h"
-#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -20,20 +20,19 @@ enum Text {
     ResetsLeft = 10414,
     AskToReset = 10415
 };
-constexpr int kFields = 9, kBalls = 3;
+constexpr int kFields = 9;
+constexpr std::size_t kBalls = 3;
 
 int tickets() { return g_Self->kBagItemHandler->getItemCount(EMaterialType::ScratchTicket); }
 
 /// The covered card is the picture of symbol 0.
-std::string cardPicture(const Value& symbol) {
-    return fmt::format("image/scratch/card_{}.png", symbol.integer());
-}
+std::string cardPicture(int symbol) { return fmt::format("image/scratch/card_{}.png", symbol); }
 
 /// A card of covered fields. Each ticket uncovers one, and their symbols win prizes.
-class GmScratchPage : public GmPage {
+class GmScratchPage : public GmPageOf<ScratchCards> {
 public:
     GmScratchPage(qyBaseWnd& window, const GmTab& tab)
-        : GmPage(window, tab, "scratch", "activity/gm_draws") {}
+        : GmPageOf(window, tab, "scratch", "activity/gm_draws") {}
 
     void build() override {
         for (int field = 1; field <= kFields; ++field)
@@ -46,12 +45,15 @@ public:
 
 private:
     static std::string fieldName(int field) { return fmt::format("card.{}", field); }
-    const Value& symbolAt(int field) const { return activity()["ScratchCard"][field - 1]; }
+    int symbolAt(int field) const {
+        const std::vector<int>& card = activity().ScratchCard;
+        return field <= std::ssize(card) ? card[static_cast<std::size_t>(field - 1)] : 0;
+    }
 
     void show() override {
         showHead(Words);
-        list().fill(activity()["ScratchPrize"].items(),
-                    [this](Row& row, const Value& prize) { showPrize(row, prize); });
+        list().fill(activity().ScratchPrize,
+                    [this](Row& row, const ScratchCards::Win& prize) { showPrize(row, prize); });
         setNumber("lbTickets", tickets());
         showCard();
         showReset();
@@ -61,45 +63,41 @@ private:
         for (int field = 1; field <= kFields; ++field) {
             auto& card = part<Button>(fieldName(field));
             card.setPicture(cardPicture(symbolAt(field)));
-            card.setEnabled(!symbolAt(field).truth());
+            card.setEnabled(symbolAt(field) == 0);
             card.setGrey(false);
         }
     }
 
     void showReset() {
-        const int price = activity()["ResetDiamond"].integer(), most = activity()["ResetMax"].integer();
-        const auto& card = activity()["ScratchCard"].items();
-        const bool isAnyCovered = std::ranges::any_of(card, std::not_fn(&Value::truth));
+        const int price = activity().ResetDiamond;
+        const bool isAnyCovered = std::ranges::count(activity().ScratchCard, 0) > 0;
         setShown("spPrice", price != 0);
         setText("lbPrice", price == 0 ? getStringTable(Free) : std::to_string(price));
-        setText("lbReset", isAnyCovered
-                               ? formatText(ResetsLeft, most - activity()["ResetCount"].integer(), most)
-                               : getStringTable(AllUncovered));
+        setText("lbReset", isAnyCovered ? formatText(ResetsLeft, activity().resetsLeft(), activity().ResetMax)
+                                        : getStringTable(AllUncovered));
     }
 
-    void showPrize(Row& row, const Value& prize) {
-        const auto state = readAs<ClaimState>(prize["State"]);
-        const Value& balls = prize["BallList"];
-        auto awards = readAwards(prize["AwardList"]);
+    void showPrize(Row& row, const ScratchCards::Win& prize) {
+        auto awards = prize.AwardList;
         if (awards.size() > 1) awards.resize(1);
-        const int grade = BestPrize + prize["Prize"].integer();
+        const int grade = BestPrize + prize.Prize;
         row.setText("lbGrade", getStringTable(grade >= BestPrize && grade < LeastPrize ? grade : LeastPrize));
-        for (int place = 0; place < kBalls; ++place) {
+        for (std::size_t place = 0; place < kBalls; ++place) {
             const std::string ball = fmt::format("ball.{}", place + 1);
-            row.setShown(ball, place < static_cast<int>(balls.size()));
-            row.setPicture(ball, cardPicture(balls[place]));
+            row.setShown(ball, place < prize.BallList.size());
+            if (place < prize.BallList.size()) row.setPicture(ball, cardPicture(prize.BallList[place]));
         }
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        row.setShown("btnGet", state == ClaimState::Waiting);
-        row.setShown("lbTaken", state == ClaimState::Taken);
-        row.setShown("lbNotWon", state == ClaimState::NotReached);
-        row.onTap("btnGet", [id = actId(), index = prize["Index"]] {
+        row.setShown("btnGet", prize.State == ClaimState::Waiting);
+        row.setShown("lbTaken", prize.State == ClaimState::Taken);
+        row.setShown("lbNotWon", prize.State == ClaimState::NotReached);
+        row.onTap("btnGet", [id = actId(), index = prize.Index] {
             g_WsMsgHandler->WS_ActivityGm_ScratchGetAward_Req(id, index);
         });
     }
 
     void scratch(int field) const {
-        if (symbolAt(field).truth()) return;
+        if (symbolAt(field) != 0) return;
         if (tickets() < 1) return g_Bubble.bubbleInfo(NoTicket);
         g_WsMsgHandler->WS_ActivityGm_ScratchCard_Req(actId(), field);
     }

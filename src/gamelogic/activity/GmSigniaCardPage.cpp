@@ -4,6 +4,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
+#include "protocol/records/GmGifts.h"
 
 namespace {
 
@@ -16,9 +17,9 @@ int worthAt(int vipLevel) {
 }
 
 /// Praises the signia card, which is bought and claimed among the gifts.
-class GmSigniaCardPage : public GmPage {
+class GmSigniaCardPage : public GmPageOf<SigniaOffer> {
 public:
-    GmSigniaCardPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "signia") {}
+    GmSigniaCardPage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "signia") {}
 
     void build() override {
         onTap("btnGet", [] {
@@ -30,7 +31,7 @@ public:
 private:
     void show() override {
         showHead(Words);
-        showAwards(part("awards"), readAwards(activity()["AwardList"]), {});
+        showAwards(part("awards"), activity().AwardList, {});
         setText("lbMoney", formatText(IsWorth, worthAt(g_Self->getVipLevel())));
         setText("lbDay", getStringTable(Lasts));
     }

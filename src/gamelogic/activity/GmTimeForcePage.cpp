@@ -4,6 +4,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/records/TimeForce.h"
 
 using namespace engine;
 
@@ -14,10 +15,10 @@ enum Text { Title = 14030, Words = 14059 };
 constexpr double kBubbleSeconds = 3;
 
 /// The operators' boss and what it guards, with the way to its field.
-class GmTimeForcePage : public GmPage {
+class GmTimeForcePage : public GmPageOf<TimeForce> {
 public:
     GmTimeForcePage(qyBaseWnd& window, const GmTab& tab)
-        : GmPage(window, tab, "page", "activity/time_force_page") {}
+        : GmPageOf(window, tab, "page", "activity/time_force_page") {}
 
     void build() override {
         part<Pedestal>("boss").onTap([this] { speak(); });
@@ -28,9 +29,9 @@ private:
     void show() override {
         showHead(Words);
         setText("lbTitle", getLanguageServer(info().Title, Title));
-        setText("lbTalk", activity()["BossTalk"].text());
-        showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
-        part<Pedestal>("boss").show(activity()["BossId"].integer());
+        setText("lbTalk", activity().BossTalk);
+        showAwards(part("awards"), activity().AwardList, {.name = false, .glow = true});
+        part<Pedestal>("boss").show(activity().BossId);
         part("bubble").stopActions();
         setShown("bubble", false);
         part("bubble").run(sequence(wait(kBubbleSeconds), call([this] { speak(); })));
@@ -44,7 +45,7 @@ private:
 
     void go() {
         if (!isOpenOrTell()) return;
-        showGmTimeForceFightWnd(activity());
+        showGmTimeForceFightWnd(toValue(activity()));
         showGmActivityWnd.hide();
     }
 };

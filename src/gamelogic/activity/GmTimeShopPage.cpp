@@ -3,7 +3,9 @@
 #include "gamecore/GameData.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/records/GmExchange.h"
 #include "tables/common/highGrade.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -11,54 +13,50 @@ namespace {
 
 enum Text { Words = 14041, SoldOut = 10095 };
 
-int limitOf(const Value& goods) { return goods["LimitNum"].integer(); }
-int leftOf(const Value& goods) { return limitOf(goods) - goods["ExchangeNum"].integer(); }
-bool isSoldOut(const Value& goods) { return limitOf(goods) != 0 && leftOf(goods) <= 0; }
-
 /// Without a limit, as many as the diamonds pay for.
-int mostOf(const Value& goods) {
-    if (limitOf(goods) != 0) return leftOf(goods);
-    const double price = std::max(goods["SalePrice"].number(), 1.0);
+int mostOf(const GmExchange::Offer& goods) {
+    if (goods.isLimited()) return goods.timesLeft();
+    const double price = std::max(goods.SalePrice, 1);
     return std::max(static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond] / price), 1);
 }
 
 /// Goods for diamonds while the activity lasts, under a banner if the operators have one.
-class GmTimeShopPage : public GmPage {
+class GmTimeShopPage : public GmPageOf<GmExchange> {
 public:
     GmTimeShopPage(qyBaseWnd& window, const GmTab& tab)
-        : GmPage(window, tab, tab.activity["BgImg"].text().empty() ? "shop" : "shopWithBanner",
-                 "activity/gm_exchanges") {}
+        : GmPageOf(window, tab, readAs<GmExchange>(tab.activity).BgImg.empty() ? "shop" : "shopWithBanner",
+                   "activity/gm_exchanges") {}
 
 private:
     void show() override {
         showHead(Words);
-        if (hasPart("spBanner")) setPicture("spBanner", "image/timeshop/" + activity()["BgImg"].text());
-        list().fill(activity()["GoodsList"].items(),
-                    [this](Row& slot, const Value& goods) { showGoods(slot, goods); });
+        if (hasPart("spBanner")) setPicture("spBanner", "image/timeshop/" + activity().BgImg);
+        list().fill(activity().GoodsList,
+                    [this](Row& slot, const GmExchange::Offer& goods) { showGoods(slot, goods); });
     }
 
-    void showGoods(Row& slot, const Value& goods) {
-        const Award award = readAward(goods["AwardList"][0]);
-        const bool isGone = isSoldOut(goods);
+    void showGoods(Row& slot, const GmExchange::Offer& goods) {
+        const Award award = firstAward(goods.AwardList);
+        const bool isGone = !goods.isLeft();
         slot.part<qyItem>("icon").refreshAward(
             award, {.name = false, .tip = false, .glow = !isGone && isHighGrade(award)});
         slot.setText("lbName", award.name());
         slot.part<Label>("lbName").setColor(qyColor::getItemColor(award.colour()));
         slot.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(EMoneyPanelResType::Diamond).icon);
-        slot.setDigits("dgPrice", goods["SalePrice"].number());
-        slot.setShown("lbLeft", limitOf(goods) != 0);
-        slot.setText("lbLeft", fmt::format("{}/{}", leftOf(goods), limitOf(goods)));
+        slot.setDigits("dgPrice", goods.SalePrice);
+        slot.setShown("lbLeft", goods.isLimited());
+        slot.setText("lbLeft", fmt::format("{}/{}", goods.timesLeft(), goods.LimitNum));
         slot.setShown("soldOut", isGone);
-        slot.setShown("discount", activity()["ShowHalf"].truth());
+        slot.setShown("discount", activity().ShowHalf != 0);
         slot.root().setGrey(isGone);
         const auto buy = [this, goods] { choose(goods); };
         slot.onTap(buy);
         slot.part<qyItem>("icon").onTap(buy);
     }
 
-    void choose(const Value& goods) const {
-        if (isSoldOut(goods)) return g_Bubble.bubbleInfo(SoldOut);
-        showItemBatchWnd(EBatchType::E_BUY, goods, mostOf(goods), actId().integer());
+    void choose(const GmExchange::Offer& goods) const {
+        if (!goods.isLeft()) return g_Bubble.bubbleInfo(SoldOut);
+        showItemBatchWnd(EBatchType::E_BUY, toValue(goods), mostOf(goods), actId().integer());
     }
 };
 

@@ -1,8 +1,9 @@
 #pragma once
 #include "gamelogic/common/AwardTrackPage.h"
+#include "protocol/records/SevenDays.h"
 
 /// The player's level in the seven days, on a header like "progress" of activity/seven_days.
-void showSevenDaysLevel(Parts& page);
+void showSevenDaysLevel(Parts& page, const SevenDays& event);
 
 /// The tasks of each day, which open one day after another.
 class SevenDaysTaskPage : public Page {
@@ -39,6 +40,9 @@ private:
     void sell() const override;
     int milestones() const override { return 5; }
     int tooLow() const override { return 11727; }
+
+    /// Nothing once it is over.
+    std::optional<SevenDays> event_;
 };
 
 /// What the points beyond the last level can be exchanged for.

@@ -1,15 +1,15 @@
+#include "base/data/entryWith.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/SevenDaysPages.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
-#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -18,56 +18,52 @@ enum Text { TimeLeft = 10383, Ended = 11485, DayNumber = 11726 };
 constexpr int kDays = 6;
 
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
-const Value& event() { return activities().getSevenDaysInfo(); }
 std::string dayName(int day) { return fmt::format("day.{}", day); }
 
 /// A task of the table, and how far the player has come with it.
 struct Task {
     const qySevenDaysTaskRecord* design;
-    Value progress;
-    ClaimState state() const { return readAs<ClaimState>(progress["State"]); }
+    SevenDays::Task progress;
 };
 
 /// What can be claimed comes first, what has been claimed last.
-std::vector<Task> tasksOf(int day) {
+std::vector<Task> tasksOf(int day, const SevenDays& event) {
     std::vector<Task> tasks;
     for (const qySevenDaysTaskRecord& design : g_SevenDaysTaskTable.records())
-        if (design.day == day && design.show != 0)
-            tasks.push_back({&design, event()["TaskList"].entryWith("TaskId", design.taskid)});
+        if (design.day == day && design.show != 0) {
+            const auto* told = entryWith(event.TaskList, &SevenDays::Task::TaskId, design.taskid);
+            tasks.push_back({&design, told ? *told : SevenDays::Task()});
+        }
     const auto place = [](const Task& task) {
         using enum ClaimState;
-        const int group = task.state() == Waiting ? 0 : task.state() == NotReached ? 1 : 2;
+        const ClaimState state = task.progress.State;
+        const int group = state == Waiting ? 0 : state == NotReached ? 1 : 2;
         return std::pair(group, task.design->sort);
     };
     std::ranges::stable_sort(tasks, {}, place);
     return tasks;
 }
 
-bool isAllClaimed(int day) {
-    const Value& tasks = event()["TaskList"];
-    return !tasks.empty() && std::ranges::none_of(tasks.items(), [day](const Value& task) {
-        return g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer()).day == day &&
-               readAs<ClaimState>(task["State"]) != ClaimState::Taken;
+bool isAllClaimed(int day, const SevenDays& event) {
+    return !event.TaskList.empty() && std::ranges::none_of(event.TaskList, [day](const auto& task) {
+        return g_SevenDaysTaskTable.getOrEmpty(task.TaskId).day == day && task.State != ClaimState::Taken;
     });
 }
 
-void claim(const qySevenDaysTaskRecord& task) {
-    g_WsMsgHandler->WS_ActivityGm_SevenDaysTaskAward_Req(event()["ActId"], task.taskid);
-}
-
-void showTask(Row& row, const Task& task, qyBaseWnd& wnd) {
+void showTask(Row& row, const Task& task, const Value& actId, qyBaseWnd& wnd) {
     const qySevenDaysTaskRecord& design = *task.design;
-    const bool isTaken = task.state() == ClaimState::Taken, isDone = task.state() != ClaimState::NotReached;
+    const ClaimState state = task.progress.State;
+    const bool isTaken = state == ClaimState::Taken, isDone = state != ClaimState::NotReached;
+    const int target = task.progress.Target != 0 ? task.progress.Target : design.param1;
     row.root().setGrey(isTaken);
     row.setText("lbExp", fmt::format("+{}", design.exp));
     row.setText("lbDesc", design.desc.text);
-    row.setText("lbProgress", fmt::format("{}/{}", task.progress["Count"].integer(),
-                                          task.progress["Target"].integer(design.param1)));
+    row.setText("lbProgress", fmt::format("{}/{}", task.progress.Count, target));
     row.setShown("btnGet", isDone);
-    row.setClaim("btnGet", task.state());
-    row.onTap("btnGet", [&design, isTaken] {
+    row.setClaim("btnGet", state);
+    row.onTap("btnGet", [&design, isTaken, actId] {
         passOverSecondTap();
-        if (!isTaken) claim(design);
+        if (!isTaken) g_WsMsgHandler->WS_ActivityGm_SevenDaysTaskAward_Req(actId, design.taskid);
     });
     row.setShown("btnGo", !isDone && !design.link.empty());
     row.onTap("btnGo", [&design, &wnd] {
@@ -93,14 +89,15 @@ void SevenDaysTaskPage::refresh() {
 }
 
 void SevenDaysTaskPage::showDay() {
-    if (!event().isTable()) return;
+    const auto event = activities().getSevenDaysInfo();
+    if (!event) return;
     showTime();
-    showSevenDaysLevel(*this);
-    showFeaturedHero(Parts(part("featured")), event()["HeroId"].integer());
+    showSevenDaysLevel(*this, *event);
+    showFeaturedHero(Parts(part("featured")), event->HeroId);
     const int today = shownToday_ = activities().getSevenDaysToday();
     for (int day = 1; day <= kDays; ++day) {
         setShown(dayName(day) + ".spLock", day > today);
-        setShown(dayName(day) + ".lbDone", day <= today && isAllClaimed(day));
+        setShown(dayName(day) + ".lbDone", day <= today && isAllClaimed(day, *event));
     }
     showTasks();
 }
@@ -113,18 +110,21 @@ void SevenDaysTaskPage::choose(int day) {
 
 void SevenDaysTaskPage::showTasks() {
     for (int day = 1; day <= kDays; ++day) part<Button>(dayName(day)).setSelected(day == day_);
-    list().fill(tasksOf(day_), [this](Row& row, const Task& task) { showTask(row, task, wnd); });
+    const SevenDays event = activities().getSevenDaysInfo().value_or(SevenDays());
+    list().fill(tasksOf(day_, event),
+                [this, id = event.ActId](Row& row, const Task& task) { showTask(row, task, id, wnd); });
 }
 
 /// The next day may begin while the player looks on.
 void SevenDaysTaskPage::onSecond() {
     showTime();
-    if (event().isTable() && shownToday_ != activities().getSevenDaysToday()) showDay();
+    if (activities().getSevenDaysInfo() && shownToday_ != activities().getSevenDaysToday()) showDay();
 }
 
 void SevenDaysTaskPage::showTime() {
-    if (!event().isTable()) return setText("lbTime", getStringTable(Ended));
-    const double left = secondsUntil(event()["GmBaseInfo"]["ActEndTm"]);
+    const auto event = activities().getSevenDaysInfo();
+    if (!event) return setText("lbTime", getStringTable(Ended));
+    const double left = secondsUntil(event->GmBaseInfo.ActEndTm);
     setText("lbTime",
             left >= 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
 }

@@ -14,7 +14,7 @@ using enum qyGameEvent;
 /// They may have taken it away meanwhile.
 void toBoss() {
     const qyGmActivityHandler& activities = *g_Self->kGmActivityHandler;
-    const Value force = activities.getActivity({"LimitTimeForce", activities.timeForceInfo});
+    const Value& force = activities.getInfoByActId("LimitTimeForce", activities.timeForceInfo.ActId);
     if (force.isTable()) showGmTimeForceFightWnd(force);
 }
 
@@ -28,7 +28,7 @@ const CombatKind kTimeForce{
     .resultFields = {"ready.ActId", "ready.TeamList"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {
-            options.bossHpPercent = percentLeft(g_Self->kGmActivityHandler->timeForceInfo["LeftHpPercent"]);
+            options.bossHpPercent = percentLeft(g_Self->kGmActivityHandler->timeForceInfo.LeftHpPercent);
         },
     .wayBack = toBoss,
 };

@@ -6,6 +6,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/DoubleDrop.h"
 
 namespace {
 
@@ -26,7 +27,8 @@ const std::map<std::string_view, int> kTitles = {
 int ownTitleOf(const GmTab& tab) {
     const auto title = kTitles.find(tab.kind);
     if (title == kTitles.end()) return 0;
-    return tab.kind == "DoubleDrop" ? title->second + tab.activity["Type"].integer() : title->second;
+    return tab.kind == "DoubleDrop" ? title->second + static_cast<int>(readAs<DoubleDrop>(tab.activity).Type)
+                                    : title->second;
 }
 
 std::string titleOf(const GmTab& tab) {

@@ -5,7 +5,6 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/TrackOfferWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -21,11 +20,11 @@ int goodsId() {
 /// Sells the emperor's awards of the seven days.
 class qyGmSevenDaysActiveWnd : public TrackOfferWnd {
     std::optional<Offer> read() const override {
-        const Value& event = g_Self->kGmActivityHandler->getSevenDaysInfo();
-        if (!event.isTable()) return std::nullopt;
-        const int heroId = event["HeroId"].integer();
+        const auto event = g_Self->kGmActivityHandler->getSevenDaysInfo();
+        if (!event) return std::nullopt;
+        const int heroId = event->HeroId;
         return Offer{getStringTable(kTitle), heroId, goodsId(), g_SevenDaysLevelTable.getAwardList(heroId),
-                     event["ActiveState"].integer() != 0};
+                     event->isBought()};
     }
     void askAgain() const override { g_WsMsgHandler->WS_ActivityGm_SevenDaysGetData_Req(); }
 };

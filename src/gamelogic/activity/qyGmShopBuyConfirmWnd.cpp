@@ -9,8 +9,10 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
 #include "gamelogic/common/diamonds.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/GmExchange.h"
 #include "tables/bag/qyEquipQualityUpgradeTable.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyFateTable.h"
@@ -49,10 +51,11 @@ class qyGmShopBuyConfirmWnd : public qyBaseWnd {
 public:
     qyGmShopBuyConfirmWnd() : qyBaseWnd("activity/shop_confirm") {}
 
-    void refresh(Value goods, const Value& activityId, int count) {
-        const Award award = readAward(goods["AwardList"][0]);
-        total_ = goods["SalePrice"].number() * count;
-        onTap("btnBuy", [this, activityId, index = goods["Index"], count] { buy(activityId, index, count); });
+    void refresh(const Value& told, const Value& activityId, int count) {
+        const auto goods = readAs<GmExchange::Offer>(told);
+        const Award award = firstAward(goods.AwardList);
+        total_ = static_cast<double>(goods.SalePrice) * count;
+        onTap("btnBuy", [this, activityId, index = goods.Index, count] { buy(activityId, index, count); });
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbGoods", award.name());
         part<Label>("lbGoods").setColor(qyColor::getItemColor(award.colour()));
@@ -87,7 +90,7 @@ private:
         setText(label, text);
     }
 
-    void buy(const Value& activityId, const Value& index, int count) const {
+    void buy(const Value& activityId, int index, int count) const {
         if (!hasDiamondsOrTell(total_)) return;
         g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
     }

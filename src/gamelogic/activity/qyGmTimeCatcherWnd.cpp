@@ -11,16 +11,16 @@
 #include "gamelogic/activity/qyGmTimeCatcherItem.h"
 #include "gamelogic/activity/timeCatcherTokens.h"
 #include "gamelogic/common/HeldAnswer.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/TimeCatcher.h"
 #include "tables/hero/qyAvatarTable.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
 
 enum Text { TooFewCoins = 10083, InsertCoinFirst = 10221, CoinsInserted = 14086, MachineIsFull = 14087 };
-
-constexpr int kMostCoins = 8;
 
 // The belt, in points and points a second.
 constexpr float kSpacing = 300, kBeltStart = -300, kBeltSpeed = 90, kInSightFrom = -120, kInSightTo = 1600;
@@ -35,8 +35,9 @@ constexpr double kWholeCatch = 30;
 
 constexpr float kTilt = 22, kStillStick = 20;
 
-const Value& machine() { return g_GameData["ActivityGm"]["LimitTimeCatcher"][0]; }
-int coins() { return machine()["CoinCount"].integer(); }
+const Value& told() { return g_GameData["ActivityGm"]["LimitTimeCatcher"][0]; }
+TimeCatcher machine() { return readAs<TimeCatcher>(told()); }
+int coins() { return machine().CoinCount; }
 
 /// Hero dolls run by on a belt. The player steers the claw above it, and coins in the machine make a catch
 /// worth more.
@@ -45,7 +46,7 @@ public:
     qyGmTimeCatcherWnd() : qyBaseWnd("activity/time_catcher") {}
 
     void refresh() {
-        if (!machine().isTable()) return hide();
+        if (!told().isTable()) return hide();
         if (isHoldingAnswer(*this)) return;
         stage_ = Stage::Ready;
         steering_ = 0;
@@ -79,7 +80,7 @@ private:
         onTap("btnGrab", [this] { grab(); });
         onTap("btnCoin", [this] { insertCoin(); });
         onTap("btnExchange",
-              [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine()["ActId"]); });
+              [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_GrabAck, [this] { takeCatch(); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_Ack, [this] { showTokens(); });
         on(qyGameEvent::Event_GmActivity_Ack, [this] {
@@ -109,7 +110,7 @@ private:
     // --- what it shows
 
     void showDolls() {
-        const Value& heroes = machine()["HeroList"];
+        const std::vector<int> heroes = machine().HeroList;
         while (dolls_.size() < std::min(heroes.size(), kMostDolls)) {
             dolls_.push_back(make<qyGmTimeCatcherItem>());
             dolls_.back()->setName(fmt::format("doll.{}", dolls_.size()));
@@ -122,27 +123,25 @@ private:
         }
         for (std::size_t place = 0; place < dolls_.size(); ++place) {
             dolls_[place]->setVisible(true);
-            dolls_[place]->refresh(heroes[place].integer(), fragments());
+            dolls_[place]->refresh(heroes[place], machine().fragments());
         }
     }
-
-    static int fragments() { return coins() * machine()["FragPerCoin"].integer(); }
 
     void showCoins() {
         part("btnGrab").setGrey(coins() <= 0);
         setText("lbCoins", coins() > 0 ? fmt::format("{}X{}", getStringTable(CoinsInserted), coins())
                                        : getStringTable(InsertCoinFirst));
-        for (const auto& doll : dolls_) doll->setFragments(fragments());
+        for (const auto& doll : dolls_) doll->setFragments(machine().fragments());
     }
 
     void showTokens() {
-        for (const Value& token : machine()["TargetList"].items()) {
-            const std::string name = fmt::format("token.{}", token["Id"].integer());
+        for (const TimeCatcher::Token& token : machine().TargetList) {
+            const std::string name = fmt::format("token.{}", token.Id);
             if (!hasPart(name)) continue;
-            setPicture(name + ".icon", tokenPicture(token["Id"].integer()));
-            setText(name + ".lbCount", token["Count"].text());
+            setPicture(name + ".icon", tokenPicture(token.Id));
+            setText(name + ".lbCount", std::to_string(token.Count));
         }
-        part<qyItem>("award").refreshAward(readAward(machine()["AwardList"][0]), {.name = false});
+        part<qyItem>("award").refreshAward(firstAward(machine().AwardList), {.name = false});
     }
 
     void blink() {
@@ -161,11 +160,11 @@ private:
     // --- coins
 
     void insertCoin() {
-        if (coins() >= kMostCoins) return g_Bubble.bubbleInfo(MachineIsFull);
+        if (coins() >= TimeCatcher::kMostCoins) return g_Bubble.bubbleInfo(MachineIsFull);
         if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::CatcherCoin, 1))
             return g_Bubble.bubbleInfo(TooFewCoins);
         layout()->play("insert", root());
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherCoin_Req(machine()["ActId"], 1);
+        g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherCoin_Req(machine().ActId, 1);
     }
 
     // --- the claw
@@ -245,7 +244,7 @@ private:
                                 isUp_ = true;
                                 carryAwayWhenAnswered();
                             })));
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherGrab_Req(machine()["ActId"], (*doll)->heroTemplateId());
+        g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherGrab_Req(machine().ActId, (*doll)->heroTemplateId());
     }
 
     void showCaught(int heroTemplateId) {

@@ -20,9 +20,8 @@ public:
 
     void refreshResultData() {
         const Value& told = g_CombatSystem->combatData->balanceAckData;
-        const Value force = g_Self->kGmActivityHandler->getActivity(
-            {"LimitTimeForce", Value::record({{"ActId", told["ActId"]}})});
-        const int boss = force["BossId"].integer();
+        const Value& force = g_Self->kGmActivityHandler->getInfoByActId("LimitTimeForce", gmActId(told));
+        const int boss = readAs<TimeForce>(force).BossId;
         setShown("boss", force.isTable());
         setText("lbName", g_HeroTable.getOrEmpty(boss).name.text);
         if (force.isTable()) part<PlayerHead>("head").showHero(boss);

@@ -6,13 +6,13 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/qyGmTimeForceHero.h"
+#include "gamelogic/activity/timeForceAllies.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
@@ -42,21 +42,16 @@ constexpr double kMarch = 4, kWalk = 4;
 constexpr int kLocked = 10, kBetweenWalks = 5;
 
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
-std::int64_t idOf(const Value& person) { return person["PlayerBaseInfo"]["PlayerId"].whole(); }
 
 Value ownCard() {
     return toValue(g_GameData.BaseInfo).set("OfficeQuality", g_GameData["OfficeBaseInfo"]["OfficeQuality"]);
 }
 
 /// Friends, and then the members of the legion who are none.
-Value::List companions() {
-    Value::List people = g_Self->kFriendHandler->frienddata["FriendsList"].items();
-    if (!g_Self->kLegionHandler->isInLegion()) return people;
-    const Value members = toValue(g_Self->kLegionHandler->members());
-    for (const Value& member : members.items()) {
-        if (idOf(member) != g_Self->getPlayerId() && !std::ranges::count(people, idOf(member), idOf))
-            people.push_back(member);
-    }
+std::vector<Ally> companions() {
+    std::vector<Ally> people = friendlyAllies();
+    for (const Ally& member : legionAllies())
+        if (!std::ranges::count(people, member.id(), &Ally::id)) people.push_back(member);
     return people;
 }
 
@@ -66,9 +61,9 @@ public:
     qyGmTimeForceFightWnd() : qyBaseWnd("activity/time_force") {}
 
     void refresh(const Value& force) {
-        force_ = force;
+        force_ = readAs<TimeForce>(force);
         showForce();
-        boss_->showBoss(force["BossId"].integer());
+        boss_->showBoss(force_.BossId);
         player_->showPlayer(ownCard());
         setSinceDeparture(kLocked);
         g_WsMsgHandler->WS_Friends_GetData_Req();
@@ -78,17 +73,17 @@ public:
     /// The party sets out; the battle begins when it has reached the boss.
     void goToFight(const Value& allies) {
         activities().timeForceInfo = force_;
-        Value team = Value::list();
-        for (std::size_t place = 0; place < allies.size(); ++place) {
-            if (!allies[place].isTable()) continue;
-            team.push(allies[place]["PlayerBaseInfo"]["PlayerId"]);
-            qyGmTimeForceHero& figure = figureOf(allies[place]);
+        std::vector<std::int64_t> ids;
+        for (const Ally& ally : readAs<std::vector<Ally>>(allies)) {
+            ids.push_back(ally.id());
+            qyGmTimeForceHero& figure = figureOf(ally);
             figure.setVisible(true);
-            figure.showPlayer(allies[place]["PlayerBaseInfo"]);
+            figure.showPlayer(ally.PlayerBaseInfo);
             march(figure);
         }
-        march(*player_,
-              [this, team] { g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_["ActId"], team); });
+        march(*player_, [this, team = toValue(ids)] {
+            g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_.ActId, team);
+        });
         setSinceDeparture(0);
     }
 
@@ -104,10 +99,10 @@ private:
         on(Event_LegionMemberDetailAck, [this] { showCrowd(); });
         on(Event_LevelBattleReady_Ack, [this] { hide(); });
         onTap("btnRule", [] { showRuleWnd("TimeForce"); });
-        onTap("btnAward", [this] { showOnlineAwardWnd(readAwards(force_["AwardList"])); });
+        onTap("btnAward", [this] { showOnlineAwardWnd(force_.AwardList); });
         onTap("btnBuy", [this] { onBuy(); });
         onTap("btnFight", [this] { onFight(); });
-        onTap("btnBox", [this] { g_WsMsgHandler->WS_ActivityGm_ForceGetAward_Req(force_["ActId"]); });
+        onTap("btnBox", [this] { g_WsMsgHandler->WS_ActivityGm_ForceGetAward_Req(force_.ActId); });
 
         Node& field = part("field");
         for (std::size_t number = 0; number < kCrowd; ++number)
@@ -134,27 +129,24 @@ private:
     // --- the boss -----------------------------------------------------------------------------------------
 
     void refreshEvent() {
-        const Value now = activities().getActivity({"LimitTimeForce", force_});
+        const Value& now = activities().getInfoByActId("LimitTimeForce", force_.ActId);
         if (!now.isTable()) return;
-        force_ = now;
+        force_ = readAs<TimeForce>(now);
         showForce();
     }
 
-    double life() const { return force_["LeftHpPercent"].number(100); }
-    bool isBeaten() const { return life() <= 0; }
-
     void showForce() {
-        part<Progress>("barLife").setPercent(life());
-        setText("lbLife", formatText(Life, amountText(life())));
-        setText("lbBoss", force_["BossTitle"].text());
-        setText("lbFights", formatText(Fights, force_["LeftCount"], force_["FightLimit"]));
-        boss_->setVisible(!isBeaten());
-        setShown("box", isBeaten());
+        part<Progress>("barLife").setPercent(force_.LeftHpPercent);
+        setText("lbLife", formatText(Life, amountText(force_.LeftHpPercent)));
+        setText("lbBoss", force_.BossTitle);
+        setText("lbFights", formatText(Fights, force_.LeftCount, force_.FightLimit));
+        boss_->setVisible(!force_.isBeaten());
+        setShown("box", force_.isBeaten());
         showTimeLeft();
     }
 
     void showTimeLeft() {
-        const std::int64_t end = gmBaseInfo(force_).ActEndTm;
+        const std::int64_t end = force_.GmBaseInfo.ActEndTm;
         setShown("lbTime", end > 0);
         setText("lbTime", getStringTable(EndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
     }
@@ -163,23 +155,23 @@ private:
 
     void showCrowd() {
         if (!isShow() || isLocked()) return;
-        const Value::List people = companions();
+        const std::vector<Ally> people = companions();
         for (std::size_t number = 0; number < crowd_.size(); ++number) {
             qyGmTimeForceHero& figure = *crowd_[number];
             figure.setFighting(false);
             figure.setVisible(number < people.size());
             if (!figure.isVisible()) continue;
-            figure.showPlayer(people[number]["PlayerBaseInfo"]);
+            figure.showPlayer(people[number].PlayerBaseInfo);
             figure.setPosition(kPlaces[number]);
             keepDepth(figure);
         }
     }
 
     /// Whoever stands in the crowd leaves it; somebody else makes room for the others.
-    qyGmTimeForceHero& figureOf(const Value& ally) {
-        const Value::List people = companions();
+    qyGmTimeForceHero& figureOf(const Ally& ally) {
+        const std::vector<Ally> people = companions();
         const auto place =
-            static_cast<std::size_t>(std::ranges::find(people, idOf(ally), idOf) - people.begin());
+            static_cast<std::size_t>(std::ranges::find(people, ally.id(), &Ally::id) - people.begin());
         if (place < crowd_.size() && !crowd_[place]->isFighting()) return *crowd_[place];
         return **std::ranges::find_if_not(crowd_, &qyGmTimeForceHero::isFighting);
     }
@@ -221,22 +213,21 @@ private:
     }
 
     void onBuy() {
-        const int bought = force_["BuyCount"].integer(), limit = force_["BuyLimit"].integer();
-        g_MessageBox.showYesNo(formatText(BuyFight, bought, limit, force_["BuyDiamond"]),
-                               [bought, limit, id = force_["ActId"]] {
-                                   if (bought >= limit) return g_Bubble.bubbleInfo(NoFightsLeft);
+        g_MessageBox.showYesNo(formatText(BuyFight, force_.BuyCount, force_.BuyLimit, force_.BuyDiamond),
+                               [canBuy = force_.canBuyFight(), id = force_.ActId] {
+                                   if (!canBuy) return g_Bubble.bubbleInfo(NoFightsLeft);
                                    g_WsMsgHandler->WS_ActivityGm_ForceBuyFight_Req(id);
                                });
     }
 
     void onFight() {
         if (!qyGmActivityHandler::isRunning(force_)) return g_Bubble.bubbleInfo(NotNow);
-        if (isBeaten()) return g_Bubble.bubbleInfo(BossBeaten);
-        if (force_["LeftCount"].number() <= 0) return g_Bubble.bubbleInfo(NoFightsLeft);
-        showGmTimeForceTeamWnd(force_);
+        if (force_.isBeaten()) return g_Bubble.bubbleInfo(BossBeaten);
+        if (force_.LeftCount <= 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        showGmTimeForceTeamWnd(toValue(force_));
     }
 
-    Value force_;
+    TimeForce force_;
     std::vector<qyGmTimeForceHero*> crowd_;
     qyGmTimeForceHero* player_ = nullptr;
     qyGmTimeForceHero* boss_ = nullptr;

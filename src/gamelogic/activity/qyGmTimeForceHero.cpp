@@ -4,6 +4,7 @@
 #include "engine/Action.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamelogic/common/qyHeroAvatar.h"
+#include "protocol/records/BattleInfo.h"
 
 using namespace engine;
 
@@ -18,12 +19,13 @@ qyGmTimeForceHero::qyGmTimeForceHero()
     setFighting(false);
 }
 
-void qyGmTimeForceHero::showPlayer(const Value& player) {
+void qyGmTimeForceHero::showPlayer(const Value& card) {
+    const auto player = readAs<BattleInfo::Player>(card);
     part("model").setScale(kPlayerScale);
-    avatar_->refreshAvatar(player["HeadId"].integer());
-    setText("lbName", player["RoleName"].text());
-    part<Label>("lbName").setColor(qyColor::getItemColor(player["OfficeQuality"].integer()));
-    setText("lbLevel", levelText(player["Level"].integer()));
+    avatar_->refreshAvatar(player.HeadId);
+    setText("lbName", player.RoleName);
+    part<Label>("lbName").setColor(qyColor::getItemColor(player.OfficeQuality));
+    setText("lbLevel", levelText(player.Level));
     stand();
 }
 

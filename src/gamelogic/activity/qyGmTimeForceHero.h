@@ -8,7 +8,7 @@ class qyGmTimeForceHero : public Widget {
 public:
     qyGmTimeForceHero();
 
-    void showPlayer(const Value& player);
+    void showPlayer(const Value& card);
     void showBoss(int templateId);
     /// Goes there, and stands when it has arrived. Whoever fights runs.
     void goTo(Vec2 place, double seconds, std::function<void()> arrived = {});

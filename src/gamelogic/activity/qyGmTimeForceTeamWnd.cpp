@@ -3,13 +3,14 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/timeForceAllies.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/TimeForce.h"
 
 namespace {
 
@@ -17,7 +18,7 @@ enum Tab { Friends = 1, Members, Tabs = Members };
 
 constexpr int kPartyIsFull = 10098;
 
-std::int64_t idOf(const Value& person) { return person["PlayerBaseInfo"]["PlayerId"].whole(); }
+std::int64_t idOf(const std::optional<Ally>& ally) { return ally ? ally->id() : 0; }
 
 /// Lets the player choose up to two allies against the operators' boss.
 class qyGmTimeForceTeamWnd : public qyTabWnd {
@@ -25,7 +26,7 @@ public:
     qyGmTimeForceTeamWnd() : qyTabWnd("activity/time_force_team") {}
 
     void refresh(const Value& force) {
-        force_ = force;
+        force_ = readAs<TimeForce>(force);
         allies_ = {};
         showPlayer(part("party.1"), toValue(g_GameData.BaseInfo));
         setShown("party.1.waiting", false);
@@ -57,41 +58,34 @@ private:
     }
 
     void refreshList() {
-        list().fill(candidates(), [this](Row& row, const Value& person) { showCandidate(row, person); });
+        list().fill(candidates(), [this](Row& row, const Ally& person) { showCandidate(row, person); });
     }
 
     /// The strongest first.
-    Value::List candidates() const {
-        const Value& friends = g_Self->kFriendHandler->frienddata;
-        Value::List people;
-        if (currTab() == Friends)
-            people = friends["FriendsList"].items();
-        else if (g_Self->kLegionHandler->isInLegion())
-            people = toValue(g_Self->kLegionHandler->members()).items();
-        std::erase_if(people, [](const Value& one) { return idOf(one) == g_Self->getPlayerId(); });
-        std::ranges::stable_sort(people, std::greater(),
-                                 [](const Value& one) { return one["PlayerBaseInfo"]["FV"].number(); });
+    std::vector<Ally> candidates() const {
+        std::vector<Ally> people = currTab() == Friends ? friendlyAllies() : legionAllies();
+        std::ranges::stable_sort(people, std::greater(), &Ally::strength);
         return people;
     }
 
-    void showCandidate(Row& row, const Value& person) {
-        const auto place = std::ranges::find(allies_, idOf(person), idOf) - allies_.begin();
+    void showCandidate(Row& row, const Ally& person) {
+        const auto place = std::ranges::find(allies_, person.id(), idOf) - allies_.begin();
         const bool isChosen = place < std::ssize(allies_);
-        const bool isResting = force_["FriendHire"].contains(static_cast<double>(idOf(person)));
-        showPlayer(row.part("player"), person["PlayerBaseInfo"]);
+        const bool isResting = force_.hasHelped(person.id());
+        showPlayer(row.part("player"), person.PlayerBaseInfo);
         row.setShown("lbResting", isResting);
         row.setShown("btnChoose", !isResting && !isChosen);
         row.setShown("btnDrop", !isResting && isChosen);
         row.setText("lbOrder", isChosen && !isResting ? std::to_string(place + 1) : "");
-        row.onTap([id = idOf(person)] { lookAtPlayer(id); });
+        row.onTap([id = person.id()] { lookAtPlayer(id); });
         row.onTap("btnDrop", [this, place] { choose(allies_[static_cast<std::size_t>(place)], {}); });
         row.onTap("btnChoose", [this, person] {
-            const auto free = std::ranges::find_if(allies_, &Value::isNothing);
+            const auto free = std::ranges::find_if_not(allies_, &std::optional<Ally>::has_value);
             free == allies_.end() ? g_Bubble.bubbleInfo(kPartyIsFull) : choose(*free, person);
         });
     }
 
-    void choose(Value& place, const Value& ally) {
+    void choose(std::optional<Ally>& place, const std::optional<Ally>& ally) {
         place = ally;
         refreshTeamList();
         refreshList();
@@ -100,20 +94,22 @@ private:
     void refreshTeamList() {
         for (std::size_t place = 0; place < allies_.size(); ++place) {
             Node& slot = part(slotOf(place) + ".ally");
-            slot.setVisible(allies_[place].isTable());
+            slot.setVisible(allies_[place].has_value());
             setShown(slotOf(place) + ".waiting", !slot.isVisible());
-            showPlayer(slot, allies_[place]["PlayerBaseInfo"]);
+            if (allies_[place]) showPlayer(slot, allies_[place]->PlayerBaseInfo);
         }
     }
 
     void onFight() {
-        goToTimeForceFight(Value::list({allies_[0], allies_[1]}));
+        std::vector<Ally> party;
+        for (const auto& ally : allies_)
+            if (ally) party.push_back(*ally);
+        goToTimeForceFight(toValue(party));
         hide();
     }
 
-    Value force_;
-    /// A place that nobody takes is nothing.
-    std::array<Value, 2> allies_;
+    TimeForce force_;
+    std::array<std::optional<Ally>, 2> allies_;
 };
 
 const RegisterWnd<qyGmTimeForceTeamWnd> registered(showGmTimeForceTeamWnd);

@@ -28,12 +28,12 @@ private:
     }
 
     void showRanks() {
-        const Value& told = g_Self->kGmActivityHandler->localTurntableRankAckData;
-        list().fill(told["RankList"].items(), [](Row& row, const Value& entry) {
-            row.part<RankMark>("rank").show(entry["Rank"].integer());
-            showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
-            row.setDigits("dgTurns", entry["TotalTimes"].text());
-            showAwards(row.part("awards"), readAwards(entry["AwardList"]));
+        const auto& ranks = g_Self->kGmActivityHandler->localTurntableRanks;
+        list().fill(ranks, [](Row& row, const GmDraw::Ranked& entry) {
+            row.part<RankMark>("rank").show(entry.Rank);
+            showPlayer(row.part("player"), entry.PlayerBaseInfo);
+            row.setDigits("dgTurns", entry.TotalTimes);
+            showAwards(row.part("awards"), entry.AwardList);
         });
     }
 };

@@ -4,8 +4,8 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
@@ -14,17 +14,16 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/ClaimState.h"
 
 namespace {
 
 enum Text { NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
 
+const Value& told() { return g_GameData["ActivityGm"]["LocalTurntable"][0]; }
+GmDraw turntable() { return readAs<GmDraw>(told()); }
+
 constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
-
-const Value& turntable() { return g_GameData["ActivityGm"]["LocalTurntable"][0]; }
-ClaimState stateOf(const Value& box) { return readAs<ClaimState>(box["State"]); }
 
 /// Eight prizes to win with golden keys, boxes for many turns, and a ranking that pays at the end.
 class qyTurntableWnd : public qyBaseWnd {
@@ -32,22 +31,22 @@ public:
     qyTurntableWnd() : qyBaseWnd("activity/turntable") {}
 
     void refresh() {
-        if (!turntable().isTable()) return hide();
+        if (!told().isTable()) return hide();
         if (isHoldingAnswer(*this)) return;
         showPrizes();
         showBoxes();
         part<CostSlot>("priceOne").show(priceOf(1));
         part<CostSlot>("priceTen").show(priceOf(10));
-        setText("lbTurns", formatText(Turns, turntable()["TotalTimes"].integer()));
+        setText("lbTurns", formatText(Turns, turntable().TotalTimes));
         onSecond();
     }
 
     /// Asks for so many turns, 1 or 10.
     void turn(int count) {
         if (isHoldingAnswer(*this)) return;
-        if (!qyGmActivityHandler::isRunning(turntable())) return g_Bubble.bubbleInfo(NotNow);
+        if (!qyGmActivityHandler::isRunning(told())) return g_Bubble.bubbleInfo(NotNow);
         if (canPayOrOffer({priceOf(count)}, this))
-            g_WsMsgHandler->WS_ActivityGm_LocalTurntable_Req(turntable()["ActId"], count);
+            g_WsMsgHandler->WS_ActivityGm_LocalTurntable_Req(turntable().ActId, count);
     }
 
 private:
@@ -55,8 +54,7 @@ private:
         onTap("btnOne", [this] { turn(1); });
         onTap("btnTen", [this] { turn(10); });
         onTap("btnRank", [] { showTurntableRankWnd(); });
-        onTap("btnReset",
-              [] { g_WsMsgHandler->WS_ActivityGm_ResetLocalTurntable_Req(turntable()["ActId"]); });
+        onTap("btnReset", [] { g_WsMsgHandler->WS_ActivityGm_ResetLocalTurntable_Req(turntable().ActId); });
         on(qyGameEvent::Event_LocalTurntable_Ack, [this] { spin(); });
         using enum qyGameEvent;
         onWhileShown({Event_LocalTurntableBox_Ack, Event_ResetLocalTurntable_Ack, Event_GmActivity_Ack},
@@ -64,59 +62,54 @@ private:
     }
 
     void onSecond() override {
-        const double left = secondsUntil(turntable()["GmBaseInfo"]["ActEndTm"]);
+        const double left = secondsUntil(turntable().GmBaseInfo.ActEndTm);
         setText("lbTime",
                 left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
     }
 
     static Award priceOf(int count) {
-        return {ECommonAwardType::GoldenKey, 0, turntable()[count == 1 ? "OnceCost" : "TenCost"].integer()};
+        return {ECommonAwardType::GoldenKey, 0, count == 1 ? turntable().OnceCost : turntable().TenCost};
     }
 
     void showPrizes() {
-        const Value& prizes = turntable()["ItemList"];
+        const std::vector<GmDraw::Prize> prizes = turntable().ItemList;
         for (int place = 0; place < prizeWheel::kSlots; ++place) {
             auto& icon = part<qyItem>(prizeWheel::slotName(place) + ".icon");
-            icon.setVisible(place < std::ssize(prizes.items()));
-            const bool isRare = prizes[place]["Rare"].integer() == 1;
-            icon.refreshAward(readAward(prizes[place]["Item"]), {.name = false, .glow = isRare});
+            icon.setVisible(place < std::ssize(prizes));
+            if (!icon.isVisible()) continue;
+            const GmDraw::Prize& prize = prizes[static_cast<std::size_t>(place)];
+            icon.refreshAward(prize.Item, {.name = false, .glow = prize.Rare == 1});
         }
     }
 
     void showBoxes() {
-        const Value& boxes = turntable()["BoxsState"];
-        bool areAllTaken = !boxes.empty();
-        fillPlaces("box.", boxes.items(), [&areAllTaken](Parts& box, const Value& told) {
-            const ClaimState state = stateOf(told);
-            areAllTaken = areAllTaken && state == ClaimState::Taken;
-            showScoreBox(box, told["NeedTm"].integer(), state);
-            box.redDot("btnBox", [state] { return state == ClaimState::Waiting; });
-            box.onTap("btnBox", [told] { openBox(told); });
+        fillPlaces("box.", turntable().BoxsState, [](Parts& box, const GmDraw::Box& reached) {
+            showScoreBox(box, reached.NeedTm, reached.State);
+            box.redDot("btnBox", [state = reached.State] { return state == ClaimState::Waiting; });
+            box.onTap("btnBox", [reached] { openBox(reached); });
         });
-        setShown("btnReset", areAllTaken && qyGmActivityHandler::isRunning(turntable()));
+        setShown("btnReset", turntable().areAllBoxesTaken() && qyGmActivityHandler::isRunning(told()));
     }
 
-    static void openBox(const Value& box) {
+    static void openBox(const GmDraw::Box& box) {
         tapScoreBox(
-            stateOf(box),
-            [&] {
-                g_WsMsgHandler->WS_ActivityGm_GetLocalTurntableBox_Req(turntable()["ActId"], box["Index"]);
-            },
-            [&] { showTurntableAwardWnd(readAwards(box["AwardList"]), 0); });
+            box.State,
+            [&] { g_WsMsgHandler->WS_ActivityGm_GetLocalTurntableBox_Req(turntable().ActId, box.Index); },
+            [&] { showTurntableAwardWnd(box.AwardList, 0); });
     }
 
     /// The pointer stops at what was won last; the gains come with it.
     void spin() {
         if (!isShow()) return;
-        const Value won = heldAnswer()["ItemList"];
+        const auto won = readAs<std::vector<GmDraw::Prize>>(heldAnswer()["ItemList"]);
         std::vector<Award> awards;
-        for (const Value& prize : won.items()) awards.push_back(readAward(prize["Item"]));
+        for (const GmDraw::Prize& prize : won) awards.push_back(prize.Item);
         if (awards.empty()) return refresh();
 
         lock(true);
         Node& pointer = part("spPointer");
         const double from = std::fmod(pointer.rotation(), 360.0F);
-        const double to = prizeWheel::kSector * (placeOf(won[won.size() - 1]["Index"]) + 0.5);
+        const double to = prizeWheel::kSector * (placeOf(won.back().Index) + 0.5);
         pointer.stopActions();
         pointer.run(
             easeInOut(engine::rotateBy(kSpinSeconds, static_cast<float>(360 * kWholeTurns + to - from)), 2));
@@ -133,10 +126,9 @@ private:
         awards.size() > 1 ? showAwardMuchWnd(awards) : showAwardWnd(awards);
     }
 
-    static int placeOf(const Value& index) {
-        const Value::List& prizes = turntable()["ItemList"].items();
-        const auto won =
-            std::ranges::find_if(prizes, [&](const Value& prize) { return prize["Index"] == index; });
+    static int placeOf(int index) {
+        const std::vector<GmDraw::Prize> prizes = turntable().ItemList;
+        const auto won = std::ranges::find(prizes, index, &GmDraw::Prize::Index);
         return won == prizes.end() ? 0 : static_cast<int>(won - prizes.begin());
     }
 

@@ -6,6 +6,7 @@
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/net/AskFirst.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
+#include "protocol/records/Fund.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/common/addAward.h"
 #include "tables/hero/qyHeroTable.h"
@@ -51,7 +52,7 @@ std::string askToPay(double diamonds, const std::string& what) {
 }
 
 std::string askForFund(const Value&) {
-    return askToPay(g_GameData["ActivityGm"]["Fund"]["DiamondCost"].number(), getStringTable(Fund));
+    return askToPay(readAs<::Fund>(g_GameData["ActivityGm"]["Fund"]).DiamondCost, getStringTable(Fund));
 }
 
 std::string askForMeal(const Value& request) {

@@ -9,6 +9,7 @@
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/vip/Openers.h"
+#include "protocol/records/GmGifts.h"
 #include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -21,7 +22,7 @@ constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
 const Value& card() { return g_GameData["ActivityAct"]["SigniaCard"]; }
 ClaimState state() { return readAs<ClaimState>(card()["State"]); }
 /// What the operators sell it as, 0 while they don't.
-int goodsId() { return g_GameData["ActivityGm"]["SigniaCard"][0]["GoodsId"].integer(); }
+int goodsId() { return readAs<SigniaOffer>(g_GameData["ActivityGm"]["SigniaCard"][0]).GoodsId; }
 
 /// A card that brings diamonds for a week, more with every VIP level.
 class SigniaCardPage : public GiftPage {

@@ -4,6 +4,7 @@
 #include "gamelogic/gift/GoodsCard.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/DirectGift.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ private:
 
     void show() {
         constexpr int kOver = 10455;
-        list().fill(readAs<std::vector<PaidGoods>>(seller()["GoodsList"]), showGoodsCard);
+        list().fill(readAs<DirectGift>(seller()).GoodsList, showGoodsCard);
         if (seller().isTable()) return;
         g_Bubble.bubbleInfo(kOver);
         hide();

@@ -65,9 +65,9 @@ EntryLook openServerRankLook() {
 bool isRoleAwardTaken() { return g_GameData["ActivityAct"]["AccountAward"]["CreateRole"]["IsAward"].truth(); }
 
 EntryLook sevenDaysLook() {
-    const Value& event = activities().getSevenDaysInfo();
-    if (!event.isTable()) return false;
-    const double left = secondsUntil(event["GmBaseInfo"]["ActEndTm"]);
+    const auto event = activities().getSevenDaysInfo();
+    if (!event) return false;
+    const double left = secondsUntil(event->GmBaseInfo.ActEndTm);
     return EntryLook::timed(left >= 0 ? TimeMainBtn(left) : getStringTable(11485));
 }
 

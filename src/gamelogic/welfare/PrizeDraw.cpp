@@ -13,14 +13,14 @@
 const PrizeDraw kPrivilegeDraw{
     .activity = "PrivilegeDraw",
     .coin = ECommonAwardType::PrivilegeCoin,
-    .severalPrice = "TenCost",
+    .severalPrice = &GmDraw::TenCost,
     .againOnce = 11594,
     .againSeveral = 11595,
     .rates = {1.08, 8.24, 4.12, 8.24, 4.12, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24},
     .totalText = 11593,
     .drawn = qyGameEvent::Event_PrivilegeDraw_Ack,
     .boxOpened = qyGameEvent::Event_PrivilegeDrawBox_Ack,
-    .result = &qyGmActivityHandler::privilegeDrawAckData,
+    .result = &qyGmActivityHandler::privilegeDrawPrizes,
     .isAnimated = &qySetHandler::getPrivilegeEffectState,
     .setAnimated = &qySetHandler::setPrivilegeEffectState,
     .ask = [](const Value& id,
@@ -34,7 +34,7 @@ const PrizeDraw kPrivilegeDraw{
 const PrizeDraw kRobberDraw{
     .activity = "RobTreasure",
     .coin = ECommonAwardType::TreasureCoin,
-    .severalPrice = "FiveCost",
+    .severalPrice = &GmDraw::FiveCost,
     .againOnce = 11033,
     .againSeveral = 11034,
     .rates = {1.07, 1.52, 15.22, 1.52, 15.22, 3.81, 15.22, 3.81, 3.81, 7.61, 15.22, 7.61, 7.61, 0.76},
@@ -42,7 +42,7 @@ const PrizeDraw kRobberDraw{
     .drawn = qyGameEvent::Event_RobTreasure_Ack,
     .boxOpened = qyGameEvent::Event_RobTreasureBox_Ack,
     .counted = qyGameEvent::Event_RobRefresh_Ack,
-    .result = &qyGmActivityHandler::robTreasureAckData,
+    .result = &qyGmActivityHandler::robTreasurePrizes,
     .isAnimated = &qySetHandler::getRobberEffectState,
     .setAnimated = &qySetHandler::setRobberEffectState,
     .ask = [](const Value& id,
@@ -53,13 +53,17 @@ const PrizeDraw kRobberDraw{
     .showBox = [](int box) { showRobberAwardWnd(true, box); },
 };
 
-const Value& PrizeDraw::told() const { return g_GameData["ActivityGm"][activity][0]; }
-
-int PrizeDraw::price(bool several) const {
-    return told()[several ? severalPrice : std::string_view("OnceCost")].integer();
+std::optional<GmDraw> PrizeDraw::told() const {
+    const Value& told = g_GameData["ActivityGm"][activity][0];
+    return told.isTable() ? std::optional(readAs<GmDraw>(told)) : std::nullopt;
 }
 
-const Value& PrizeDraw::prizes() const { return (*g_Self->kGmActivityHandler.*result)["ItemList"]; }
+int PrizeDraw::price(bool several) const {
+    const GmDraw draw = told().value_or(GmDraw());
+    return several ? draw.*severalPrice : draw.OnceCost;
+}
+
+const std::vector<GmDraw::Prize>& PrizeDraw::prizes() const { return *g_Self->kGmActivityHandler.*result; }
 
 bool PrizeDraw::canPay(bool several) const { return price(several) <= g_GameData.Wealth[coin]; }
 
@@ -69,6 +73,6 @@ bool PrizeDraw::draw(bool several) const {
         g_Bubble.bubbleInfo(kTooFew, qyIconHelper::getMoneyPanelIconPath(coin).name);
         return false;
     }
-    ask(told()["ActId"], several);
+    ask(told().value_or(GmDraw()).ActId, several);
     return true;
 }

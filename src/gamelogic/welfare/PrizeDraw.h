@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/common/Award.h"
+#include "protocol/records/GmDraw.h"
 
 class qyGmActivityHandler;
 class qySetHandler;
@@ -10,7 +10,7 @@ struct PrizeDraw {
     std::string_view activity;
     /// It costs coins of its own, for one prize or for several at once.
     ECommonAwardType coin{};
-    std::string_view severalPrice;
+    int GmDraw::* severalPrice = nullptr;
     /// Interface texts of the buttons that draw again.
     int againOnce = 0, againSeveral = 0;
     /// The rate of each slot in percent.
@@ -23,7 +23,7 @@ struct PrizeDraw {
     /// The numbers beside the ring have changed already, while the light still runs.
     std::optional<qyGameEvent> counted;
 
-    Value qyGmActivityHandler::* result = nullptr;
+    std::vector<GmDraw::Prize> qyGmActivityHandler::* result = nullptr;
     bool (qySetHandler::*isAnimated)() const = nullptr;
     void (qySetHandler::*setAnimated)(bool) = nullptr;
 
@@ -33,10 +33,10 @@ struct PrizeDraw {
     void (*showBox)(int index) = nullptr;
 
     /// What the server tells of it; nothing while it isn't on.
-    const Value& told() const;
+    std::optional<GmDraw> told() const;
     int price(bool several) const;
-    /// What the last draw brought: an `Index` and an `Item` for each prize.
-    const Value& prizes() const;
+    /// What the last draw brought.
+    const std::vector<GmDraw::Prize>& prizes() const;
     bool canPay(bool several) const;
     /// Asks for it, or tells that the coins don't suffice and answers false.
     bool draw(bool several) const;

@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
@@ -39,11 +40,13 @@ private:
     }
 
     std::vector<Award> contentsOfBox(int index) const {
-        return readAwards(draw_.told()["BoxsState"].entryWith("Index", index)["AwardList"]);
+        const auto told = draw_.told();
+        const auto* box = told ? entryWith(told->BoxsState, &GmDraw::Box::Index, index) : nullptr;
+        return box ? box->AwardList : std::vector<Award>();
     }
     std::vector<Award> result() const {
         std::vector<Award> awards;
-        for (const Value& prize : draw_.prizes().items()) awards.push_back(readAward(prize["Item"]));
+        for (const GmDraw::Prize& prize : draw_.prizes()) awards.push_back(prize.Item);
         return awards;
     }
 

@@ -1,8 +1,9 @@
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/qyItem.h"
@@ -13,7 +14,6 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/PrizeDraw.h"
-#include "tables/common/ClaimState.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -26,11 +26,6 @@ constexpr double kStep = 0.05, kFade = 0.15, kFlash = 0.1;
 std::string slotName(int slot) { return fmt::format("slot{}", slot); }
 std::string boxName(int box) { return fmt::format("box{}", box); }
 
-ClaimState stateOf(const Value& box, int draws) {
-    return claimState(draws >= box["NeedTm"].integer(),
-                      readAs<ClaimState>(box["State"]) == ClaimState::Taken);
-}
-
 /// A light runs around a ring of prizes and stops at those that were won. Boxes wait for many draws.
 class PrizeDrawWnd : public qyBaseWnd {
 public:
@@ -38,12 +33,13 @@ public:
 
     /// Ends a draw that is still being shown.
     void refresh() {
-        if (!draw_.told().isTable()) return hide();
+        const auto told = draw_.told();
+        if (!told) return hide();
         part("ring").stopActions();
         showAlone(part("detail"));
         for (const char* control : {"buttons", "tkEffect"}) setShown(control, true);
         part<TickBox>("tkEffect").setTicked(isAnimated());
-        showPrizes();
+        showPrizes(told->ItemList);
         setText("lbOnce", fmt::format("X{}", draw_.price(false)));
         setText("lbSeveral", fmt::format("X{}", draw_.price(true)));
         if (std::exchange(isDrawing_, false)) draw_.showResult();
@@ -78,17 +74,18 @@ private:
 
     // --- what it shows
 
-    void showPrizes() {
-        const Value& prizes = draw_.told()["ItemList"];
+    void showPrizes(std::vector<GmDraw::Prize> prizes) {
+        const int count = static_cast<int>(prizes.size());
+        prizes.resize(kSlots);
         int featured = 0;
         for (int slot = 1; slot <= kSlots; ++slot) {
-            const Value& prize = prizes[slot - 1];
-            const Award award = readAward(prize["Item"]);
+            const GmDraw::Prize& prize = prizes[static_cast<std::size_t>(slot - 1)];
+            const Award& award = prize.Item;
             if (award.isHero()) featured = award.awardId;
             Parts place(part(slotName(slot)));
-            place.root().setVisible(prize.isTable());
+            place.root().setVisible(slot <= count);
             place.part<qyItem>("icon").refreshAward(award, {.glow = slot == 1});
-            place.setShown("spRare", prize["Rare"].integer() == 1);
+            place.setShown("spRare", prize.Rare == 1);
             place.part("light").stopActions();
             place.setShown("light", false);
         }
@@ -97,15 +94,15 @@ private:
     }
 
     void showCounts() {
-        const Value& told = draw_.told();
-        if (!told.isTable()) return hide();
-        const int total = told["TotalTimes"].integer();
-        setText("lbLuck", told["LuckyValue"].text());
-        move("barLuck", 100 * told["LuckyValue"].number() / std::max(told["MaxLucky"].number(), 1.0));
+        const auto told = draw_.told();
+        if (!told) return hide();
+        const int total = told->TotalTimes;
+        setText("lbLuck", std::to_string(told->LuckyValue));
+        move("barLuck", 100.0 * told->LuckyValue / std::max(told->MaxLucky, 1));
         setText("lbTotal", draw_.totalText ? formatText(draw_.totalText, total) : std::to_string(total));
         std::vector<int> needed;
-        for (const Value& box : told["BoxsState"].items()) {
-            needed.push_back(box["NeedTm"].integer());
+        for (const GmDraw::Box& box : told->BoxsState) {
+            needed.push_back(box.NeedTm);
             showBox(box, total);
         }
         move("barBoxes", percentOfStretches(total, needed));
@@ -117,14 +114,14 @@ private:
         bar.run(bar.change(0.1, bar.percent(), percent));
     }
 
-    void showBox(const Value& told, int total) {
-        const std::string name = boxName(told["Index"].integer());
+    void showBox(const GmDraw::Box& told, int total) {
+        const std::string name = boxName(told.Index);
         if (!hasPart(name)) return;
-        showScoreBox(Parts(part(name)), told["NeedTm"].integer(), stateOf(told, total));
+        showScoreBox(Parts(part(name)), told.NeedTm, told.stateAfter(total));
     }
 
     void showTime() {
-        const double left = secondsUntil(draw_.told()["GmBaseInfo"]["ActEndTm"]);
+        const double left = secondsUntil(draw_.told().value_or(GmDraw()).GmBaseInfo.ActEndTm);
         setText("lbTime",
                 left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
     }
@@ -132,19 +129,18 @@ private:
     // --- buttons
 
     void openBox(int index) const {
-        const Value& told = draw_.told();
-        const Value& box = told["BoxsState"].entryWith("Index", index);
+        const auto told = draw_.told();
+        const auto* box = told ? entryWith(told->BoxsState, &GmDraw::Box::Index, index) : nullptr;
+        if (!box) return;
         tapScoreBox(
-            stateOf(box, told["TotalTimes"].integer()), [&] { draw_.askForBox(told["ActId"], index); },
+            box->stateAfter(told->TotalTimes), [&] { draw_.askForBox(told->ActId, index); },
             [&] { draw_.showBox(index); });
     }
 
     void showRates() const {
         Value rates = Value::list();
-        for (const Value& prize : draw_.told()["ItemList"].items()) {
-            const int slot = std::clamp(prize["Index"].integer(), 1, kSlots);
-            rates.push(rateOf(readAward(prize["Item"]), draw_.rates[static_cast<std::size_t>(slot - 1)]));
-        }
+        for (const GmDraw::Prize& prize : draw_.told().value_or(GmDraw()).ItemList)
+            rates.push(rateOf(prize.Item, draw_.rates[static_cast<std::size_t>(slotOf(prize) - 1)]));
         draw_.hasRateNote ? showRateWnd(rates, true) : showRateWnd(rates);
     }
 
@@ -154,7 +150,7 @@ private:
     void runLight() {
         isDrawing_ = true;
         for (const char* control : {"buttons", "tkEffect"}) setShown(control, false);
-        const Value::List& won = draw_.prizes().items();
+        const std::vector<GmDraw::Prize>& won = draw_.prizes();
         const int from = std::exchange(lit_, won.empty() ? 1 : slotOf(won.back()));
         if (!isAnimated() || won.empty() || !isShow()) return finish();
 
@@ -172,19 +168,19 @@ private:
         if (isShow()) refresh();
     }
 
-    static int slotOf(const Value& prize) { return std::clamp(prize["Index"].integer(), 1, kSlots); }
+    static int slotOf(const GmDraw::Prize& prize) { return std::clamp(prize.Index, 1, kSlots); }
 
-    void revealOne(engine::Steps& steps, const Value& prize) {
+    void revealOne(engine::Steps& steps, const GmDraw::Prize& prize) {
         lightUp(steps, 1, slotOf(prize));
         flash(steps, slotOf(prize));
     }
 
     /// From prize to prize, with a whole round between two on the same slot.
-    void revealEach(engine::Steps& steps, const Value::List& won) {
+    void revealEach(engine::Steps& steps, const std::vector<GmDraw::Prize>& won) {
         showAwards(part("awards"), {});
         std::vector<Award> revealed;
         int last = 1;
-        for (const Value& prize : won) {
+        for (const GmDraw::Prize& prize : won) {
             const int slot = slotOf(prize);
             if (slot <= last) {
                 lightUp(steps, last, kSlots);
@@ -192,7 +188,7 @@ private:
             } else {
                 lightUp(steps, last, slot);
             }
-            revealed.push_back(readAward(prize["Item"]));
+            revealed.push_back(prize.Item);
             steps.push_back(engine::call([this, revealed] {
                 showAlone(part("won"));
                 showAwards(part("awards"), revealed);

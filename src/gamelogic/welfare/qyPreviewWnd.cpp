@@ -2,6 +2,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/records/CipherBox.h"
 
 namespace {
 
@@ -10,18 +11,17 @@ class qyPreviewWnd : public qyBaseWnd {
 public:
     qyPreviewWnd() : qyBaseWnd("welfare/box_list") {}
 
-    void refresh(Value activity) {
-        Value::List boxes = activity["BoxList"].items();
+    void refresh(const Value& cipherBox) {
+        auto boxes = readAs<CipherBox>(cipherBox).BoxList;
         std::ranges::reverse(boxes);
         list().fill(boxes, showBox, false);
     }
 
 private:
-    static void showBox(Row& cell, const Value& box) {
-        const bool isObtained = box["State"].integer() == 1;
-        const auto awards = readAwards(box["AwardList"]);
-        cell.part<qyItem>("icon").refreshAward(firstAward(awards));
-        cell.part("icon").setVisible(!awards.empty());
+    static void showBox(Row& cell, const CipherBox::Box& box) {
+        const bool isObtained = box.State == 1;
+        cell.part<qyItem>("icon").refreshAward(firstAward(box.AwardList));
+        cell.part("icon").setVisible(!box.AwardList.empty());
         cell.part("icon").setGrey(isObtained);
         cell.setShown("lbObtained", isObtained);
     }

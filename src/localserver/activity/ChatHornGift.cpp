@@ -1,6 +1,6 @@
 #include "localserver/Deeds.h"
-#include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/records/GmGifts.h"
 #include "tables/common/addAward.h"
 
 // A gift for each word spoken through a horn, so many a day.
@@ -8,32 +8,31 @@ namespace {
 
 void earn(Role& role, Deed deed, int) {
     if (deed != Deed::SpeakWithHorn) return;
-    changeRunning(role, "ChatHornGift", [&](Value& activity) {
-        if (deedsToday(role, deed) > activity["Limit"].whole()) return false;
-        activity.set("TotalCount", activity["TotalCount"].integer() + 1);
+    changeRunning(role, "ChatHornGift", [&](ChatHornGift& horn) {
+        if (deedsToday(role, deed) > horn.Limit) return false;
+        ++horn.TotalCount;
         return true;
     });
 }
 
 /// The request says how many were taken before, so that one that comes twice is paid once.
 Reply take(const Request& request) {
-    return changeActivity(request, "ChatHornGift", [&](Value& activity) -> std::optional<EErrorCode> {
-        const int taken = activity["AwardCount"].integer();
-        if (request.body["Count"].integer() != taken) return EErrorCode::AwardTaken;
-        if (taken >= activity["TotalCount"].integer()) return EErrorCode::TaskNotDone;
-        activity.set("AwardCount", taken + 1);
-        giveAwards(request.role, readAwards(activity["AwardList"]));
+    return changeActivity(request, "ChatHornGift", [&](ChatHornGift& horn) -> std::optional<EErrorCode> {
+        if (request.body["Count"].integer() != horn.AwardCount) return EErrorCode::AwardTaken;
+        if (horn.waiting() <= 0) return EErrorCode::TaskNotDone;
+        ++horn.AwardCount;
+        giveAwards(request.role, horn.AwardList);
         return std::nullopt;
     });
 }
 
 const OnDeed spoken{earn};
-const OnActivityOver mailed = whenOver("ChatHornGift", [](Role&, Value& activity, std::vector<Award>& left) {
-    const int waiting = activity["TotalCount"].integer() - activity["AwardCount"].integer();
-    activity.set("AwardCount", activity["TotalCount"]);
-    if (waiting > 0)
-        std::ranges::copy(timesOver(readAwards(activity["AwardList"]), waiting), std::back_inserter(left));
-});
+const auto mailed =
+    whenOver<ChatHornGift>("ChatHornGift", [](Role&, ChatHornGift& horn, std::vector<Award>& left) {
+        if (horn.waiting() > 0)
+            std::ranges::copy(timesOver(horn.AwardList, horn.waiting()), std::back_inserter(left));
+        horn.AwardCount = horn.TotalCount;
+    });
 const RegisterServices<"ActivityGm.ChatHornGift"> services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
 
 }  // namespace

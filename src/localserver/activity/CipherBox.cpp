@@ -1,4 +1,6 @@
-#include "localserver/Gains.h"
+#include "protocol/records/CipherBox.h"
+
+#include "base/data/entryWith.h"
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 
@@ -9,29 +11,29 @@ namespace {
 constexpr std::string_view kKind = "CipherBox";
 constexpr int kShut = 0, kOpened = 1;
 
-/// None are left when all boxes are open.
-void grantTries(Value& activity) {
-    const bool isAnyShut = rowWith(activity.member("BoxList"), "State", kShut) != nullptr;
-    activity.set("DayCount", isAnyShut ? Value(0) : activity["Count"]);
+CipherBox::Box* firstShut(CipherBox& cipher) {
+    return entryWith(cipher.BoxList, &CipherBox::Box::State, kShut);
 }
 
-bool open(Role& role, Value& activity) {
-    Value* box = rowWith(activity.member("BoxList"), "State", kShut);
+/// None are left when all boxes are open.
+void grantTries(CipherBox& cipher) { cipher.DayCount = firstShut(cipher) ? 0 : cipher.Count; }
+
+bool open(Role& role, CipherBox& cipher) {
+    CipherBox::Box* box = firstShut(cipher);
     if (!box) return false;
-    box->set("State", kOpened);
-    giveAwards(role, readAwards((*box)["AwardList"]));
-    if (!rowWith(activity.member("BoxList"), "State", kShut)) grantTries(activity);
+    box->State = kOpened;
+    giveAwards(role, box->AwardList);
+    if (!firstShut(cipher)) grantTries(cipher);
     return true;
 }
 
 Reply tryCode(const Request& request) {
     bool isRight = false;
-    Reply reply = changeActivity(request, kKind, [&](Value& activity) -> std::optional<EErrorCode> {
-        const int tries = activity["DayCount"].integer();
-        if (tries >= activity["Count"].integer()) return EErrorCode::ExchangedOut;
-        activity.set("DayCount", tries + 1);
+    Reply reply = changeActivity(request, kKind, [&](CipherBox& cipher) -> std::optional<EErrorCode> {
+        if (cipher.triesLeft() <= 0) return EErrorCode::ExchangedOut;
+        ++cipher.DayCount;
         isRight =
-            request.body["Cipher"] == hiddenPartOf(kKind, activity)["Cipher"] && open(request.role, activity);
+            request.body["Cipher"] == hiddenPartOf(kKind, cipher.ActId).Cipher && open(request.role, cipher);
         return std::nullopt;
     });
     if (!reply.refusal) reply.data.set("Result", int{isRight});
@@ -39,7 +41,7 @@ Reply tryCode(const Request& request) {
 }
 
 const OnNewDay freshTries{[](Role& role) {
-    changeRunning(role, kKind, [](Value& activity) { return grantTries(activity), false; });
+    changeRunning(role, kKind, [](CipherBox& cipher) { return grantTries(cipher), false; });
 }};
 
 const RegisterServices<"ActivityGm.CipherBox"> services{{MSG_ID::WS_ActivityGm_CipherBox_Req, tryCode}};

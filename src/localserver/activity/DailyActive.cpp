@@ -1,41 +1,40 @@
 #include "localserver/Calendar.h"
-#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/task/activenessToday.h"
+#include "protocol/records/GmGifts.h"
 
 // An award for every day on which the player did enough of the day's chores.
 namespace {
 
 Reply claim(const Request& request) {
-    return changeActivity(request, "DailyActive", [&](Value& activity) -> std::optional<EErrorCode> {
-        if (activity["State"].truth()) return EErrorCode::AwardTaken;
+    return changeActivity(request, "DailyActive", [&](DailyActive& activity) -> std::optional<EErrorCode> {
+        if (activity.State != 0) return EErrorCode::AwardTaken;
         if (activenessToday(request.role) < kFullActiveness) return EErrorCode::TaskNotDone;
-        activity.set("State", 1);
-        giveAwards(request.role, readAwards(activity["AwardList"]));
+        activity.State = 1;
+        giveAwards(request.role, activity.AwardList);
         return std::nullopt;
     });
 }
 
 /// Also on the activity's last day.
-bool ranOnLastDay(const Role& role, const Value& activity) {
+bool ranOnLastDay(const Role& role, const GmBaseInfo& times) {
     const std::int64_t begin = startOfDay(role.notes.Day);
-    const auto times = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
     return times.ActStartTm < startOfToday() && begin < times.ActEndTm;
 }
 
 const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
                            if (activenessToday(role) < kFullActiveness) return;
-                           changeAll(role, "DailyActive", [&](Value& activity) {
-                               if (activity["State"].truth() || !ranOnLastDay(role, activity)) return;
-                               activity.set("State", 1);
-                               std::ranges::copy(readAwards(activity["AwardList"]), std::back_inserter(left));
+                           changeAll(role, "DailyActive", [&](DailyActive& activity) {
+                               if (activity.State != 0 || !ranOnLastDay(role, activity.GmBaseInfo)) return;
+                               activity.State = 1;
+                               std::ranges::copy(activity.AwardList, std::back_inserter(left));
                            });
                        },
                        Turn::Last};
 
 void offerAgain(Role& role) {
-    changeRunning(role, "DailyActive", [](Value& activity) { return activity.set("State", 0), false; });
+    changeRunning(role, "DailyActive", [](DailyActive& activity) { return activity.State = 0, false; });
 }
 
 const OnNewDay freshAward{offerAgain};

@@ -1,9 +1,10 @@
+#include "protocol/records/Fund.h"
+
+#include "base/data/entryWith.h"
 #include "localserver/Costs.h"
-#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
-#include "tables/common/ClaimState.h"
 
 // The growth fund pays back more than it cost, level by level, and all players profit from each who buys it.
 namespace {
@@ -15,23 +16,25 @@ constexpr int kOthersADay = 50;
 /// Answers what all players have of it now.
 Value countBuyers(Role& role, int more) {
     Value welfare = role.game["ActivityGm"]["FundWelfare"];
-    const int buyers = welfare["FundCount"].integer() + more;
-    welfare.set("FundCount", buyers);
-    for (Value& step : welfare.member("WelfareList").changeItems()) {
-        if (step["State"].integer() == 0 && step["Count"].integer() <= buyers)
-            step.set("State", ClaimState::Waiting);
-    }
+    const ActivityStep<void> count([more](FundWelfare& shared) {
+        shared.FundCount += more;
+        for (FundWelfare::Step& step : shared.WelfareList) {
+            if (step.State == ClaimState::NotReached && step.Count <= shared.FundCount)
+                step.State = ClaimState::Waiting;
+        }
+    });
+    count(welfare);
     role.game.store("ActivityGm.FundWelfare", welfare);
     return welfare;
 }
 
 Reply buy(const Request& request) {
     Role& role = request.role;
-    Reply reply = changeActivity(request, "Fund", [&](Value& fund) -> std::optional<EErrorCode> {
-        if (fund["BuyState"].truth()) return EErrorCode::AwardTaken;
-        if (role.game.BaseInfo.VipLevel < fund["NeedVip"].integer()) return EErrorCode::NotOffered;
-        fund.set("BuyState", 1);
-        return payCosts(role, {{Diamond, 0, fund["DiamondCost"].integer()}});
+    Reply reply = changeActivity(request, "Fund", [&](Fund& fund) -> std::optional<EErrorCode> {
+        if (fund.BuyState != 0) return EErrorCode::AwardTaken;
+        if (role.game.BaseInfo.VipLevel < fund.NeedVip) return EErrorCode::NotOffered;
+        fund.BuyState = 1;
+        return payCosts(role, {{Diamond, 0, fund.DiamondCost}});
     });
     if (reply.refusal) return reply;
     reply.data.set("FundWelfare", countBuyers(role, 1));
@@ -39,21 +42,20 @@ Reply buy(const Request& request) {
 }
 
 Reply payOut(const Request& request) {
-    return changeActivity(request, "Fund", [&](Value& fund) -> std::optional<EErrorCode> {
-        Value* row = rowWith(fund.member("IncomeList"), "Level", request.body["Level"]);
-        if (!row) return EErrorCode::IllegalRequest;
-        if ((*row)["State"].truth()) return EErrorCode::AwardTaken;
-        if (!fund["BuyState"].truth() || (*row)["Level"].integer() > request.role.level())
-            return EErrorCode::TaskNotDone;
-        row->set("State", 1);
-        giveAwards(request.role, {{Diamond, 0, (*row)["Diamond"].integer()}});
+    return changeActivity(request, "Fund", [&](Fund& fund) -> std::optional<EErrorCode> {
+        auto* income = entryWith(fund.IncomeList, &Fund::Income::Level, request.body["Level"].integer());
+        if (!income) return EErrorCode::IllegalRequest;
+        if (const auto refusal = refusalOf(fund.stateOf(*income, request.role.level()))) return refusal;
+        income->State = 1;
+        giveAwards(request.role, {{Diamond, 0, income->Diamond}});
         return std::nullopt;
     });
 }
 
 Reply share(const Request& request) {
-    return changeActivity(request, "FundWelfare", [&](Value& welfare) {
-        return claimRow(request.role, rowWith(welfare.member("WelfareList"), "Count", request.body["Count"]));
+    return changeActivity(request, "FundWelfare", [&](FundWelfare& welfare) {
+        const int buyers = request.body["Count"].integer();
+        return claimRow(request.role, entryWith(welfare.WelfareList, &FundWelfare::Step::Count, buyers));
     });
 }
 

@@ -3,6 +3,7 @@
 #include <fmt/chrono.h>
 
 #include "base/data/Json.h"
+#include "base/data/entryWith.h"
 #include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Gains.h"
@@ -56,22 +57,34 @@ const Value& listed() {
     return activities;
 }
 
+/// Nothing where none has that id.
+const Value& entryOf(const Value& all, const Value& actId) { return all.entryWith("ActId", actId.number()); }
+
 // --- a role's copy --------------------------------------------------------------------------------------
 
 std::string dateOf(std::int64_t stamp) {
     return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(static_cast<std::time_t>(stamp + kCalendar.zone)));
 }
 
-GmBaseInfo baseOf(const Value& written, std::int64_t made) {
-    const Value &runs = written["Days"], &isShown = written["ShownDays"];
-    if (!runs.isList()) return {written["Title"].text(), written["Content"].text()};
-    const auto start = [&](const Value& days) { return startOfDaySince(made, days[0].whole() + 1); };
-    const auto end = [&](const Value& days) { return startOfDaySince(made, days[1].whole() + 1) - 1; };
-    GmBaseInfo base =
-        describeActivity(written["Title"].text(), written["Content"].text(), start(runs), end(runs));
-    if (isShown.isList()) {
-        base.ShowStartTm = start(isShown);
-        base.ShowEndTm = end(isShown);
+/// What the file says of an activity in words of its own.
+struct Listed {
+    Value ActId;
+    std::string Title;
+    std::string Content;
+    std::vector<std::int64_t> Days;
+    std::vector<std::int64_t> ShownDays;
+    HiddenPart Hidden;
+};
+BOOST_DESCRIBE_STRUCT(Listed, (), (ActId, Title, Content, Days, ShownDays, Hidden))
+
+GmBaseInfo baseOf(const Listed& listed, std::int64_t made) {
+    if (listed.Days.size() != 2) return {listed.Title, listed.Content};
+    const auto start = [&](const auto& days) { return startOfDaySince(made, days[0] + 1); };
+    const auto end = [&](const auto& days) { return startOfDaySince(made, days[1] + 1) - 1; };
+    GmBaseInfo base = describeActivity(listed.Title, listed.Content, start(listed.Days), end(listed.Days));
+    if (listed.ShownDays.size() == 2) {
+        base.ShowStartTm = start(listed.ShownDays);
+        base.ShowEndTm = end(listed.ShownDays);
         base.ShowEnd = dateOf(base.ShowEndTm);
     }
     return base;
@@ -79,8 +92,9 @@ GmBaseInfo baseOf(const Value& written, std::int64_t made) {
 
 /// What the player has reached in `known` stays; texts and times follow the file.
 Value copyFor(const Value& written, std::string_view kind, const Value& known, std::int64_t made) {
-    const Value base = toValue(baseOf(written, made));
-    if (kind == "Notice") return Value(base).set("ActId", written["ActId"]);
+    const auto listed = readAs<Listed>(written);
+    const Value base = toValue(baseOf(listed, made));
+    if (kind == "Notice") return Value(base).set("ActId", listed.ActId);
     Value activity = written;
     for (const auto& [name, reached] : known.members()) activity.set(name, reached);
     for (const char* ownWords : {"Title", "Content", "Days", "ShownDays", "Hidden"})
@@ -98,7 +112,7 @@ void endWhatIsGone(Role& role) {
     for (const auto& [kind, known] : all.members()) {
         if (kind == kTimeHeroes || !known.isList()) continue;
         for (Value activity : known.items()) {
-            if (listed()[kind].entryWith("ActId", activity["ActId"].number()).isNothing())
+            if (entryOf(listed()[kind], gmActId(activity)).isNothing())
                 OnActivityOver::run(role, kind, activity, left);
         }
     }
@@ -119,7 +133,7 @@ void followTheFile(Role& role) {
         }
         Value all = Value::list();
         for (const Value& one : written.items())
-            all.push(copyFor(one, kind, known.entryWith("ActId", one["ActId"].number()), made));
+            all.push(copyFor(one, kind, entryOf(known, gmActId(one)), made));
         activities.set(kind, all);
     }
     role.game.store("ActivityGm", activities);
@@ -155,7 +169,7 @@ bool isOnAt(IsOn isOn, const Value& activity, std::int64_t moment = serverTime()
 
 Reply changeWhile(IsOn isOn, const Request& request, std::string_view kind, const ActivityChange& change) {
     Value all = request.role.game["ActivityGm"][kind];
-    Value* activity = all.isRecord() ? &all : rowWith(all, "ActId", request.body["ActId"]);
+    Value* activity = all.isRecord() ? &all : entryWith(all.changeItems(), gmActId, gmActId(request.body));
     if (!activity || !isOnAt(isOn, *activity)) return EErrorCode::ActivityOver;
     if (const auto refusal = change(*activity)) return *refusal;
     request.role.game.store(pathOf(kind), all);
@@ -209,23 +223,8 @@ bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bo
     });
 }
 
-const Value& hiddenPartOf(std::string_view kind, const Value& activity) {
-    return listed()[kind].entryWith("ActId", activity["ActId"].number())["Hidden"];
-}
-
-Value* rowWith(Value& list, std::string_view member, const Value& number) {
-    if (!list.isList() || !number.isNumber()) return nullptr;
-    Value::List& rows = list.changeItems();
-    const auto row = std::ranges::find_if(rows, [&](const Value& known) { return known[member] == number; });
-    return row == rows.end() ? nullptr : &*row;
-}
-
-std::optional<EErrorCode> claimRow(Role& role, Value* row) {
-    if (!row) return EErrorCode::IllegalRequest;
-    if (const auto refusal = refusalOf(readAs<ClaimState>((*row)["State"]))) return refusal;
-    row->set("State", ClaimState::Taken);
-    giveAwards(role, readAwards((*row)["AwardList"]));
-    return std::nullopt;
+HiddenPart hiddenPartOf(std::string_view kind, const Value& actId) {
+    return readAs<Listed>(entryOf(listed()[kind], actId)).Hidden;
 }
 
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Changes.h"
+#include "base/data/writeChanges.h"
 #include "localserver/Claims.h"
 #include "localserver/Ending.h"
 #include "localserver/Gains.h"
@@ -93,12 +93,16 @@ void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
 bool isActivityOn(const Role& role, std::string_view kind);
 bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bool>& isMeant);
 
-/// What the file says under "Hidden".
-const Value& hiddenPartOf(std::string_view kind, const Value& activity);
-
-/// The first entry of a list whose member is that number; null when there is none.
-Value* rowWith(Value& list, std::string_view member, const Value& number);
-std::optional<EErrorCode> claimRow(Role& role, Value* row);
+/// What the file says under "Hidden": a code, the rates of prizes, what one fight brings, and how many turns
+/// more the boxes take in each round.
+struct HiddenPart {
+    Value Cipher;
+    std::vector<double> Rates;
+    std::vector<Award> FightAward;
+    int Round = 0;
+};
+BOOST_DESCRIBE_STRUCT(HiddenPart, (), (Cipher, Rates, FightAward, Round))
+HiddenPart hiddenPartOf(std::string_view kind, const Value& actId);
 
 /// Gives a row's `AwardList` if its `State` says that the award waits, else answers why not.
 template <class Row>

@@ -1,39 +1,22 @@
+#include "base/data/entryWith.h"
 #include "localserver/Costs.h"
-#include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
-#include "protocol/activity/tokenPrice.h"
+#include "protocol/records/GmExchange.h"
 
 // Four kinds of operators' activities give things for others, each row so many times.
 namespace {
 
-using enum ECommonAwardType;
-using Price = std::vector<Award> (*)(const Value& activity, const Value& row);
-
-std::vector<Award> tokens(const Value& activity, const Value& row) {
-    return tokenPrice(activity["TemplateId"].integer(), row);
-}
-
-std::vector<Award> oneOfEach(const Value&, const Value& row) {
-    std::vector<Award> price;
-    for (const Value& item : row["TemplateList"].items()) price.push_back({Item, item.integer(), 1});
-    return price;
-}
-
 struct ExchangeKind {
     MSG_ID request;
-    std::string_view name, rows, gains;
-    Price price;
+    std::string_view name;
+    std::vector<GmExchange::Offer> GmExchange::* offers;
 };
 
 constexpr ExchangeKind kKinds[] = {
-    {MSG_ID::WS_ActivityGm_ItemExchange_Req, "ItemExchange", "ExchangeList", "AwardList", tokens},
-    {MSG_ID::WS_ActivityGm_JiZiGet_Req, "JiZiYouLi", "ExchangeList", "AwardList", oneOfEach},
-    {MSG_ID::WS_ActivityGm_MutualExchange_Req, "MutualExchange", "MutualExchangeDetail", "ExchangeList",
-     [](const Value&, const Value& row) { return readAwards(row["TemplateList"]); }},
-    {MSG_ID::WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop", "GoodsList", "AwardList",
-     [](const Value&, const Value& row) {
-         return std::vector<Award>{{Diamond, 0, row["SalePrice"].integer()}};
-     }},
+    {MSG_ID::WS_ActivityGm_ItemExchange_Req, "ItemExchange", &GmExchange::ExchangeList},
+    {MSG_ID::WS_ActivityGm_JiZiGet_Req, "JiZiYouLi", &GmExchange::ExchangeList},
+    {MSG_ID::WS_ActivityGm_MutualExchange_Req, "MutualExchange", &GmExchange::MutualExchangeDetail},
+    {MSG_ID::WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop", &GmExchange::GoodsList},
 };
 
 constexpr int kMostAtOnce = 999999;
@@ -48,45 +31,41 @@ std::optional<std::vector<Award>> times(int count, std::vector<Award> awards) {
 }
 
 /// What was paid in tokens fills the bar over the exchanges, whose boxes open one after another.
-void fillThemeBar(Value& theme, int tokens) {
-    if (!theme.isRecord()) return;
-    theme.set("Count", theme["Count"].integer() + tokens);
-    for (Value& box : theme.member("BoxList").changeItems()) {
-        if (box["State"].integer() < 0 && box["Count"].integer() <= theme["Count"].integer())
-            box.set("State", 0);
+void fillThemeBar(GmExchange::Theme& theme, int tokens) {
+    theme.Count += tokens;
+    for (GmExchange::Box& box : theme.BoxList) {
+        if (box.State == GmExchange::Shut && box.Count <= theme.Count) box.State = GmExchange::Ready;
     }
 }
 
 Reply exchange(const Request& request) {
     const ExchangeKind& kind = *std::ranges::find(kKinds, request.id, &ExchangeKind::request);
-    const int count = request.body["Count"].integer();
-    return changeActivity(request, kind.name, [&](Value& activity) -> std::optional<EErrorCode> {
-        Value* row = rowWith(activity.member(kind.rows), "Index", request.body["Index"]);
-        if (!row || count < 1 || count > kMostAtOnce) return EErrorCode::IllegalRequest;
-        const int limit = (*row)["LimitNum"].integer(), made = (*row)["ExchangeNum"].integer() + count;
-        if (limit > 0 && made > limit) return EErrorCode::ExchangedOut;
-        const auto gains = times(count, readAwards((*row)[kind.gains]));
+    const int index = request.body["Index"].integer(), count = request.body["Count"].integer();
+    return changeActivity(request, kind.name, [&](GmExchange& activity) -> std::optional<EErrorCode> {
+        auto* offer = entryWith(activity.*kind.offers, &GmExchange::Offer::Index, index);
+        if (!offer || count < 1 || count > kMostAtOnce) return EErrorCode::IllegalRequest;
+        if (offer->isLimited() && count > offer->timesLeft()) return EErrorCode::ExchangedOut;
+        const auto gains = times(count, offer->gains());
         if (!gains) return EErrorCode::IllegalRequest;
-        if (const auto lack = payCosts(request.role, kind.price(activity, *row), count)) return lack;
+        if (const auto lack = payCosts(request.role, activity.priceOf(*offer), count)) return lack;
 
         giveAwards(request.role, *gains);
-        row->set("ExchangeNum", made);
-        if (activity.has("ThemeInfo"))
-            fillThemeBar(activity.member("ThemeInfo"), (*row)["CostNum"].integer() * count);
+        offer->ExchangeNum += count;
+        if (!activity.ThemeInfo.BoxList.empty()) fillThemeBar(activity.ThemeInfo, offer->CostNum * count);
         return std::nullopt;
     });
 }
 
 Reply openThemeBox(const Request& request) {
-    return changeActivity(request, "ItemExchange", [&](Value& activity) -> std::optional<EErrorCode> {
-        Value::List& boxes = activity.member("ThemeInfo").member("BoxList").changeItems();
+    return changeActivity(request, "ItemExchange", [&](GmExchange& activity) -> std::optional<EErrorCode> {
+        std::vector<GmExchange::Box>& boxes = activity.ThemeInfo.BoxList;
         const int position = request.body["Index"].integer();
         if (position < 1 || position > std::ssize(boxes)) return EErrorCode::IllegalRequest;
-        Value& box = boxes[static_cast<std::size_t>(position - 1)];
-        if (box["State"].integer() != 0)
-            return box["State"].integer() < 0 ? EErrorCode::TaskNotDone : EErrorCode::AwardTaken;
-        box.set("State", 1);
-        giveAwards(request.role, readAwards(box["AwardList"]));
+        GmExchange::Box& box = boxes[static_cast<std::size_t>(position - 1)];
+        if (box.State == GmExchange::Shut) return EErrorCode::TaskNotDone;
+        if (box.State == GmExchange::Opened) return EErrorCode::AwardTaken;
+        box.State = GmExchange::Opened;
+        giveAwards(request.role, box.AwardList);
         return std::nullopt;
     });
 }

@@ -1,6 +1,6 @@
 #include "protocol/records/InfiniteGift.h"
 
-#include "localserver/Gains.h"
+#include "base/data/entryWith.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
 
@@ -12,55 +12,54 @@ using enum InfiniteGift::GoodsState;
 
 constexpr std::string_view kKind = "InfiniteGift";
 
-Value* readyIn(Value& gift) { return rowWith(gift.member("GoodsList"), "State", Ready); }
+InfiniteGift::Goods* goodsIn(InfiniteGift& gift, InfiniteGift::GoodsState state) {
+    return entryWith(gift.GoodsList, &InfiniteGift::Goods::State, state);
+}
 
-void addScore(Value& gift, int score) {
-    const int total = gift["TotalScore"].integer() + score;
-    gift.set("TotalScore", total);
-    for (Value& target : gift.member("TargetList").changeItems()) {
-        if (readAs<ClaimState>(target["State"]) == ClaimState::NotReached &&
-            target["Target"].integer() <= total)
-            target.set("State", ClaimState::Waiting);
+void addScore(InfiniteGift& gift, int score) {
+    gift.TotalScore += score;
+    for (InfiniteGift::ScoreTarget& target : gift.TargetList) {
+        if (target.State == ClaimState::NotReached && target.Target <= gift.TotalScore)
+            target.State = ClaimState::Waiting;
     }
 }
 
 /// The client shows the chain in pairs: both of a pair move on together.
-void moveTakenPairToTheEnd(Value::List& chain) {
+void moveTakenPairToTheEnd(std::vector<InfiniteGift::Goods>& chain) {
     std::ranges::rotate(chain, chain.begin() + 2);
-    for (auto goods = chain.end() - 2; goods != chain.end(); ++goods) goods->set("State", Ahead);
+    for (auto goods = chain.end() - 2; goods != chain.end(); ++goods) goods->State = Ahead;
 }
 
-void take(Value& gift, Value& goods) {
-    const int taken = gift["BuyCount"].integer() + 1;
-    gift.set("BuyCount", taken);
-    goods.set("State", Taken);
-    addScore(gift, goods["Score"].integer());
-    Value& chain = gift.member("GoodsList");
-    if (taken % 2 == 0 && chain.size() > 1) moveTakenPairToTheEnd(chain.changeItems());
-    if (Value* next = rowWith(chain, "State", Ahead)) next->set("State", Ready);
+void take(InfiniteGift& gift, InfiniteGift::Goods& goods) {
+    ++gift.BuyCount;
+    goods.State = Taken;
+    addScore(gift, goods.Score);
+    if (gift.BuyCount % 2 == 0 && gift.GoodsList.size() > 1) moveTakenPairToTheEnd(gift.GoodsList);
+    if (auto* next = goodsIn(gift, Ahead)) next->State = Ready;
 }
 
 Reply takeFree(const Request& request) {
-    return changeActivity(request, kKind, [&](Value& gift) -> std::optional<EErrorCode> {
-        Value* goods = readyIn(gift);
-        if (!goods || (*goods)["Index"] != request.body["Index"] || (*goods)["GoodsId"].truth())
+    return changeActivity(request, kKind, [&](InfiniteGift& gift) -> std::optional<EErrorCode> {
+        auto* goods = goodsIn(gift, Ready);
+        if (!goods || goods->Index != request.body["Index"].integer() || !goods->isFree())
             return EErrorCode::IllegalRequest;
-        giveAwards(request.role, readAwards((*goods)["AwardList"]));
+        giveAwards(request.role, goods->AwardList);
         take(gift, *goods);
         return std::nullopt;
     });
 }
 
 Reply claimTarget(const Request& request) {
-    return changeActivity(request, kKind, [&](Value& gift) {
-        return claimRow(request.role, rowWith(gift.member("TargetList"), "Index", request.body["Index"]));
+    return changeActivity(request, kKind, [&](InfiniteGift& gift) {
+        const int index = request.body["Index"].integer();
+        return claimRow(request.role, entryWith(gift.TargetList, &InfiniteGift::ScoreTarget::Index, index));
     });
 }
 
 const OnPurchase bought{[](Role& role, Purchase& purchase) {
-    changeOrdered(role, kKind, purchase.orderedTm, [&](Value& gift) {
-        Value* goods = readyIn(gift);
-        if (goods && (*goods)["GoodsId"].integer() == purchase.goods.id) take(gift, *goods);
+    changeOrdered(role, kKind, purchase.orderedTm, [&](InfiniteGift& gift) {
+        auto* goods = goodsIn(gift, Ready);
+        if (goods && goods->GoodsId == purchase.goods.id) take(gift, *goods);
     });
 }};
 

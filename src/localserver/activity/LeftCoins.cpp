@@ -28,10 +28,7 @@ const Token kTokens[] = {
     {{Item, 2043005, 1}, "JiZiYouLi", {Gold, 0, 500}},
 };
 
-bool isOver(const Value& activity) {
-    const auto end = readAs<GmBaseInfo>(activity["GmBaseInfo"]).ActEndTm;
-    return end > 0 && end < serverTime();
-}
+bool isOver(const Value& activity) { return gmBaseInfo(activity).isOverAt(serverTime()); }
 
 /// Answers how many there were.
 int takeAll(Role& role, const Award& token) {

@@ -1,8 +1,8 @@
+#include "base/data/entryWith.h"
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
-#include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/GmDraw.h"
 
 // Three operators' activities draw prizes for coins of their own, one or several at once, and open boxes for
 // many draws.
@@ -15,41 +15,37 @@ struct DrawKind {
     /// The request's member that tells how many: 1 for one draw, and this for `count` of them at that price.
     std::string_view choice;
     int several, count;
-    std::string_view price;
+    int GmDraw::* price;
 };
 
 using enum MSG_ID;
 constexpr DrawKind kKinds[] = {
     {WS_ActivityGm_RobTreasure_Req, WS_ActivityGm_GetRobTreasureBox_Req, "RobTreasure",
-     ECommonAwardType::TreasureCoin, "Type", 2, 5, "FiveCost"},
+     ECommonAwardType::TreasureCoin, "Type", 2, 5, &GmDraw::FiveCost},
     {WS_ActivityGm_PrivilegeDraw_Req, WS_ActivityGm_GetPrivilegeDrawBox_Req, "PrivilegeDraw",
-     ECommonAwardType::PrivilegeCoin, "Count", 10, 10, "TenCost"},
+     ECommonAwardType::PrivilegeCoin, "Count", 10, 10, &GmDraw::TenCost},
     {WS_ActivityGm_LocalTurntable_Req, WS_ActivityGm_GetLocalTurntableBox_Req, "LocalTurntable",
-     ECommonAwardType::GoldenKey, "Count", 10, 10, "TenCost"},
+     ECommonAwardType::GoldenKey, "Count", 10, 10, &GmDraw::TenCost},
 };
 
 /// By the rates that the file hides; without any, all alike.
-std::size_t placeByChance(const DrawKind& kind, const Value& activity, Dice& dice) {
-    const Value& rates = hiddenPartOf(kind.name, activity)["Rates"];
-    const auto rateOf = [&](std::size_t place) { return rates[place].number(rates.empty() ? 1 : 0); };
-    return placeByWeight(std::views::iota(std::size_t{0}, activity["ItemList"].size()), rateOf, dice);
+std::size_t placeByChance(const DrawKind& kind, const GmDraw& activity, Dice& dice) {
+    std::vector<double> rates = hiddenPartOf(kind.name, activity.ActId).Rates;
+    rates.resize(activity.ItemList.size(), rates.empty() ? 1 : 0);
+    return placeByRate(rates, dice);
 }
 
 /// Every draw adds to the player's luck; when it is full, the first prize is sure.
-Value drawOne(const DrawKind& kind, Value& activity, Dice& dice) {
-    const int luck = activity["LuckyValue"].integer() + 1;
-    const bool isSure = activity["MaxLucky"].integer() > 0 && luck >= activity["MaxLucky"].integer();
-    if (activity.has("MaxLucky")) activity.set("LuckyValue", isSure ? 0 : luck);
-    const Value& prize = activity["ItemList"][isSure ? 0 : placeByChance(kind, activity, dice)];
-    return Value::record({{"Index", prize["Index"]}, {"Item", prize["Item"]}});
+const GmDraw::Prize& drawOne(const DrawKind& kind, GmDraw& activity, Dice& dice) {
+    const bool isSure = activity.MaxLucky > 0 && activity.LuckyValue + 1 >= activity.MaxLucky;
+    if (activity.MaxLucky > 0) activity.LuckyValue = isSure ? 0 : activity.LuckyValue + 1;
+    return activity.ItemList[isSure ? 0 : placeByChance(kind, activity, dice)];
 }
 
-void countDraws(Value& activity, int draws) {
-    const int total = activity["TotalTimes"].integer() + draws;
-    activity.set("TotalTimes", total);
-    for (Value& box : activity.member("BoxsState").changeItems()) {
-        if (box["State"].integer() == 0 && box["NeedTm"].integer() <= total)
-            box.set("State", ClaimState::Waiting);
+void countDraws(GmDraw& activity, int draws) {
+    activity.TotalTimes += draws;
+    for (GmDraw::Box& box : activity.BoxsState) {
+        if (box.State == ClaimState::NotReached) box.State = box.stateAfter(activity.TotalTimes);
     }
 }
 
@@ -59,14 +55,19 @@ Reply draw(const Request& request) {
     if (choice != 1 && choice != kind.several) return EErrorCode::IllegalRequest;
     const int draws = choice == 1 ? 1 : kind.count;
     Value won = Value::list();
-    Reply reply = changeActivity(request, kind.name, [&](Value& activity) -> std::optional<EErrorCode> {
-        const int price = activity[choice == 1 ? "OnceCost" : kind.price].integer();
-        if (activity["ItemList"].empty()) return EErrorCode::NotOffered;
+    Reply reply = changeActivity(request, kind.name, [&](GmDraw& activity) -> std::optional<EErrorCode> {
+        if (activity.ItemList.empty()) return EErrorCode::NotOffered;
+        const int price = choice == 1 ? activity.OnceCost : activity.*kind.price;
         if (const auto lack = payCosts(request.role, {{kind.coin, 0, price}})) return lack;
         Dice dice = diceFor(request);
-        for (int i = 0; i < draws; ++i) won.push(drawOne(kind, activity, dice));
+        std::vector<Award> awards;
+        for (int i = 0; i < draws; ++i) {
+            const GmDraw::Prize& prize = drawOne(kind, activity, dice);
+            won.push(Value::record({{"Index", prize.Index}, {"Item", toValue(prize.Item)}}));
+            awards.push_back(prize.Item);
+        }
         countDraws(activity, draws);
-        for (const Value& prize : won.items()) giveAwards(request.role, {readAward(prize["Item"])});
+        for (const Award& award : awards) giveAwards(request.role, {award});
         return std::nullopt;
     });
     if (!reply.refusal) reply.data.set("ItemList", won);
@@ -75,8 +76,9 @@ Reply draw(const Request& request) {
 
 Reply openBox(const Request& request) {
     const DrawKind& kind = *std::ranges::find(kKinds, request.id, &DrawKind::box);
-    return changeShownActivity(request, kind.name, [&](Value& activity) {
-        return claimRow(request.role, rowWith(activity.member("BoxsState"), "Index", request.body["Index"]));
+    return changeShownActivity(request, kind.name, [&](GmDraw& activity) {
+        const int index = request.body["Index"].integer();
+        return claimRow(request.role, entryWith(activity.BoxsState, &GmDraw::Box::Index, index));
     });
 }
 

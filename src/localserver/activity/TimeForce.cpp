@@ -1,5 +1,6 @@
+#include "protocol/records/TimeForce.h"
+
 #include "localserver/Costs.h"
-#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/combat/Enemies.h"
@@ -16,18 +17,18 @@ namespace {
 
 constexpr std::string_view kKind = "LimitTimeForce";
 
-bool isBeaten(const Value& force) { return force["LeftHpPercent"].number() <= 0; }
-
-void add(Value& force, std::string_view count, int by) {
-    force.set(count, std::max(force[count].integer() + by, 0));
-}
+/// What a fight keeps until its result.
+struct ForceFight {
+    Value ActId;
+    std::vector<std::int64_t> TeamList;
+};
+BOOST_DESCRIBE_STRUCT(ForceFight, (), (ActId, TeamList))
 
 /// Nobody helps twice a day.
-bool mayHelp(const Role& role, const Value& force, std::int64_t id) {
+bool mayHelp(const Role& role, const TimeForce& force, std::int64_t id) {
     const auto& members = kLegion.of(role).Members;
     const bool isMember = std::ranges::count(members, id, &LegionMember::PlayerId) > 0;
-    return (isMember || isFriend(role, id)) && id != role.game.BaseInfo.PlayerId &&
-           !force["FriendHire"].contains(static_cast<double>(id));
+    return (isMember || isFriend(role, id)) && id != role.game.BaseInfo.PlayerId && !force.hasHelped(id);
 }
 
 Reply start(const Request& request) {
@@ -36,79 +37,79 @@ Reply start(const Request& request) {
     for (const Value& ally : request.body["TeamList"].items()) allies.push(ally.whole());
     BattleInfo battle;
     const Reply allowed =
-        changeActivity(request, kKind, [&](const Value& force) -> std::optional<EErrorCode> {
-            if (isBeaten(force)) return EErrorCode::IllegalRequest;
-            if (force["LeftCount"].integer() <= 0) return EErrorCode::NoFightsLeft;
-            battle = battleAgainst(role, bossWave(force["BossId"].integer(), role.level(),
-                                                  opponentsOf("operators' boss", role.level())));
+        changeActivity(request, kKind, [&](const TimeForce& force) -> std::optional<EErrorCode> {
+            if (force.isBeaten()) return EErrorCode::IllegalRequest;
+            if (force.LeftCount <= 0) return EErrorCode::NoFightsLeft;
+            const auto strength = opponentsOf("operators' boss", role.level());
+            battle = battleAgainst(role, bossWave(force.BossId, role.level(), strength));
             const auto isFree = [&](std::int64_t id) { return mayHelp(role, force, id); };
             if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
             return std::nullopt;
         });
     if (allowed.refusal) return allowed;
     return startBattle(request, std::move(battle), MSG_ID::WS_ActivityGm_ForceFightResult_Req,
-                       Value::record({{"ActId", request.body["ActId"]}, {"TeamList", allies}}));
+                       toValue(ForceFight{request.body["ActId"], readAs<std::vector<std::int64_t>>(allies)}));
 }
 
 /// Counts even when the activity has ended meanwhile. One that the operators took away brings nothing.
 Reply finish(const Request& request) {
     const auto fight = endBattle(request);
     if (!fight) return EErrorCode::WrongBattleResult;
-    Value all = request.role.game["ActivityGm"][kKind];
+    const auto terms = readAs<ForceFight>(fight->Terms);
     std::vector<Award> awards;
     bool isKilled = false;
-    if (Value* force = rowWith(all, "ActId", fight->Terms["ActId"])) {
+    changeAll(request.role, kKind, [&](TimeForce& force) {
+        if (force.ActId != terms.ActId) return;
         const double taken = std::clamp(request.body["HpPercent"].number(), 0.0, 100.0);
-        force->set("LeftHpPercent", lifeLeft((*force)["LeftHpPercent"].number(), taken));
-        isKilled = isBeaten(*force);
-        add(*force, "LeftCount", -countsToday(*fight));
-        for (const Value& ally : fight->Terms["TeamList"].items()) force->member("FriendHire").push(ally);
-        awards = readAwards(hiddenPartOf(kKind, *force)["FightAward"]);
-        request.role.game.store(fmt::format("ActivityGm.{}", kKind), all);
-    }
+        force.LeftHpPercent = lifeLeft(force.LeftHpPercent, taken);
+        isKilled = force.isBeaten();
+        force.LeftCount = std::max(force.LeftCount - countsToday(*fight), 0);
+        std::ranges::copy(terms.TeamList, std::back_inserter(force.FriendHire));
+        awards = hiddenPartOf(kKind, force.ActId).FightAward;
+    });
     giveAwards(request.role, awards);
-    return Value::record({{"ActId", fight->Terms["ActId"]},
+    return Value::record({{"ActId", terms.ActId},
                           {"Result", int{isKilled}},
                           {"HurtHp", request.body["HurtHp"]},
                           {"AwardList", awardList(awards)},
-                          {std::string(kKind), all}});
+                          {std::string(kKind), request.role.game["ActivityGm"][kKind]}});
 }
 
 Reply buyFight(const Request& request) {
-    return changeActivity(request, kKind, [&](Value& force) -> std::optional<EErrorCode> {
-        if (force["BuyCount"].integer() >= force["BuyLimit"].integer()) return EErrorCode::IllegalRequest;
-        add(force, "BuyCount", 1);
-        add(force, "LeftCount", 1);
-        return payCosts(request.role, {{ECommonAwardType::Diamond, 0, force["BuyDiamond"].integer()}});
+    return changeActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
+        if (!force.canBuyFight()) return EErrorCode::IllegalRequest;
+        ++force.BuyCount;
+        ++force.LeftCount;
+        return payCosts(request.role, {{ECommonAwardType::Diamond, 0, force.BuyDiamond}});
     });
 }
 
 Reply openChest(const Request& request) {
-    return changeActivity(request, kKind, [&](Value& force) -> std::optional<EErrorCode> {
-        if (!isBeaten(force)) return EErrorCode::TaskNotDone;
-        force.set("LeftHpPercent", 100);
-        giveAwards(request.role, readAwards(force["AwardList"]));
+    return changeActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
+        if (!force.isBeaten()) return EErrorCode::TaskNotDone;
+        force.LeftHpPercent = 100;
+        giveAwards(request.role, force.AwardList);
         return std::nullopt;
     });
 }
 
-int boughtOf(const Value& force) {
-    return boughtFightsLeft(force["LeftCount"].integer(), force["FightLimit"].integer(),
-                            force["BuyCount"].integer());
+int boughtOf(const TimeForce& force) {
+    return boughtFightsLeft(force.LeftCount, force.FightLimit, force.BuyCount);
 }
 
 /// The chest of a boss that is beaten, and the price of fights that nobody can fight any more.
-const OnActivityOver mailed = whenOver(kKind, [](Role&, Value& force, std::vector<Award>& left) {
-    if (isBeaten(force)) std::ranges::copy(readAwards(force["AwardList"]), std::back_inserter(left));
+const auto mailed = whenOver<TimeForce>(kKind, [](Role&, TimeForce& force, std::vector<Award>& left) {
+    if (force.isBeaten()) std::ranges::copy(force.AwardList, std::back_inserter(left));
     const int bought = boughtOf(force);
-    if (bought > 0) left.push_back({ECommonAwardType::Diamond, 0, bought * force["BuyDiamond"].integer()});
-    force.set("LeftHpPercent", 100).set("LeftCount", 0).set("BuyCount", 0);
+    if (bought > 0) left.push_back({ECommonAwardType::Diamond, 0, bought * force.BuyDiamond});
+    force.LeftHpPercent = 100;
+    force.LeftCount = force.BuyCount = 0;
 });
 const OnNewDay freshFights{[](Role& role) {
-    changeRunning(role, kKind, [](Value& force) {
-        force.set("LeftCount", force["FightLimit"].integer() + boughtOf(force))
-            .set("BuyCount", 0)
-            .set("FriendHire", Value::list());
+    changeRunning(role, kKind, [](TimeForce& force) {
+        force.LeftCount = force.FightLimit + boughtOf(force);
+        force.BuyCount = 0;
+        force.FriendHire.clear();
         return false;
     });
 }};

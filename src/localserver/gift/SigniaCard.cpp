@@ -6,6 +6,7 @@
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/GmGifts.h"
 
 // A card of seven days, which the operators sell for a while. Its diamonds grow with the VIP level.
 namespace {
@@ -24,14 +25,13 @@ void tell(Role& role) {
     role.game.store("ActivityAct.SigniaCard", Value::record({{"State", card.award()},
                                                              {"LeftDay", card.daysLeft()},
                                                              {"AwardList", awardList(awardsOf(role))}}));
-    changeRunning(role, "SigniaCard", [&](Value& offer) {
+    changeRunning(role, "SigniaCard", [&](SigniaOffer& offer) {
+        const SigniaOffer before = offer;
         // What it brings at once, and then every day.
-        std::vector<Award> brings = readAwards(offer["AwardList"]);
-        brings.resize(std::min<std::size_t>(brings.size(), 1));
-        std::ranges::copy(awardsOf(role), std::back_inserter(brings));
-        const Value before = offer;
-        offer.set("State", card.award()).set("AwardList", awardList(brings));
-        return !(offer == before);
+        offer.AwardList.resize(std::min<std::size_t>(offer.AwardList.size(), 1));
+        std::ranges::copy(awardsOf(role), std::back_inserter(offer.AwardList));
+        offer.State = static_cast<int>(card.award());
+        return !isSame(offer, before);
     });
 }
 
@@ -45,16 +45,14 @@ const OnServed grown{[](const Role& before, Role& role, const Value&) {
     role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
 }};
 
-bool isSigniaCard(const Value& offer, int goodsId) { return offer["GoodsId"].integer() == goodsId; }
-
 bool isSigniaCard(const Role& role, int goodsId) {
-    return std::ranges::any_of(role.game["ActivityGm"]["SigniaCard"].items(),
-                               [&](const Value& offer) { return isSigniaCard(offer, goodsId); });
+    const auto offers = readAs<std::vector<SigniaOffer>>(role.game["ActivityGm"]["SigniaCard"]);
+    return std::ranges::count(offers, goodsId, &SigniaOffer::GoodsId) > 0;
 }
 
 const OnSale whileOffered{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
     if (!isSigniaCard(role, goods.id)) return;
-    const auto isMeant = [&](const Value& offer) { return isSigniaCard(offer, goods.id); };
+    const auto isMeant = [&](const SigniaOffer& offer) { return offer.GoodsId == goods.id; };
     if (!isActivityOn(role, "SigniaCard", isMeant) || kCard.of(role).daysLeft() > 0)
         refusal = EErrorCode::OfferEnded;
 }};

@@ -38,7 +38,7 @@ std::vector<TimeHero> offerOf(std::int64_t week) {
     std::vector<TimeHero> heroes;
     for (const int hero : kOffers[week % std::ssize(kOffers)]) {
         const int actId = static_cast<int>(week) * 10 + static_cast<int>(heroes.size()) + 1;
-        heroes.push_back({actId, hero, 0, 0, 0, exchangesFor(hero), base});
+        heroes.push_back({{actId, base}, hero, 0, 0, 0, exchangesFor(hero)});
     }
     return heroes;
 }

@@ -8,6 +8,8 @@ struct GmActivity {
 };
 BOOST_DESCRIBE_STRUCT(GmActivity, (), (ActId, GmBaseInfo))
 
+inline const Value& gmActId(const Value& activity) { return activity["ActId"]; }
+
 /// A notice is such a record itself.
 inline GmBaseInfo gmBaseInfo(const Value& activity) {
     return readAs<GmBaseInfo>(activity.has("GmBaseInfo") ? activity["GmBaseInfo"] : activity);

@@ -1,11 +1,11 @@
 #pragma once
-#include "protocol/records/GmBaseInfo.h"
+#include "protocol/records/GmActivity.h"
 #include "tables/common/Award.h"
 #include "tables/common/ClaimState.h"
 
 /// A chain of gifts, some free and some for money, that are taken one after another. Free ones bring score,
 /// and awards wait along its way.
-struct InfiniteGift {
+struct InfiniteGift : GmActivity {
     enum class GoodsState { Ahead, Ready, Taken };
     struct Goods {
         /// Its number in requests.
@@ -33,14 +33,12 @@ struct InfiniteGift {
         bool areAllTaken = false;
     };
 
-    Value ActId;
     int BuyCount = 0;
     int TotalScore = 0;
     /// The part of the chain that the server tells: it begins with the gift to take now, or with the one
     /// before it.
     std::vector<Goods> GoodsList;
     std::vector<ScoreTarget> TargetList;
-    ::GmBaseInfo GmBaseInfo;
 
     void numberGoods();
     /// The gift to take now, or null at the chain's end.
@@ -50,4 +48,4 @@ struct InfiniteGift {
 };
 BOOST_DESCRIBE_STRUCT(InfiniteGift::Goods, (), (Index, GoodsId, State, AwardList, Score))
 BOOST_DESCRIBE_STRUCT(InfiniteGift::ScoreTarget, (), (Index, Target, State, AwardList))
-BOOST_DESCRIBE_STRUCT(InfiniteGift, (), (ActId, BuyCount, TotalScore, GoodsList, TargetList, GmBaseInfo))
+BOOST_DESCRIBE_STRUCT(InfiniteGift, (GmActivity), (BuyCount, TotalScore, GoodsList, TargetList))

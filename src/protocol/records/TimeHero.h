@@ -1,5 +1,5 @@
 #pragma once
-#include "protocol/records/GmBaseInfo.h"
+#include "protocol/records/GmActivity.h"
 #include "tables/common/Award.h"
 
 /// What score buys in a timed activity.
@@ -18,15 +18,13 @@ struct ScoreExchange {
 BOOST_DESCRIBE_STRUCT(ScoreExchange, (), (Index, Score, LimitNum, ExchangeNum, AwardList))
 
 /// A hero whom the tavern offers for a while. Draws bring score too.
-struct TimeHero {
-    Value ActId;
+struct TimeHero : GmActivity {
     int TemplateId = 0;
     /// When the next free draw comes; below 0 where there is none.
     std::int64_t FreeTm = -1;
     int LeftScore = 0;
     int TotalScore = 0;
     std::vector<ScoreExchange> ScoreList;
-    ::GmBaseInfo GmBaseInfo;
 
     bool isFree(double now) const { return FreeTm >= 0 && static_cast<double>(FreeTm) <= now; }
     bool canExchange() const {
@@ -35,4 +33,4 @@ struct TimeHero {
     }
     bool hasGift(double now) const { return isFree(now) || canExchange(); }
 };
-BOOST_DESCRIBE_STRUCT(TimeHero, (), (ActId, TemplateId, FreeTm, LeftScore, TotalScore, ScoreList, GmBaseInfo))
+BOOST_DESCRIBE_STRUCT(TimeHero, (GmActivity), (TemplateId, FreeTm, LeftScore, TotalScore, ScoreList))

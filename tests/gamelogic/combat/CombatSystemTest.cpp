@@ -380,7 +380,7 @@ TEST_F(CombatSystem, ABigBossGoesOnFromWhereTheServerLastSawIt) {
 
     g_Self->kWorldHandler->worldBossInfo = Value::record({{"HpPercent", 10}});
     g_Self->kLegionHandler->fightBossInfo = LegionDetail::Boss{.LeftHp = 20};
-    g_Self->kGmActivityHandler->timeForceInfo = Value::record({{"LeftHpPercent", 30}});
+    g_Self->kGmActivityHandler->timeForceInfo.LeftHpPercent = 30;
     g_Self->kFriendHandler->curBossInfo = Value::record({{"HpPercent", 40}, {"BossDegree", 1}});
     Value atPoint;
     atPoint.member("LegionWarPointDetail").member("BossInfo").set("HpPercent", 50);

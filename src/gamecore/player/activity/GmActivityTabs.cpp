@@ -7,8 +7,13 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamecore/player/waitingAwards.h"
+#include "protocol/records/CipherBox.h"
 #include "protocol/records/Fund.h"
+#include "protocol/records/GmExchange.h"
+#include "protocol/records/GmGifts.h"
 #include "protocol/records/GmSteps.h"
+#include "protocol/records/ScratchCards.h"
+#include "protocol/records/TimeForce.h"
 
 // The tabs of the operators' activity window, and what lights each.
 namespace {
@@ -16,8 +21,14 @@ namespace {
 using enum EGmActivityType;
 using IsLit = std::function<bool(const Value& entry)>;
 
-int inBag(const Value& templateId) {
-    return g_Self->kBagItemHandler->getItemCountByTemplateId(templateId.integer());
+/// A test of an activity as the record of its kind.
+template <class Activity>
+IsLit when(bool (*isLit)(const Activity&)) {
+    return [isLit](const Value& entry) { return isLit(readAs<Activity>(entry)); };
+}
+
+IsLit whileRunning(IsLit isLit) {
+    return [isLit](const Value& entry) { return qyGmActivityHandler::isRunning(entry) && isLit(entry); };
 }
 
 template <class Activity, class Row>
@@ -25,62 +36,51 @@ IsLit readyIn(std::vector<Row> Activity::* list) {
     return [list](const Value& entry) { return hasWaitingAward(readAs<Activity>(entry).*list); };
 }
 
-IsLit exceeds(const char* more, const char* less) {
-    return [=](const Value& entry) { return entry[more].number() > entry[less].number(); };
+bool canPay(const std::vector<Award>& price) { return g_Self->kWealthHandler->canPay(price); }
+
+bool hasFundGift(const Fund& fund) {
+    return std::ranges::any_of(fund.IncomeList, [&](const Fund::Income& income) {
+        return fund.stateOf(income, g_Self->getLevel()) == ClaimState::Waiting;
+    });
 }
 
-IsLit whileRunning(bool (*isLit)(const Value&)) {
-    return [isLit](const Value& entry) { return qyGmActivityHandler::isRunning(entry) && isLit(entry); };
+bool hasGmSigniaCardGift(const SigniaOffer& card) {
+    return card.State == 1 && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]);
 }
 
-bool hasFundGift(const Value& fund) {
-    return equals(fund["BuyState"], 1) && anyRow(fund["IncomeList"], [](const Value& row) {
-               return equals(row["State"], 0) && row["Level"].number() <= g_Self->getLevel();
-           });
+bool hasActivieGift(const DailyActive& activity) { return activity.State == 0 && isFullyActive(); }
+
+bool hasExchangeGift(const GmExchange& activity) {
+    return std::ranges::any_of(
+               activity.ExchangeList,
+               [&](const auto& offer) { return offer.isLeft() && canPay(activity.priceOf(offer)); }) ||
+           std::ranges::count(activity.ThemeInfo.BoxList, GmExchange::Ready, &GmExchange::Box::State) > 0;
 }
 
-bool hasGmSigniaCardGift(const Value& card) {
-    return isWaiting(card["State"]) && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]);
-}
+bool hasTimeForceGift(const TimeForce& force) { return force.LeftCount > 0 || force.isBeaten(); }
 
-bool hasActivieGift(const Value& entry) { return equals(entry["State"], 0) && isFullyActive(); }
-
-bool hasExchangeGift(const Value& entry) {
-    const auto canExchange = [&](const Value& row) {
-        return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
-               g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
-                                                      row["CostDiamond"].number()) &&
-               inBag(entry["TemplateId"]) >= row["CostNum"].number();
-    };
-    return anyRow(entry["ExchangeList"], canExchange) ||
-           anyRowWith(entry["ThemeInfo"]["BoxList"], "State", 0);
-}
-
-bool hasTimeForceGift(const Value& entry) {
-    return entry["LeftCount"].number() > 0 || entry["LeftHpPercent"].number(100) <= 0;
-}
-
-bool hasScratchCardGift(const Value& entry) {
+bool hasScratchCardGift(const ScratchCards& cards) {
     return g_Self->kBagItemHandler->getItemCount(EMaterialType::ScratchTicket) > 0 ||
-           hasWaitingAward(entry["ScratchPrize"]);
+           hasWaitingAward(cards.ScratchPrize);
 }
 
-bool hasJiZiYouLiGift(const Value& entry) {
+bool hasJiZiYouLiGift(const GmExchange& activity) {
     int number = 0;
-    return anyRow(entry["ExchangeList"], [&](const Value& row) {
-        return qyGmActivityHandler::isRowReminded(entry["ActId"], ++number) &&
-               isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
-               std::ranges::all_of(row["TemplateList"].items(), inBag);
+    return std::ranges::any_of(activity.ExchangeList, [&](const GmExchange::Offer& offer) {
+        return qyGmActivityHandler::isRowReminded(activity.ActId, ++number) && offer.isLeft() &&
+               canPay(activity.priceOf(offer));
     });
 }
 
-bool hasMutualExchangeGift(const Value& entry) {
-    return anyRow(entry["MutualExchangeDetail"], [](const Value& row) {
-        const auto cost = readAwards(row["TemplateList"]);
-        return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) && !cost.empty() &&
-               g_Self->kWealthHandler->canPay(cost);
+bool hasMutualExchangeGift(const GmExchange& activity) {
+    return std::ranges::any_of(activity.MutualExchangeDetail, [&](const GmExchange::Offer& offer) {
+        const auto price = activity.priceOf(offer);
+        return offer.isLeft() && !price.empty() && canPay(price);
     });
 }
+
+bool hasTriesLeft(const CipherBox& cipher) { return cipher.triesLeft() > 0; }
+bool hasHornGift(const ChatHornGift& horn) { return horn.waiting() > 0; }
 
 struct Kind {
     std::string_view name;
@@ -96,13 +96,13 @@ struct Kind {
 
 /// In the order of their tabs.
 const Kind kKinds[] = {
-    {"Fund", hasFundGift},
+    {"Fund", when(hasFundGift)},
     {"FundWelfare", readyIn(&FundWelfare::WelfareList)},
     {.name = "Notice", .isNews = true},
-    {"SigniaCard", whileRunning(hasGmSigniaCardGift), true},
+    {"SigniaCard", whileRunning(when(hasGmSigniaCardGift)), true},
     {"DoubleDrop"},
-    {"DailyActive", whileRunning(hasActivieGift)},
-    {"ItemExchange", whileRunning(hasExchangeGift)},
+    {"DailyActive", whileRunning(when(hasActivieGift))},
+    {"ItemExchange", whileRunning(when(hasExchangeGift))},
     {.name = "LimitTimeShop", .mark = LimitTimeShop},
     {"RechargeDaily", readyIn(&GmSteps::DayList), false, RechargeDaily},
     {"RechargeDailySum", readyIn(&GmSteps::RechargeList), false, RechargeDailySum},
@@ -116,14 +116,14 @@ const Kind kKinds[] = {
     {.name = "LimitTimeHero", .sharesOneTab = true},
     {"DirectGift"},
     {"LoginDailySum", readyIn(&GmSteps::DayList)},
-    {"CipherBox", exceeds("Count", "DayCount")},
+    {"CipherBox", when(hasTriesLeft)},
     {"BarDrawGift", readyIn(&GmSteps::DrawList)},
     {"CollectHeroGift", readyIn(&GmSteps::CollectList)},
-    {"ChatHornGift", exceeds("TotalCount", "AwardCount")},
-    {.name = "LimitTimeForce", .isLit = whileRunning(hasTimeForceGift), .sharesItsLight = true},
-    {.name = "ScratchCard", .isLit = whileRunning(hasScratchCardGift), .sharesItsLight = true},
-    {.name = "JiZiYouLi", .isLit = whileRunning(hasJiZiYouLiGift), .sharesItsLight = true},
-    {"MutualExchange", hasMutualExchangeGift},
+    {"ChatHornGift", when(hasHornGift)},
+    {.name = "LimitTimeForce", .isLit = whileRunning(when(hasTimeForceGift)), .sharesItsLight = true},
+    {.name = "ScratchCard", .isLit = whileRunning(when(hasScratchCardGift)), .sharesItsLight = true},
+    {.name = "JiZiYouLi", .isLit = whileRunning(when(hasJiZiYouLiGift)), .sharesItsLight = true},
+    {"MutualExchange", when(hasMutualExchangeGift)},
 };
 
 const Kind& kindNamed(std::string_view name) {
@@ -152,7 +152,7 @@ bool isNew(const Kind& kind, const GmTab& tab) {
     if (kind.isNews && qyGmActivityHandler::isRunning(tab.activity))
         return !std::ranges::count(g_Self->kGmActivityHandler->openedNews, tab);
     return kind.mark != EGmActivityType{} &&
-           g_Self->kSetHandler->getGmFirstRedType(kind.mark, tab.activity["ActId"]);
+           g_Self->kSetHandler->getGmFirstRedType(kind.mark, gmActId(tab.activity));
 }
 
 bool isLit(const Kind& kind, const GmTab& tab) {
@@ -168,8 +168,8 @@ bool isAnyLit(const Kind& kind) {
 
 bool GmTab::operator==(const GmTab& other) const {
     if (kind != other.kind) return false;
-    if (!activity.has("ActId")) return kind != "Notice" || activity == other.activity;
-    return activity["ActId"] == other.activity["ActId"];
+    if (gmActId(activity).isNothing()) return kind != "Notice" || activity == other.activity;
+    return gmActId(activity) == gmActId(other.activity);
 }
 
 std::vector<GmTab> qyGmActivityHandler::getTabs() const {
@@ -201,7 +201,7 @@ void qyGmActivityHandler::setOpened(const GmTab& tab) {
     const Kind& kind = kindNamed(tab.kind);
     if (kind.isNews && !std::ranges::count(openedNews, tab)) openedNews.push_back(tab);
     if (kind.mark != EGmActivityType{})
-        g_Self->kSetHandler->setGmFirstRedType(kind.mark, tab.activity["ActId"]);
+        g_Self->kSetHandler->setGmFirstRedType(kind.mark, gmActId(tab.activity));
 }
 
 bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {

@@ -1,9 +1,9 @@
+#include "base/data/entryWith.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "base/util/qyGameCore.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "tables/activity/qySevenDaysLevelTable.h"
+#include "gamecore/player/serverNow.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 
 // The seven days: what waits for the player behind each of their tabs.
@@ -30,18 +30,16 @@ void setReminded(const std::string& key, bool reminded) {
 }  // namespace
 
 int qyGmActivityHandler::getSevenDaysToday() const {
-    const Value& event = getSevenDaysInfo();
-    if (!event.isTable()) return 1;
-    const double elapsed = serverNow() - event["GmBaseInfo"]["ActStartTm"].number();
-    return static_cast<int>(std::min<double>(std::ceil(elapsed / kDay), kTaskDays));
+    const auto event = getSevenDaysInfo();
+    return event ? event->today(static_cast<std::int64_t>(serverNow())) : 1;
 }
 
 bool qyGmActivityHandler::hasTaskGiftByDay(int day) const {
-    const Value& event = getSevenDaysInfo();
-    return event.isTable() && day <= getSevenDaysToday() &&
-           anyRow(event["TaskList"], [day](const Value& task) {
-               const auto* design = g_SevenDaysTaskTable.getRecord(task["TaskId"].integer());
-               return isWaiting(task["State"]) && design && design->day == day;
+    const auto event = getSevenDaysInfo();
+    return event && day <= getSevenDaysToday() &&
+           std::ranges::any_of(event->TaskList, [day](const SevenDays::Task& task) {
+               const auto* design = g_SevenDaysTaskTable.getRecord(task.TaskId);
+               return task.State == ClaimState::Waiting && design && design->day == day;
            });
 }
 
@@ -52,30 +50,29 @@ bool qyGmActivityHandler::hasTaskGift() const {
 }
 
 bool qyGmActivityHandler::hasLevelGift() const {
-    const Value& event = getSevenDaysInfo();
-    const int reached = std::min(g_SevenDaysLevelTable.maxLevel(), event["Level"].integer());
+    const auto event = getSevenDaysInfo();
+    if (!event) return false;
+    const int reached = std::min(g_SevenDaysLevelTable.maxLevel(), event->Level);
     const auto isWaitingForAll = [&](const qySevenDaysLevelRecord& level) {
-        return level.level > event["LowAwardLevel"].integer() && level.level <= reached &&
-               !level.awardLow.empty();
+        return level.level > event->LowAwardLevel && level.level <= reached && !level.awardLow.empty();
     };
     return std::ranges::any_of(g_SevenDaysLevelTable.records(), isWaitingForAll) ||
-           (equals(event["ActiveState"], 1) && event["HighAwardLevel"].integer() < reached);
+           (event->isBought() && event->HighAwardLevel < reached);
 }
 
 bool qyGmActivityHandler::hasScoreExchangeGiftByIndex(int index) const {
-    const Value& event = getSevenDaysInfo();
-    if (!event["ActiveState"].truth() || event["Level"].integer() < g_SevenDaysLevelTable.maxLevel())
-        return false;
-    const double points = event["TotalScore"].number() - event["ExchangeScore"].number();
-    const Value& offer = event["ScoreExchangeList"].entryWith("Index", index);
-    return offer.isTable() && isScoreReminded(index) && points >= offer["ScoreCost"].number() &&
-           isBelowLimit(offer["ExchangeCount"], offer["LimitCount"]);
+    const auto event = getSevenDaysInfo();
+    const auto* offer =
+        event ? entryWith(event->ScoreExchangeList, &SevenDays::Offer::Index, index) : nullptr;
+    return offer && event->canExchange() && isScoreReminded(index) && event->points() >= offer->ScoreCost &&
+           offer->isLeft();
 }
 
 bool qyGmActivityHandler::hasScoreExchangeGift() const {
-    return anyRow(getSevenDaysInfo()["ScoreExchangeList"], [this](const Value& offer) {
-        return hasScoreExchangeGiftByIndex(offer["Index"].integer());
-    });
+    const auto event = getSevenDaysInfo();
+    return event && std::ranges::any_of(event->ScoreExchangeList, [this](const SevenDays::Offer& offer) {
+               return hasScoreExchangeGiftByIndex(offer.Index);
+           });
 }
 
 bool qyGmActivityHandler::hasSevenDaysGift() const {

@@ -6,7 +6,10 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/waitingAwards.h"
 #include "platform/Log.h"
+#include "protocol/records/DoubleDrop.h"
+#include "protocol/records/GmDraw.h"
 #include "protocol/records/InfiniteGift.h"
+#include "protocol/records/TimeCatcher.h"
 
 namespace {
 
@@ -20,12 +23,15 @@ bool qyGmActivityHandler::isShown(const Value& activity) { return gmBaseInfo(act
 bool qyGmActivityHandler::isRunning(const Value& activity) {
     return activity.isTable() && gmBaseInfo(activity).isRunningAt(moment());
 }
+bool qyGmActivityHandler::isRunning(const GmActivity& activity) {
+    return activity.GmBaseInfo.isRunningAt(moment());
+}
 bool qyGmActivityHandler::isOver(const Value& activity) { return gmBaseInfo(activity).isOverAt(moment()); }
 
 const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const Value& actId) const {
     static const Value nothing;
     const Value::List& all = g_GameData["ActivityGm"][kind].items();
-    const auto found = std::ranges::find(all, actId, [](const Value& entry) { return entry["ActId"]; });
+    const auto found = std::ranges::find(all, actId, gmActId);
     return actId.isNothing() || found == all.end() ? nothing : *found;
 }
 
@@ -38,11 +44,10 @@ void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
     Value gifts = g_GameData["ActivityGm"]["DirectGift"];
     if (!gifts.isList()) return;
     for (const Value& gift : changed.items()) {
-        const auto isSame = [&](const Value& known) { return known["ActId"] == gift["ActId"]; };
         Value::List& known = gifts.changeItems();
-        const auto place = std::ranges::find_if(known, isSame);
+        const auto place = std::ranges::find(known, gmActId(gift), gmActId);
         if (place == known.end()) {
-            platform::logWarning("can not find valid DirectGift: {}", gift["ActId"].text());
+            platform::logWarning("can not find valid DirectGift: {}", gmActId(gift).text());
             continue;
         }
         known.erase(place);
@@ -64,7 +69,7 @@ std::optional<InfiniteGift> qyGmActivityHandler::getInfiniteGiftInfo() const {
 
 bool qyGmActivityHandler::getGmActivityDoubleDrop(EActDoubleDropType type) const {
     return anyRow(g_GameData["ActivityGm"]["DoubleDrop"], [&](const Value& entry) {
-        return equals(entry["Type"], static_cast<int>(type)) && isRunning(entry);
+        return readAs<DoubleDrop>(entry).Type == type && isRunning(entry);
     });
 }
 
@@ -87,26 +92,32 @@ bool qyGmActivityHandler::hasTimeHeroGift() const {
 }
 
 bool qyGmActivityHandler::hasInfiniteGift() const {
-    const Value& gift = getRunning("InfiniteGift");
-    return hasWaitingAward(gift["TargetList"]) || anyRow(gift["GoodsList"], [](const Value& goods) {
-               return isWaiting(goods["State"]) && equals(goods["GoodsId"], 0);
-           });
+    const auto gift = getInfiniteGiftInfo();
+    return gift && (hasWaitingAward(gift->TargetList) ||
+                    std::ranges::any_of(gift->GoodsList, [](const InfiniteGift::Goods& goods) {
+                        return goods.State == InfiniteGift::GoodsState::Ready && goods.isFree();
+                    }));
 }
 
 bool qyGmActivityHandler::hasTurntableGift() const {
     const Value& turntable = first("LocalTurntable");
-    return hasWaitingAward(turntable["BoxsState"]) ||
+    return hasWaitingAward(readAs<GmDraw>(turntable).BoxsState) ||
            (isRunning(turntable) && g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::GoldenKey, 1));
 }
 
-bool qyGmActivityHandler::isTurntableRankTime() const { return isOver(first("LocalTurntable")); }
+bool qyGmActivityHandler::isTurntableRankTime() const {
+    const std::int64_t end = gmBaseInfo(first("LocalTurntable")).ActEndTm;
+    return end > 0 && end <= moment();
+}
 
 bool qyGmActivityHandler::hasWawajiRedPoint() const {
     const Value& machine = first("LimitTimeCatcher");
-    return anyRowWith(machine["TargetList"], "Count", 1) ||
-           (isRunning(machine) && machine["CoinCount"].number() > 0);
+    const auto catcher = readAs<TimeCatcher>(machine);
+    return std::ranges::count(catcher.TargetList, 1, &TimeCatcher::Token::Count) > 0 ||
+           (isRunning(machine) && catcher.CoinCount > 0);
 }
 
 bool qyGmActivityHandler::hasPrivilegeDrawGift() const {
-    return hasWaitingAward(getRunning("PrivilegeDraw")["BoxsState"]);
+    const auto draw = getRunningAs<GmDraw>("PrivilegeDraw");
+    return draw && hasWaitingAward(draw->BoxsState);
 }

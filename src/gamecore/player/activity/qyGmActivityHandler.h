@@ -1,6 +1,9 @@
 #pragma once
 #include "base/data/Value.h"
 #include "protocol/records/DirectGift.h"
+#include "protocol/records/GmDraw.h"
+#include "protocol/records/SevenDays.h"
+#include "protocol/records/TimeForce.h"
 #include "protocol/records/TimeHero.h"
 #include "tables/activity/ActivityEnums.h"
 
@@ -21,6 +24,7 @@ class qyGmActivityHandler {
 public:
     static bool isShown(const Value& activity);
     static bool isRunning(const Value& activity);
+    static bool isRunning(const GmActivity& activity);
     /// Not before it has begun.
     static bool isOver(const Value& activity);
     /// The activity of a kind that has that id, whether it runs or not; nothing when the server has none.
@@ -38,7 +42,7 @@ public:
     std::optional<DirectGift> getDirectGiftInfo() const { return getRunningAs<DirectGift>("DirectGift"); }
     /// Seconds until it ends, -1 without one.
     double getDirectGiftLeftTime() const;
-    const Value& getSevenDaysInfo() const { return getRunning("SevenDays"); }
+    std::optional<SevenDays> getSevenDaysInfo() const { return getRunningAs<SevenDays>("SevenDays"); }
     /// With its goods numbered.
     std::optional<InfiniteGift> getInfiniteGiftInfo() const;
     bool isDiscountBar() const { return getRunning("DiscountBar").isTable(); }
@@ -91,12 +95,12 @@ public:
     static bool isRowReminded(const Value& actId, int row);
     static void setRowReminded(const Value& actId, int row, bool reminded);
 
-    // What the last draws brought, as the server told it: `ItemList` has an `Index` and an `Item` for each.
-    Value robTreasureAckData;
-    Value privilegeDrawAckData;
-    /// Who has turned the turntable most: `RankList`.
-    Value localTurntableRankAckData;
+    // What the last draws brought.
+    std::vector<GmDraw::Prize> robTreasurePrizes;
+    std::vector<GmDraw::Prize> privilegeDrawPrizes;
+    /// Who has turned the turntable most.
+    std::vector<GmDraw::Ranked> localTurntableRanks;
 
     /// The timed boss that the player is about to fight.
-    Value timeForceInfo;
+    TimeForce timeForceInfo;
 };

@@ -1,0 +1,9 @@
+#pragma once
+#include "protocol/records/GmActivity.h"
+#include "tables/activity/ActivityEnums.h"
+
+/// Twice the gains in one part of the game for a while.
+struct DoubleDrop : GmActivity {
+    EActDoubleDropType Type{};
+};
+BOOST_DESCRIBE_STRUCT(DoubleDrop, (GmActivity), (Type))
