@@ -8,7 +8,7 @@
 #include "tables/activity/ActivitySettings.h"
 
 void showSevenDaysLevel(Parts& page, const SevenDays& event) {
-    const double exp = event.Exp, needed = m_kSevenDaysBaseTable["levelExp"].number(1);
+    const int exp = event.Exp, needed = m_kSevenDaysBaseTable.levelExp;
     page.setText("lbEventLevel", levelText(event.Level));
     page.part<Progress>("barExp").setPercent(std::min(percentOf(exp, needed), kNeverQuiteFull));
     page.setText("lbEventExp", fmt::format("{}/{}", exp, needed));

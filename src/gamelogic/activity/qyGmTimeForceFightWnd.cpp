@@ -73,17 +73,16 @@ public:
     /// The party sets out; the battle begins when it has reached the boss.
     void goToFight(const Value& allies) {
         activities().timeForceInfo = force_;
-        std::vector<std::int64_t> ids;
+        Value team = Value::list();
         for (const Ally& ally : readAs<std::vector<Ally>>(allies)) {
-            ids.push_back(ally.id());
+            team.push(ally.PlayerBaseInfo.id());
             qyGmTimeForceHero& figure = figureOf(ally);
             figure.setVisible(true);
-            figure.showPlayer(ally.PlayerBaseInfo);
+            figure.showPlayer(ally.PlayerBaseInfo.told);
             march(figure);
         }
-        march(*player_, [this, team = toValue(ids)] {
-            g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_.ActId, team);
-        });
+        march(*player_,
+              [this, team] { g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_.ActId, team); });
         setSinceDeparture(0);
     }
 
@@ -161,7 +160,7 @@ private:
             figure.setFighting(false);
             figure.setVisible(number < people.size());
             if (!figure.isVisible()) continue;
-            figure.showPlayer(people[number].PlayerBaseInfo);
+            figure.showPlayer(people[number].PlayerBaseInfo.told);
             figure.setPosition(kPlaces[number]);
             keepDepth(figure);
         }

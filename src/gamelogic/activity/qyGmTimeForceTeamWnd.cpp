@@ -72,7 +72,7 @@ private:
         const auto place = std::ranges::find(allies_, person.id(), idOf) - allies_.begin();
         const bool isChosen = place < std::ssize(allies_);
         const bool isResting = force_.hasHelped(person.id());
-        showPlayer(row.part("player"), person.PlayerBaseInfo);
+        showPlayer(row.part("player"), person.PlayerBaseInfo.told);
         row.setShown("lbResting", isResting);
         row.setShown("btnChoose", !isResting && !isChosen);
         row.setShown("btnDrop", !isResting && isChosen);
@@ -96,7 +96,7 @@ private:
             Node& slot = part(slotOf(place) + ".ally");
             slot.setVisible(allies_[place].has_value());
             setShown(slotOf(place) + ".waiting", !slot.isVisible());
-            if (allies_[place]) showPlayer(slot, allies_[place]->PlayerBaseInfo);
+            if (allies_[place]) showPlayer(slot, allies_[place]->PlayerBaseInfo.told);
         }
     }
 

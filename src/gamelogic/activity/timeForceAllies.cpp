@@ -9,8 +9,9 @@ std::vector<Ally> friendlyAllies() {
 }
 
 std::vector<Ally> legionAllies() {
-    if (!g_Self->kLegionHandler->isInLegion()) return {};
-    auto members = readAs<std::vector<Ally>>(toValue(g_Self->kLegionHandler->members()));
-    std::erase_if(members, [](const Ally& one) { return one.id() == g_Self->getPlayerId(); });
-    return members;
+    std::vector<Ally> allies;
+    if (!g_Self->kLegionHandler->isInLegion()) return allies;
+    for (const auto& member : g_Self->kLegionHandler->members())
+        if (member.id() != g_Self->getPlayerId()) allies.push_back({member.PlayerBaseInfo});
+    return allies;
 }

@@ -1,13 +1,12 @@
 #pragma once
-#include "protocol/records/BattleInfo.h"
+#include "protocol/records/PlayerInfo.h"
 
 /// Somebody who may be taken along against the operators' boss.
 struct Ally {
-    /// As cards show players.
-    Value PlayerBaseInfo;
+    PlayerInfo PlayerBaseInfo;
 
-    std::int64_t id() const { return readAs<BattleInfo::Player>(PlayerBaseInfo).PlayerId; }
-    double strength() const { return readAs<BattleInfo::Player>(PlayerBaseInfo).FV; }
+    std::int64_t id() const { return PlayerBaseInfo.PlayerId; }
+    double strength() const { return PlayerBaseInfo.FV; }
 };
 BOOST_DESCRIBE_STRUCT(Ally, (), (PlayerBaseInfo))
 

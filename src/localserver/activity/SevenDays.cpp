@@ -64,11 +64,11 @@ const OnDeed counted{[](Role& role, Deed deed, int more) {
 // --- levels -----------------------------------------------------------------------------------------------
 
 void climb(SevenDays& event, int exp) {
-    const int perLevel = m_kSevenDaysBaseTable["levelExp"].integer(1), top = g_SevenDaysLevelTable.maxLevel();
+    const int perLevel = m_kSevenDaysBaseTable.levelExp, top = g_SevenDaysLevelTable.maxLevel();
     event.Exp += exp;
     for (; event.Level < top && event.Exp >= perLevel; event.Exp -= perLevel) ++event.Level;
     if (event.Level >= top)
-        event.TotalScore += std::exchange(event.Exp, 0) * m_kSevenDaysBaseTable["upgradeScore"].integer();
+        event.TotalScore += std::exchange(event.Exp, 0) * m_kSevenDaysBaseTable.upgradeScore;
 }
 
 /// What both tracks hold up to a level, which is taken by this.

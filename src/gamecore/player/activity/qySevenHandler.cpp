@@ -1,31 +1,32 @@
 #include "gamecore/player/activity/qySevenHandler.h"
 
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/waitingAwards.h"
+#include "protocol/records/ActivityOs.h"
 
 namespace {
 
-const Value& event() { return g_GameData["ActivityOs"]; }
+const Value& told() { return g_GameData["ActivityOs"]; }
+ActivityOs event() { return readAs<ActivityOs>(told()); }
 
 }  // namespace
 
 void qySevenHandler::update(double seconds) {
-    if (event()["OsBaseInfo"].isRecord())
+    if (told()["OsBaseInfo"].isRecord())
         g_GameData.store("ActivityOs.OsBaseInfo.LeftTm", std::max(getSevenLessTime() - seconds, 0.0));
 }
 
-bool qySevenHandler::getSevenVisible() const { return event().isRecord(); }
+bool qySevenHandler::getSevenVisible() const { return told().isRecord(); }
 
-double qySevenHandler::getSevenLessTime() const { return event()["OsBaseInfo"]["LeftTm"].number(); }
+double qySevenHandler::getSevenLessTime() const { return event().OsBaseInfo.LeftTm; }
 
-bool qySevenHandler::hasSignGift() const { return hasWaitingAward(event()["LoginAward"]["LoginAwardList"]); }
-bool qySevenHandler::hasStarGift() const { return hasWaitingAward(event()["StarAward"]); }
-bool qySevenHandler::hasLevelGift() const { return hasWaitingAward(event()["LevelAward"]); }
-bool qySevenHandler::hasPataGift() const { return hasWaitingAward(event()["PataAward"]); }
-bool qySevenHandler::hasArenaGift() const { return hasWaitingAward(event()["ArenaAward"]); }
-bool qySevenHandler::hasPowerGift() const { return hasWaitingAward(event()["FVAward"]); }
-bool qySevenHandler::hasChargeGift() const { return hasWaitingAward(event()["RechargeAward"]); }
+bool qySevenHandler::hasSignGift() const { return hasWaitingAward(event().LoginAward.LoginAwardList); }
+bool qySevenHandler::hasStarGift() const { return hasWaitingAward(event().StarAward); }
+bool qySevenHandler::hasLevelGift() const { return hasWaitingAward(event().LevelAward); }
+bool qySevenHandler::hasPataGift() const { return hasWaitingAward(event().PataAward); }
+bool qySevenHandler::hasArenaGift() const { return hasWaitingAward(event().ArenaAward); }
+bool qySevenHandler::hasPowerGift() const { return hasWaitingAward(event().FVAward); }
+bool qySevenHandler::hasChargeGift() const { return hasWaitingAward(event().RechargeAward); }
 
 bool qySevenHandler::hasSevenGift() const {
     return hasSignGift() || hasStarGift() || hasLevelGift() || hasPataGift() || hasArenaGift() ||
