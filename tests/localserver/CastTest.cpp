@@ -1,6 +1,7 @@
 #include "base/util/Durations.h"
 #include "battle/Battle.h"
 #include "localserver/Cast.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/qyPataMatchBossTable.h"
@@ -63,17 +64,18 @@ TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
     server->game().start = Start::Veteran;
     enter();
     constexpr int kFightsADay = 5;
-    const double own = dealtIn(ask("WS_WorldBoss_StartFight_Req")) * kFightsADay;
+    const Value fight = ask("WS_WorldBoss_StartFight_Req");
+    const double own = dealtIn(fight) * kFightsADay;
     const auto ranking = [this] { return ask("WS_WorldBoss_DamageRank_Req")["RetData"]["RankList"]; };
     const auto life = [this] {
         return ask("WS_WorldBoss_GetInfo_Req")["RetData"]["BossInfo"]["HpPercent"].number();
     };
     EXPECT_EQ(ranking().size(), 0U) << "they all begin at noon";
     EXPECT_EQ(life(), 100);
-    serverClock.now += 5 * kHour / 2;
+    serverClock.now += 2 * kHour;
     const double half = ranking()[0]["HurtHp"].number();
     EXPECT_EQ(life(), 50);
-    serverClock.now += 5 * kHour / 2;
+    serverClock.now += 2 * kHour;
     const Value ranked = ranking();
     EXPECT_NEAR(ranked[0]["HurtHp"].number(), 2 * half, 2);
     EXPECT_LT(life(), 1) << "the last blow is left to people";
@@ -81,6 +83,12 @@ TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
     EXPECT_GT(ranked[0]["HurtHp"].number(), own);
     EXPECT_LT(ranked[0]["HurtHp"].number(), own * 20);
     EXPECT_LT(ranked[49]["HurtHp"].number(), own);
+
+    double dealt = 0;
+    for (const Value& hunter : ranked.items()) dealt += hunter["HurtHp"].number();
+    const auto record = readAs<BattleInfo>(fight["RetData"]["BattleInfo"]);
+    const double whole = lifeInFight(record.EnemyFormation.front(), COMBAT_TYPE_WORLDBOSS);
+    EXPECT_NEAR(dealt, whole, whole / 1000);
 }
 
 }  // namespace

@@ -27,8 +27,10 @@ const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
 constexpr int kRounds = 10, kPlacesTold = 50;
 /// So long the others need to take all of its life but the last blow. With its pauses, a player who begins at
-/// noon has fought five times by then and strikes it.
-constexpr double kHoursOfTheOthers = 5;
+/// noon comes to the fifth fight then and strikes it.
+constexpr double kHoursOfTheOthers = 4;
+/// What they leave for it, in per cent: less than the weakest player's fight takes.
+constexpr double kLastBlow = 0.02;
 
 const Value& settings() { return m_kWorldBossCfg; }
 
@@ -57,7 +59,26 @@ double shareOfTheOthers(std::int64_t day) {
 
 /// The record holds what the player's own blows have left.
 double lifeNow(const WorldBoss& boss) {
-    return lifeLeftByOthers(boss.BossInfo.HpPercent, 100 * shareOfTheOthers(serverDay()));
+    return lifeLeftByOthers(boss.BossInfo.HpPercent, 100 * shareOfTheOthers(serverDay()), kLastBlow);
+}
+
+/// What one of the others deals to it on a day.
+double damageADay(const GameData& other, int bossId) {
+    return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
+           settings()["fightCount"].number();
+}
+
+/// As strong as the player's level asks for. Its life is the same for all: what the others deal to it on a
+/// day, so that the ranking and what is left of it agree.
+BattleInfo::Wave waveFor(const Role& role) {
+    const int bossId = kWorldBoss.of(role).BossInfo.BossId;
+    BattleInfo::Wave wave = bossWave(bossId, role.level());
+    double life = 0;
+    for (const GameData& other : cast()) life += damageADay(other, bossId);
+    const double times = life / lifeInFight(wave, COMBAT_TYPE_WORLDBOSS);
+    for (AttributeValue& attribute : wave.HeroList.front().HeroAttr)
+        if (attribute.type == EAttrType::HP) attribute.value *= times;
+    return wave;
 }
 
 /// The whole state is small enough for every answer.
@@ -77,12 +98,6 @@ Reply whileItFights(const Request& request) {
 
 // --- the ranking -------------------------------------------------------------------------------------------
 
-/// By those fights of the day that the others have fought until now.
-double damageOf(const GameData& other, int bossId, std::int64_t day) {
-    return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
-           settings()["fightCount"].number() * shareOfTheOthers(day);
-}
-
 const DayResults kDamage{"WorldBoss",
                          [](const Role& role) { return Reached{kWorldBoss.of(role).SelfInfo.HurtHp}; }};
 
@@ -90,7 +105,7 @@ const DayResults kDamage{"WorldBoss",
 std::vector<Place> hunters(const Role& role) {
     const int bossId = kWorldBoss.of(role).BossInfo.BossId;
     return rankedWith(kDamage.of(role, role.notes.Day, role.notes.Day), cast(), [&](const GameData& other) {
-        return Reached{std::floor(damageOf(other, bossId, role.notes.Day))};
+        return Reached{std::floor(damageADay(other, bossId) * shareOfTheOthers(role.notes.Day))};
     });
 }
 
@@ -137,7 +152,7 @@ Reply start(const Request& request) {
     const WorldBoss& boss = kWorldBoss.of(role);
     if (boss.SelfInfo.FightCount <= 0) return EErrorCode::NoFightsLeft;
     if (boss.SelfInfo.FightTm > serverTime()) return EErrorCode::CoolingDown;
-    BattleInfo battle = battleAgainst(role, bossWave(boss.BossInfo.BossId, role.level()));
+    BattleInfo battle = battleAgainst(role, waveFor(role));
     battle.MaxRound = kRounds;
     for (const WorldBoss::Buff& buff : boss.BuffList)
         battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
@@ -170,8 +185,7 @@ Reply finish(const Request& request) {
     if (fight->Terms["Day"].whole() == serverDay()) {
         --boss.SelfInfo.FightCount;
         boss.SelfInfo.FightTm = serverTime() + settings()["fightCountCD"].whole();
-        boss.SelfInfo.HurtHp +=
-            damageReported(request, bossWave(boss.BossInfo.BossId, role.level()), COMBAT_TYPE_WORLDBOSS);
+        boss.SelfInfo.HurtHp += damageReported(request, waveFor(role), COMBAT_TYPE_WORLDBOSS);
         if (hurt(role, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
             for (const Award& award : readAwards(settings()["awardList"]["killBossAward"]["award"]))
                 addAward(awards, award);
