@@ -7,6 +7,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/records/Ranks.h"
 
 namespace {
 
@@ -36,7 +37,8 @@ void takeHeroRanks(const Answer& answer) { g_Self->kRankHandler->updateHeroRankD
 // --- a newly opened server -------------------------------------------------------------------------------
 
 void showRunningRank(const Answer& answer) {
-    if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow()) showOsRankWnd();
+    if (g_MainScene && secondsUntil(readAs<OpenServerRankings>(answer.data["ActivityOp"]).EndTm) > 0)
+        showOsRankWnd();
 }
 
 void takeOsRanks(const Answer& answer) {

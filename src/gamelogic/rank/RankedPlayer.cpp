@@ -8,13 +8,15 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/rank/Openers.h"
+#include "protocol/records/ArenaInfo.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/formation/FormationEnums.h"
 
 namespace {
 
 int ownArenaRank() {
     const Value& told = g_GameData["SelfArenaInfo"];
-    if (told.isTable()) return told["ArenaBaseInfo"]["Rank"].integer();
+    if (told.isTable()) return readAs<ArenaInfo>(told).ArenaBaseInfo.Rank;
     const auto& held = g_Self->kArenaHandler->ArenaBaseInfo;
     return held ? held->Rank : 0;
 }
@@ -27,31 +29,33 @@ std::string ownLegion() {
 }  // namespace
 
 RankedPlayer readRanked(const Value& entry, ERankTab tab) {
-    const Value& player = tab == ERankTab::Arena ? entry : entry["PlayerBaseInfo"];
-    const Value& place = tab == ERankTab::FV ? entry["RankInfo"] : entry;
+    const auto flat = readAs<RankedHero>(entry);
+    const RankPlace place = tab == ERankTab::FV ? readAs<RankedEntry>(entry).RankInfo : RankPlace(flat);
+    const PlayerInfo player = tab == ERankTab::Arena ? readAs<PlayerInfo>(entry) : flat.PlayerBaseInfo;
     RankedPlayer ranked{.player = player,
-                        .rank = place["Rank"].integer(),
-                        .power = place[tab == ERankTab::Arena ? "FV" : "RankValue"].number(),
-                        .headId = player["HeadId"].integer(),
-                        .level = player["Level"].integer()};
-    if (tab == ERankTab::FV) {
-        ranked.change = place["RankChange"];
-    } else {
-        ranked.legion = player["LegionName"].text();
-    }
+                        .rank = place.Rank,
+                        .power = tab == ERankTab::Arena ? player.FV : place.RankValue,
+                        .headId = player.HeadId,
+                        .level = player.Level};
+    if (tab == ERankTab::FV)
+        ranked.change = place.RankChange;
+    else
+        ranked.legion = player.LegionName;
     if (tab == ERankTab::HeroBestFV) {
-        ranked.hero = entry["HeroDetail"];
-        ranked.headId = ranked.hero["HeroBaseInfo"]["AvatarId"].integer();
-        ranked.level = ranked.hero["HeroBaseInfo"]["Level"].integer();
+        ranked.hero = flat.HeroDetail;
+        ranked.headId = ranked.heroBase().AvatarId;
+        ranked.level = ranked.heroBase().Level;
     }
     return ranked;
 }
 
 RankedPlayer ownRank(ERankTab tab) {
-    Value player = toValue(g_GameData.BaseInfo);
-    const Value& office = g_GameData["OfficeBaseInfo"];
-    player.set("OfficeId", office["OfficeId"]).set("OfficeQuality", office["OfficeQuality"]);
-    RankedPlayer own{.player = player,
+    Value card = toValue(g_GameData.BaseInfo);
+    if (const Value& told = g_GameData["OfficeBaseInfo"]; told.isTable()) {
+        const auto office = readAs<OfficeInfo>(told);
+        card.set("OfficeId", office.OfficeId).set("OfficeQuality", office.OfficeQuality);
+    }
+    RankedPlayer own{.player = readAs<PlayerInfo>(card),
                      .power = g_Self->getFightValue(),
                      .headId = g_GameData.BaseInfo.HeadId,
                      .level = g_Self->getLevel()};
@@ -59,15 +63,15 @@ RankedPlayer ownRank(ERankTab tab) {
         own.rank = ownArenaRank();
         own.legion = ownLegion();
     } else {
-        const Value& place = g_Self->kRankHandler->FVRankData["SelfRankInfo"];
-        own.rank = place["Rank"].integer();
-        own.change = place["RankChange"];
+        const auto told = readAs<RankingTold>(g_Self->kRankHandler->FVRankData).SelfRankInfo;
+        own.rank = told ? told->Rank : 0;
+        own.change = told ? told->RankChange : 0;
     }
     return own;
 }
 
-std::string chapterLevelText(const Value& place) {
-    const int reached = place["RankValue"].integer();
+std::string chapterLevelText(const RankPlace& place) {
+    const int reached = static_cast<int>(place.RankValue);
     return fmt::format("{}-{}", reached / 10000, reached % 10);
 }
 
@@ -75,7 +79,7 @@ void lookAtRanked(const RankedPlayer& ranked) {
     if (ranked.hero.isRecord())
         showRankTipSingleWnd(ranked.hero);
     else
-        lookAtPlayer(ranked.player["PlayerId"].whole());
+        lookAtPlayer(ranked.player.PlayerId);
 }
 
 void lookAtPlayer(std::int64_t playerId) {
@@ -85,8 +89,7 @@ void lookAtPlayer(std::int64_t playerId) {
                                             isFriend ? EFormationTip::Friend : EFormationTip::Stranger);
 }
 
-void showRankChange(Parts& row, const Value& change) {
-    const int places = change.integer();
+void showRankChange(Parts& row, int places) {
     row.setShown("change", places != 0);
     row.setPicture("spChange", places > 0 ? "image/rank/rank_up.png" : "image/rank/rank_down.png");
     row.setText("lbChange", std::to_string(places));

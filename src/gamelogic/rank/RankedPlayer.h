@@ -1,16 +1,17 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "protocol/records/HeroEntry.h"
+#include "protocol/records/Ranks.h"
 #include "tables/rank/RankEnums.h"
 
 /// A player's place in the arena, by fight value or by the strongest hero. Each of these answers tells it in
 /// a shape of its own.
 struct RankedPlayer {
-    /// As `showPlayer` takes it.
-    Value player;
+    PlayerInfo player;
     int rank = 0;
     double power = 0;
-    /// By how many places they rose since yesterday; nothing where that isn't told.
-    Value change;
+    /// By how many places they rose since yesterday; 0 where that isn't told.
+    int change = 0;
     /// Nothing where the list doesn't tell it.
     std::optional<std::string> legion;
     /// The strongest hero, whole, in the list of heroes.
@@ -18,6 +19,8 @@ struct RankedPlayer {
     /// Whose face is shown: a hero or a look.
     int headId = 0;
     int level = 0;
+
+    HeroEntry::Base heroBase() const { return readAs<HeroEntry>(hero).HeroBaseInfo; }
 };
 
 /// An entry of the list behind a tab.
@@ -27,7 +30,7 @@ RankedPlayer ownRank(ERankTab tab);
 
 /// How far a player has come in the campaign, "12-3". The place's value counts ten thousand for every
 /// chapter, and one for each of its levels that count.
-std::string chapterLevelText(const Value& place);
+std::string chapterLevelText(const RankPlace& place);
 
 /// Tells more of whom the player tapped.
 void lookAtRanked(const RankedPlayer& ranked);
@@ -35,4 +38,4 @@ void lookAtRanked(const RankedPlayer& ranked);
 void lookAtPlayer(std::int64_t playerId);
 
 /// Shows a rise or a fall in the template "change" of the ranking; a place that was kept shows as a dash.
-void showRankChange(Parts& row, const Value& change);
+void showRankChange(Parts& row, int change);

@@ -57,11 +57,9 @@ const Ranking* findRanking(ERankType type) {
     return found == std::end(kRankings) ? nullptr : found;
 }
 
-bool isSettled(const Value& ranking) { return equals(ranking["State"], 1); }
-
 /// "12月29日 19:30"
-std::string writtenOut(double stamp) {
-    const std::string moment = momentText(stamp);
+std::string writtenOut(std::int64_t stamp) {
+    const std::string moment = momentText(static_cast<double>(stamp));
     return qyUtil::SprintfMMDDCh(moment) + moment.substr(moment.find(' '));
 }
 
@@ -75,19 +73,19 @@ std::string timeLeft(double seconds) {
 
 struct RankRow {
     ERankType type{};
-    Value entry;
+    /// Nothing for a player who isn't ranked.
+    std::optional<RankPlace> place;
+    PlayerInfo player;
     bool isOwn = false;
     bool isSettled = false;
 };
 
-std::string valueText(const RankRow& row, const Value& place) {
-    return row.type == ERankType::GameLevel ? chapterLevelText(place)
-                                            : amountText(place["RankValue"].number());
+std::string valueText(ERankType type, const RankPlace& place) {
+    return type == ERankType::GameLevel ? chapterLevelText(place) : amountText(place.RankValue);
 }
 
-std::string extraText(const RankRow& row, const Value& place) {
-    return row.type == ERankType::FV ? amountText(place["ExtraValue"].number())
-                                     : dayAndTimeText(place["ExtraValue"].number());
+std::string extraText(ERankType type, const RankPlace& place) {
+    return type == ERankType::FV ? amountText(place.ExtraValue) : dayAndTimeText(place.ExtraValue);
 }
 
 void showPlace(Row& row, int place, ERankType type) {
@@ -101,40 +99,34 @@ void showPlace(Row& row, int place, ERankType type) {
 }
 
 void showLegion(Row& row, const Value& legion) {
+    row.setShown("own", false);
+    row.setShown("player", false);
+    row.setShown("legion", true);
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbLegionName", legion["LegionName"].text());
     row.setText("lbLegionLevel", formatText(LegionLevel, legion["Level"].integer()));
     row.setText("lbData", amountText(legion["FV"].number()));
     row.setText("lbTime",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
-    showRankChange(row, {});
+    showRankChange(row, 0);
     row.onTap({});
+    showPlace(row, legion["Rank"].integer(), ERankType::Legion);
 }
 
 void showRankedPlayer(Row& row, const RankRow& ranked) {
-    const Value player = ranked.isOwn ? ownRank(ERankTab::FV).player : ranked.entry["PlayerBaseInfo"];
-    const Value& place = ranked.isOwn ? ranked.entry : ranked.entry["RankInfo"];
-    showPlayer(row.root(), player);
-    row.setText("lbData", place.isTable() ? valueText(ranked, place) : "");
-    row.setText("lbTime", place.isTable() ? extraText(ranked, place) : "");
-    showRankChange(row, ranked.isSettled ? Value() : place["RankChange"]);
+    const RankPlace place = ranked.place.value_or(RankPlace());
+    row.setShown("own", ranked.isOwn);
+    row.setShown("player", true);
+    row.setShown("legion", false);
+    showPlayer(row.root(), ranked.player.told);
+    row.setText("lbData", ranked.place ? valueText(ranked.type, place) : "");
+    row.setText("lbTime", ranked.place ? extraText(ranked.type, place) : "");
+    showRankChange(row, ranked.isSettled ? 0 : place.RankChange);
     if (ranked.isOwn)
         row.onTap({});
     else
-        row.onTap([id = player["PlayerId"].whole()] { lookAtPlayer(id); });
-}
-
-void showRow(Row& row, const RankRow& ranked) {
-    const bool isLegion = ranked.type == ERankType::Legion;
-    row.setShown("own", ranked.isOwn);
-    row.setShown("player", !isLegion);
-    row.setShown("legion", isLegion);
-    if (isLegion)
-        showLegion(row, ranked.entry);
-    else
-        showRankedPlayer(row, ranked);
-    const Value& place = isLegion || ranked.isOwn ? ranked.entry : ranked.entry["RankInfo"];
-    showPlace(row, place["Rank"].integer(), ranked.type);
+        row.onTap([id = ranked.player.PlayerId] { lookAtPlayer(id); });
+    showPlace(row, place.Rank, ranked.type);
 }
 
 // --- the window ------------------------------------------------------------------------------------------
@@ -147,23 +139,24 @@ public:
 
 private:
     void build() override {
-        rankings_ = g_GameData["ActivityOp"]["RankActList"].items();
-        std::erase_if(rankings_, [](const Value& ranking) {
-            return !findRanking(typeOf(ranking)) || (typeOf(ranking) == ERankType::Recharge && isOnAndroid());
+        rankings_ = readAs<OpenServerRankings>(g_GameData["ActivityOp"]).RankActList;
+        std::erase_if(rankings_, [](const OpenServerRanking& ranking) {
+            return !findRanking(ranking.RankType) ||
+                   (ranking.RankType == ERankType::Recharge && isOnAndroid());
         });
         on(qyGameEvent::Event_UpdateOsRankAck, [this] { showHeld(); });
         for (std::size_t index = 0; index < rankings_.size(); ++index)
-            tab(index).whole<Button>().setTitle(getStringTable(findRanking(typeOf(rankings_[index]))->title));
+            tab(index).whole<Button>().setTitle(
+                getStringTable(findRanking(rankings_[index].RankType)->title));
         setShown("ranked", !rankings_.empty());
         initTab(static_cast<int>(rankings_.size()));
     }
 
-    static ERankType typeOf(const Value& ranking) { return readAs<ERankType>(ranking["RankType"]); }
-    const Value& ranking() const { return rankings_[static_cast<std::size_t>(currTab() - 1)]; }
+    const OpenServerRanking& ranking() const { return rankings_[static_cast<std::size_t>(currTab() - 1)]; }
     Parts tab(std::size_t index) { return Parts(part(fmt::format("tab{}", index + 1))); }
 
     void doSelectTab() override {
-        const ERankType type = typeOf(ranking());
+        const ERankType type = ranking().RankType;
         showHeld();
         list().scrollTo(0);
         onSecond();
@@ -173,38 +166,41 @@ private:
 
     void showHeld() {
         if (rankings_.empty()) return;
-        const Value& held = g_Self->kOsRankHandler->getOsRankData(typeOf(ranking()));
-        showHeadings(*findRanking(typeOf(ranking())), held);
-        setShown("ranked", !held["RankList"].empty());
-        setShown("lbNoList", held["RankList"].empty());
-        list().fill(rowsOf(held), showRow);
+        const auto held = readAs<RankingTold>(g_Self->kOsRankHandler->getOsRankData(ranking().RankType));
+        showHeadings(*findRanking(ranking().RankType), held);
+        setShown("ranked", !held.RankList.empty());
+        setShown("lbNoList", held.RankList.empty());
+        if (ranking().RankType == ERankType::Legion)
+            list().fill(held.RankList, showLegion);
+        else
+            list().fill(rowsOf(held), showRankedPlayer);
     }
 
-    void showHeadings(const Ranking& shown, const Value& held) {
-        setText("lbResultTime", getStringTable(ResultTime) + writtenOut(ranking()["EndTm"].number()));
-        if (held.isTable()) setText("lbLastTime", getStringTable(DataTime) + held["RankTime"].text());
-        setShown("lbLastTime", !isSettled(ranking()));
-        setShown("lbTitle2", shown.type != ERankType::Legion && !isSettled(ranking()));
+    void showHeadings(const Ranking& shown, const RankingTold& held) {
+        setText("lbResultTime", getStringTable(ResultTime) + writtenOut(ranking().EndTm));
+        if (!held.RankTime.empty()) setText("lbLastTime", getStringTable(DataTime) + held.RankTime);
+        setShown("lbLastTime", !ranking().isSettled());
+        setShown("lbTitle2", shown.type != ERankType::Legion && !ranking().isSettled());
         setText("lbTitle3", getStringTable(shown.whose));
         setText("lbRankValue", getStringTable(shown.value));
         setText("lbExtraValue", getStringTable(shown.extra));
     }
 
     /// The player's own place comes first, for as long as it may change.
-    std::vector<RankRow> rowsOf(const Value& held) const {
-        const ERankType type = typeOf(ranking());
+    std::vector<RankRow> rowsOf(const RankingTold& held) const {
+        const ERankType type = ranking().RankType;
         std::vector<RankRow> rows;
-        if (type != ERankType::Legion && !isSettled(held)) rows.push_back({type, held["SelfRankInfo"], true});
-        for (const Value& entry : held["RankList"].items())
-            rows.push_back({type, entry, false, isSettled(held)});
+        if (!held.isSettled()) rows.push_back({type, held.SelfRankInfo, ownRank(ERankTab::FV).player, true});
+        for (const auto& entry : readAs<std::vector<RankedEntry>>(held.RankList))
+            rows.push_back({type, entry.RankInfo, entry.PlayerBaseInfo, false, held.isSettled()});
         return rows;
     }
 
     void onSecond() override {
         bool hasEnded = false;
         for (std::size_t index = 0; index < rankings_.size(); ++index) {
-            const bool settled = isSettled(rankings_[index]);
-            const double left = secondsUntil(rankings_[index]["EndTm"]);
+            const bool settled = rankings_[index].isSettled();
+            const double left = secondsUntil(rankings_[index].EndTm);
             hasEnded |= !settled && left < 0;
             const std::string time = settled || left < 0 ? "" : timeLeft(left);
             tab(index).setShown("spSettled", settled);
@@ -216,7 +212,7 @@ private:
         if (hasEnded) g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req();
     }
 
-    Value::List rankings_;
+    std::vector<OpenServerRanking> rankings_;
 };
 
 const RegisterWnd<qyOsRankWnd> registered(showOsRankWnd);

@@ -42,13 +42,13 @@ void askCommon() {
 /// The two values of a row in the lists that have no podium.
 struct Column {
     Text caption;
-    std::string (*value)(const Value& rankInfo);
+    std::string (*value)(const RankPlace& place);
 };
 
-std::string rankValue(const Value& place) { return place["RankValue"].text(); }
-std::string extraValue(const Value& place) { return amountText(place["ExtraValue"].number()); }
+std::string rankValue(const RankPlace& place) { return numberText(place.RankValue); }
+std::string extraValue(const RankPlace& place) { return amountText(place.ExtraValue); }
 
-std::string timeReached(const Value& place) { return dayAndTimeText(place["ExtraValue"].number()); }
+std::string timeReached(const RankPlace& place) { return dayAndTimeText(place.ExtraValue); }
 
 struct Ranking {
     ERankTab tab;
@@ -89,7 +89,7 @@ const Ranking kRankings[] = {
 
 /// What the podium and the rows of players have in common.
 void showRanked(Parts& place, const RankedPlayer& ranked) {
-    showPlayer(place.root(), ranked.player);
+    showPlayer(place.root(), ranked.player.told);
     place.part<RankMark>("rank").show(ranked.rank);
     place.setDigits("dgPower", ranked.power);
     showRankChange(place, ranked.change);
@@ -98,7 +98,7 @@ void showRanked(Parts& place, const RankedPlayer& ranked) {
 void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
     row.setShown("own", isOwn);
     showRanked(row, ranked);
-    row.part<PlayerHead>("head").show(ranked.headId, ranked.player["HeadBorderId"].integer());
+    row.part<PlayerHead>("head").show(ranked.headId, ranked.player.HeadBorderId);
     row.setText("lbLevel", levelText(ranked.level));
     const std::string legion = ranked.legion.value_or("");
     row.setText("lbLegion", legion.empty() ? "" : getStringTable(Legion) + legion);
@@ -112,25 +112,23 @@ void showWinner(Parts place, const RankedPlayer& ranked) {
     place.setShown("lbLegion", !legion.empty());
     place.setText("lbLegion", legion);
     auto& figure = place.part<Pedestal>("figure");
-    const Value& hero = ranked.hero["HeroBaseInfo"];
     if (ranked.hero.isRecord())
-        figure.show(hero["TemplateId"].integer(), hero["AwakeLevel"].integer() > 0);
+        figure.show(ranked.heroBase().TemplateId, ranked.heroBase().isAwake());
     else
         figure.avatar().refreshAvatar(ranked.headId);
     figure.onTap([ranked] { lookAtRanked(ranked); });
 }
 
-void showCommonRow(Row& row, const Value& entry, const Ranking& ranking) {
-    const Value& player = entry["PlayerBaseInfo"];
-    const Value& place = entry["RankInfo"];
-    showPlayer(row.root(), player);
-    row.part<RankMark>("rank").show(place["Rank"].integer());
+void showCommonRow(Row& row, const RankedEntry& entry, const Ranking& ranking) {
+    const RankPlace& place = entry.RankInfo;
+    showPlayer(row.root(), entry.PlayerBaseInfo.told);
+    row.part<RankMark>("rank").show(place.Rank);
     for (std::size_t column = 0; column < ranking.columns.size(); ++column) {
         row.setText(fmt::format("lbCaption{}", column + 1), getStringTable(ranking.columns[column].caption));
         row.setText(fmt::format("lbValue{}", column + 1), ranking.columns[column].value(place));
     }
-    showRankChange(row, place["RankChange"]);
-    row.onTap([id = player["PlayerId"].whole()] { lookAtPlayer(id); });
+    showRankChange(row, place.RankChange);
+    row.onTap([id = entry.PlayerBaseInfo.PlayerId] { lookAtPlayer(id); });
 }
 
 void showLegion(Row& row, const Value& legion) {
@@ -190,7 +188,7 @@ private:
             list("listLegions").fill(entries.items(), showLegion);
         else
             list("listCommon").fill(entries.items(), [ranking = &ranking()](Row& row, const Value& entry) {
-                showCommonRow(row, entry, *ranking);
+                showCommonRow(row, readAs<RankedEntry>(entry), *ranking);
             });
     }
 
@@ -202,7 +200,7 @@ private:
         for (const Value& entry : entries.items()) {
             const RankedPlayer ranked = readRanked(entry, ranking().tab);
             if (ranked.rank > kPodium) rows.push_back(ranked);
-            if (ranked.rank < 1 || ranked.rank > kPodium || !ranked.player.isRecord()) continue;
+            if (ranked.rank < 1 || ranked.rank > kPodium || !ranked.player.told.isRecord()) continue;
             winner(ranked.rank).root().setVisible(true);
             showWinner(winner(ranked.rank), ranked);
         }

@@ -11,6 +11,7 @@
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/Ranking.h"
+#include "protocol/records/Ranks.h"
 #include "tables/rank/qyOpenSerTable.h"
 
 // The rankings of a newly opened server. To each player the server is as old as their role. When a ranking
@@ -48,12 +49,10 @@ std::int64_t lastDayOf(const Role& role, const Contest& contest) {
 bool isSettled(const Role& role, const Contest& contest) { return serverTime() >= endOf(role, contest.days); }
 
 Value activity(const Role& role) {
-    Value rankings = Value::list();
+    OpenServerRankings told{endOf(role, kLastDay), {}};
     for (const Contest& contest : kContests)
-        rankings.push(Value::record({{"RankType", contest.type},
-                                     {"State", int{isSettled(role, contest)}},
-                                     {"EndTm", endOf(role, contest.days)}}));
-    return Value::record({{"EndTm", endOf(role, kLastDay)}, {"RankActList", rankings}});
+        told.RankActList.push_back({contest.type, isSettled(role, contest), endOf(role, contest.days)});
+    return toValue(told);
 }
 
 /// How all stood when it ended: what anybody reaches later doesn't count.
@@ -66,7 +65,8 @@ Value rankingOf(const Role& role, const Contest& contest) {
 }
 
 int placeOf(const Role& role, const Value& ranking, ERankType type) {
-    if (type != ERankType::Legion) return ranking["SelfRankInfo"]["Rank"].integer();
+    if (type != ERankType::Legion)
+        return readAs<RankingTold>(ranking).SelfRankInfo.value_or(RankPlace()).Rank;
     return ranking["RankList"].entryWith("LegionId", kLegion.of(role).LegionId)["Rank"].integer();
 }
 

@@ -1,3 +1,5 @@
+#include "protocol/records/Ranks.h"
+
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/NewDay.h"
@@ -147,21 +149,21 @@ Value tellRanking(const Role& role, ERankType type, std::int64_t day) {
     std::map<std::int64_t, int> before;
     for (const Place& place : placesAt(day - 1, role, ranking))
         before.emplace(place.playerId, static_cast<int>(before.size()) + 1);
-    Value told = Value::list(), answer = Value::record();
+    Value list = Value::list(), answer = Value::record();
     for (int rank = 1; const Place& place : places) {
-        const bool isTold = told.size() < kMostTold, isOwn = place.playerId == role.game.BaseInfo.PlayerId;
+        const bool isTold = list.size() < kMostTold, isOwn = place.playerId == role.game.BaseInfo.PlayerId;
         if (isTold || isOwn) {
-            Value info = Value::record({{"Rank", rank},
-                                        {"RankValue", place.reached.Value},
-                                        {"ExtraValue", extraOf(place, role, ranking)}});
+            RankPlace told{rank, place.reached.Value, extraOf(place, role, ranking)};
             const auto was = before.find(place.playerId);
-            if (was != before.end()) info.set("RankChange", was->second - rank);
+            if (was != before.end()) told.RankChange = was->second - rank;
+            Value info = toValue(told);
+            if (was == before.end()) info.remove("RankChange");
             if (isOwn) answer.set("SelfRankInfo", info);
             if (isTold)
-                told.push(Value::record(
+                list.push(Value::record(
                     {{"RankInfo", info}, {"PlayerBaseInfo", listedPlayer(role, place.playerId)}}));
         }
         ++rank;
     }
-    return answer.set("RankList", told);
+    return answer.set("RankList", list);
 }

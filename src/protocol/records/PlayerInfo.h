@@ -6,13 +6,16 @@ struct PlayerIdentity {
     std::int64_t PlayerId = 0;
     std::string RoleName;
     int HeadId = 0;
+    int HeadBorderId = 0;
+    int Level = 0;
     double FV = 0;
     int OfficeQuality = 0;
     std::string LegionName;
     int ServerId = 0;
 };
 BOOST_DESCRIBE_STRUCT(PlayerIdentity, (),
-                      (PlayerId, RoleName, HeadId, FV, OfficeQuality, LegionName, ServerId))
+                      (PlayerId, RoleName, HeadId, HeadBorderId, Level, FV, OfficeQuality, LegionName,
+                       ServerId))
 
 /// Another player as lists show them. Servers tell more of some than of others, and a card shows what there
 /// is:
