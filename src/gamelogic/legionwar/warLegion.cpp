@@ -2,7 +2,8 @@
 
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -12,7 +13,7 @@ void showWarLegion(Parts& row, const WarLegion& legion, int side) {
                    side == 1 ? "image/legionwar/war_resultRed.png" : "image/legionwar/war_resultBlue.png");
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
     row.setText("lbName", legion.LegionName);
-    const bool isOwn = legion.LegionId == g_GameData["LegionInfo"]["LegionId"].whole();
+    const bool isOwn = legion.LegionId == g_Self->kLegionHandler->info().LegionId;
     row.part("lbName").setColor(styleColor(isOwn ? "green" : "white"));
     qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion.Level);
     row.setDigits("dgPower", legion.FV);

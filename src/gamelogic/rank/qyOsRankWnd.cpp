@@ -16,6 +16,7 @@
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/LegionPeople.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/rank/qyOpenSerTable.h"
 
@@ -98,19 +99,18 @@ void showPlace(Row& row, int place, ERankType type) {
                hasAward ? g_OpenSerTable.getAwardByRank(place, type) : std::vector<Award>());
 }
 
-void showLegion(Row& row, const Value& legion) {
+void showLegion(Row& row, const ListedLegion& legion) {
     row.setShown("own", false);
     row.setShown("player", false);
     row.setShown("legion", true);
-    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
-    row.setText("lbLegionName", legion["LegionName"].text());
-    row.setText("lbLegionLevel", formatText(LegionLevel, legion["Level"].integer()));
-    row.setText("lbData", amountText(legion["FV"].number()));
-    row.setText("lbTime",
-                fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
+    row.setText("lbLegionName", legion.LegionName);
+    row.setText("lbLegionLevel", formatText(LegionLevel, legion.Level));
+    row.setText("lbData", amountText(legion.FV));
+    row.setText("lbTime", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
     showRankChange(row, 0);
     row.onTap({});
-    showPlace(row, legion["Rank"].integer(), ERankType::Legion);
+    showPlace(row, legion.Rank, ERankType::Legion);
 }
 
 void showRankedPlayer(Row& row, const RankRow& ranked) {
@@ -171,7 +171,7 @@ private:
         setShown("ranked", !held.RankList.empty());
         setShown("lbNoList", held.RankList.empty());
         if (ranking().RankType == ERankType::Legion)
-            list().fill(held.RankList, showLegion);
+            list().fill(readAs<std::vector<ListedLegion>>(held.RankList), showLegion);
         else
             list().fill(rowsOf(held), showRankedPlayer);
     }

@@ -14,6 +14,7 @@
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/LegionPeople.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -131,14 +132,13 @@ void showCommonRow(Row& row, const RankedEntry& entry, const Ranking& ranking) {
     row.onTap([id = entry.PlayerBaseInfo.PlayerId] { lookAtPlayer(id); });
 }
 
-void showLegion(Row& row, const Value& legion) {
-    row.part<RankMark>("rank").show(legion["Rank"].integer());
-    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
-    row.setText("lbName", legion["LegionName"].text());
-    row.setText("lbLevel", levelText(legion["Level"].integer()));
-    row.setText("lbMembers",
-                fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
-    row.setDigits("dgPower", legion["FV"].number());
+void showLegion(Row& row, const ListedLegion& legion) {
+    row.part<RankMark>("rank").show(legion.Rank);
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
+    row.setText("lbName", legion.LegionName);
+    row.setText("lbLevel", levelText(legion.Level));
+    row.setText("lbMembers", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
+    row.setDigits("dgPower", legion.FV);
 }
 
 /// The server's rankings, one a tab. Those of players put the first three on a podium.
@@ -185,7 +185,7 @@ private:
         if (ranking().hasPodium())
             showPlayers(entries);
         else if (ranking().tab == ERankTab::Legion)
-            list("listLegions").fill(entries.items(), showLegion);
+            list("listLegions").fill(readAs<std::vector<ListedLegion>>(entries), showLegion);
         else
             list("listCommon").fill(entries.items(), [ranking = &ranking()](Row& row, const Value& entry) {
                 showCommonRow(row, readAs<RankedEntry>(entry), *ranking);

@@ -19,11 +19,12 @@ int rankOfPlayer(const Role& role) {
 }
 
 int rankOfLegion(const Role& role) {
-    const Value legions = rankedLegions(role, kLegionWar.of(role).ForceId);
-    const double merit = legions.entryWith("LegionId", kLegion.of(role).LegionId)["LegionDKP"].number();
+    const auto legions = rankedLegions(role, kLegionWar.of(role).ForceId);
+    const auto own = std::ranges::find(legions, kLegion.of(role).LegionId, &WarLegion::LegionId);
+    const int merit = own == legions.end() ? 0 : own->LegionDKP;
     int rank = 1;
     for (const int force : {kRedForce, kBlueForce}) {
-        for (const Value& legion : rankedLegions(role, force)) rank += legion["LegionDKP"].number() > merit;
+        for (const WarLegion& legion : rankedLegions(role, force)) rank += legion.LegionDKP > merit;
     }
     return rank;
 }
@@ -54,13 +55,14 @@ Reply tellResult(const Request& request) {
     const LegionWar& war = enterWar(request.role);
     if (!warBaseInfo(role).isOver()) return EErrorCode::LegionWarPhaseOver;
     const int winner = war.winner(), loser = otherForce(winner);
-    return Value::record({{"WinForce", toValue(forceResult(war, winner))},
-                          {"FailForce", toValue(forceResult(war, loser))},
-                          {"WinLegionList", rankedLegions(role, winner)},
-                          {"FailLegionList", rankedLegions(role, loser)},
-                          {"WinPlayerList", toValue(playersOf(role, winner))},
-                          {"FailPlayerList", toValue(playersOf(role, loser))},
-                          {"AchieveList", toValue(warDetail(role).AchieveList)}});
+    LegionWarResult result{.WinLegionList = rankedLegions(role, winner),
+                           .FailLegionList = rankedLegions(role, loser),
+                           .WinPlayerList = playersOf(role, winner),
+                           .FailPlayerList = playersOf(role, loser),
+                           .AchieveList = warDetail(role).AchieveList};
+    result.WinForce = forceResult(war, winner);
+    result.FailForce = forceResult(war, loser);
+    return toValue(result);
 }
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_ResultInfo_Req, tellResult}};

@@ -107,19 +107,16 @@ std::vector<WarFighter> fightersAt(const Role& role, int pointId) {
     return fighters;
 }
 
-Value::List rankedLegions(const Role& role, int forceId) {
+std::vector<WarLegion> rankedLegions(const Role& role, int forceId) {
     const int ownId = kLegion.of(role).LegionId;
     std::map<std::string, int> merits;
     for (const WarFighter& fighter : warFighters(role)) merits[fighter.LegionName] += fighter.DKP;
-    Value::List legions;
-    const Value all = toValue(listLegions(role));
-    for (Value legion : all.items()) {
-        const int id = legion["LegionId"].integer();
-        if ((id == ownId ? kLegionWar.of(role).ForceId : usualSide(id)) != forceId) continue;
-        legion.set("LegionDKP", merits[legion["LegionName"].text()]);
-        legions.push_back(std::move(legion));
+    std::vector<WarLegion> legions;
+    for (const ListedLegion& legion : listLegions(role)) {
+        const int id = static_cast<int>(legion.LegionId);
+        if ((id == ownId ? kLegionWar.of(role).ForceId : usualSide(id)) == forceId)
+            legions.push_back({legion, merits[legion.LegionName]});
     }
-    std::ranges::stable_sort(legions, std::greater(),
-                             [](const Value& legion) { return legion["LegionDKP"].number(); });
+    std::ranges::stable_sort(legions, std::greater(), &WarLegion::LegionDKP);
     return legions;
 }

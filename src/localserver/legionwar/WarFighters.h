@@ -21,4 +21,4 @@ std::vector<WarFighter> fightersAt(const Role& role, int pointId);
 /// The side that a legion takes when nobody tells it another.
 int usualSide(int legionId);
 /// The legions of a force with their merit, `LegionDKP`, the highest first.
-Value::List rankedLegions(const Role& role, int forceId);
+std::vector<WarLegion> rankedLegions(const Role& role, int forceId);

@@ -9,7 +9,7 @@ constexpr std::size_t kPlacesTold = 50;
 std::vector<WarLegionRank> allLegions(const Role& role) {
     std::vector<WarLegionRank> legions;
     for (const int forceId : {kRedForce, kBlueForce}) {
-        for (const WarLegion& legion : readAs<std::vector<WarLegion>>(rankedLegions(role, forceId)))
+        for (const WarLegion& legion : rankedLegions(role, forceId))
             legions.push_back({{.ForceId = forceId, .LegionName = legion.LegionName}, legion.LegionDKP});
     }
     return legions;

@@ -9,9 +9,10 @@ namespace {
 /// Red first.
 Value applications(const Role& role) {
     const auto side = [&](int forceId) {
-        Value::List legions = rankedLegions(role, forceId);
-        for (Value& legion : legions) legion.remove("LegionDKP");  // that is for the result
-        return Value::record({{"LegionList", legions}});
+        const auto ranked = rankedLegions(role, forceId);
+        // Their merit is for the result.
+        const std::vector<ListedLegion> legions(ranked.begin(), ranked.end());
+        return Value::record({{"LegionList", toValue(legions)}});
     };
     return Value::list({side(kRedForce), side(kBlueForce)});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Maybe.h"
+#include "protocol/records/LegionPeople.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legionwar/LegionWarEnums.h"
 
@@ -189,16 +190,11 @@ BOOST_DESCRIBE_STRUCT(LegionWarPointDetail, (),
                       (PointTipsInfo, PointPlayerList, FightingList, BossInfo, BossFightingList))
 
 /// A legion in the lists of its force.
-struct WarLegion {
-    std::int64_t LegionId = 0;
-    std::string LegionName;
-    int IconId = 0;
-    int Level = 0;
-    double FV = 0;
+struct WarLegion : ListedLegion {
     /// Its merit; below 0 for who has only applied.
     int LegionDKP = -1;
 };
-BOOST_DESCRIBE_STRUCT(WarLegion, (), (LegionId, LegionName, IconId, Level, FV, LegionDKP))
+BOOST_DESCRIBE_STRUCT(WarLegion, (ListedLegion), (LegionDKP))
 
 /// The legions that have applied to a force.
 struct WarApplicants {

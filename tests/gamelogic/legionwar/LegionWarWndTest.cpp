@@ -33,9 +33,12 @@ protected:
     }
     static WarApplicants legions(int count) {
         WarApplicants applied;
-        for (int id = 1; id <= count; ++id)
-            applied.LegionList.push_back(
-                {.LegionName = fmt::format("军团{}", id), .IconId = 1005, .Level = 3});
+        for (int id = 1; id <= count; ++id) {
+            WarLegion& legion = applied.LegionList.emplace_back();
+            legion.LegionName = fmt::format("军团{}", id);
+            legion.IconId = 1005;
+            legion.Level = 3;
+        }
         return applied;
     }
     void open() {
