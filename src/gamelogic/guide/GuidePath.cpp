@@ -186,7 +186,9 @@ void GuidePath::lookAround(double seconds) {
                             !isAtRow(lesson_->rows[row_]);
     if (isInBattle) detours_ = 0;
     const bool isWaiting = isInBattle || isSomethingPassing() || g_WsMsgHandler->circle.isShown();
-    lostSeconds_ = isWaiting ? 0 : lostSeconds_ + seconds;
+    // A phone that holds its breath leaves nobody time to find their way.
+    constexpr double kLongestFrame = 0.1;
+    lostSeconds_ = isWaiting ? 0 : lostSeconds_ + std::min(seconds, kLongestFrame);
     if (hasLeftByThemselves()) {
         ++row_;
         lostSeconds_ = 0;

@@ -30,9 +30,16 @@ GuideRow enterBuilding(EBuildingType type, int talk) {
 
 GuideLesson winLevel(int levelId, int talk) {
     const int chapter = chapterOf(levelId), number = numberInChapter(levelId);
+    // Those before it come first, however a lesson about them ended.
+    const auto nextNumber = [=] {
+        int next = 1;
+        while (next < number && g_Self->kWarPathHandler->blevelPassed(chapter, levelId - number + next))
+            ++next;
+        return next;
+    };
     const auto findLevel = [=]() -> Node* {
         const auto* map = g_MainScene->wnd<qyWarForceWnd>();
-        return map->forceId() == chapter ? map->root().find(fmt::format("level.{}", number)) : nullptr;
+        return map->forceId() == chapter ? map->root().find(fmt::format("level.{}", nextNumber())) : nullptr;
     };
     const auto introduce = [=] { showNewChapterWnd(chapter); };
     return {.isDue = [=] { return !g_Self->kWarPathHandler->blevelPassed(chapter, levelId); },

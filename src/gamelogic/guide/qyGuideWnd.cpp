@@ -13,7 +13,8 @@ constexpr float kWidestLight = 400, kNarrowestLight = 40;
 constexpr double kLightClosesBy = 900;
 constexpr double kLightSeconds = 0.8;
 constexpr float kHandsLength = 120;
-constexpr float kFromEdge = 30, kFurthestAside = 120, kTapSize = 150;
+constexpr float kFromEdge = 15, kFurthestAside = 120;
+constexpr Size kTap{120, 150};
 
 }  // namespace
 
@@ -47,18 +48,19 @@ void qyGuideWnd::setTouchPosition() {
     finger.setPosition(target);
     // At the right and lower edges there is no room for the hand, so it comes from the other side.
     Node& hand = part("finger");
-    const bool comesFromRight = target.x < engine::kDesignSize.width - kHandsLength;
+    // Prices stand in the middle of wide controls, above or below that.
+    const float aside = std::clamp(size.width / 2 - kFromEdge, 0.0F, kFurthestAside);
+    const bool comesFromRight = target.x + aside < engine::kDesignSize.width - kHandsLength;
     hand.setScale(std::copysign(hand.scaleX(), comesFromRight ? 1.0F : -1.0F),
                   std::copysign(hand.scaleY(), target.y - kHandsLength));
-    // Prices stand in the middle of wide controls, or below that.
-    const float aside = std::clamp(size.width / 2 - kFromEdge, 0.0F, kFurthestAside);
     hand.setPosition(comesFromRight ? aside : -aside, 0);
-    part("btnFunc").setContentSize({kTapSize + 2 * aside, kTapSize});
+    part("btnFunc").setContentSize({kTap.width + 2 * aside, kTap.height});
 }
 
 void qyGuideWnd::setHeroMove(int heroId, const Node& card, const Node& slot) {
     constexpr double kDragSeconds = 1.5, kRestSeconds = 0.2;
     setFingerPosition(nullptr);
+    setShown("btnTouchTest", false);  // whoever has understood drags at once
     Node& effect = part("effectLayer");
     const auto place = [&effect](const Node& node) {
         const Size size = node.contentSize();
@@ -86,5 +88,6 @@ void qyGuideWnd::onFrame(double seconds) {
 void qyGuideWnd::onHidden() {
     setShown("layerShadow", false);
     setShown("effectLayer", false);
+    setShown("btnTouchTest", true);
     watchNode_.reset();
 }

@@ -18,6 +18,7 @@
 #include "localserver/world/WorldMap.h"
 #include "protocol/ErrorCode.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/guide/GuideEnums.h"
 #include "tables/task/TaskEnums.h"
 #include "testbed/Road.h"
 #include "testbed/guide/Pupil.h"
@@ -131,6 +132,11 @@ TEST_F(Beginner, GoesOnWhereverTheClientHasEnded) {
         startAgain();
     }
     EXPECT_THAT(game.role().game.HeroList, SizeIs(testing::Ge(3)));
+}
+
+TEST_F(Beginner, IsLedThroughTheLevelsBeforeTheOneThatIsMeant) {
+    g_Guide.execGuide(GUIDE_STEP_LEVEL004);  // its first battle is the fifth level's
+    pupil.playUntil("the first victory", [&] { return hasWon(10001); }, 120);
 }
 
 TEST_F(Beginner, IsLeftInPeaceWhereTheFingerLeadsNowhere) {
