@@ -41,12 +41,10 @@ void celebrateTraining(const Answer&) {
 /// Skill points are no possession but a part of the hero, who is still as before.
 void tellTrainedPoints(const Answer& answer) {
     constexpr int kGained = 26351;
-    for (const Value& trained : answer.data["DataChange"]["Hero"]["Update"].items()) {
-        const int id = trained["HeroBaseInfo"]["TemplateId"].integer();
-        const HeroEntry* hero = g_GameData.HeroList.find(id);
-        const int gained =
-            hero ? trained["HeroSubInfo"]["SkillPoint"].integer() - hero->HeroSubInfo.SkillPoint : 0;
-        if (gained > 0) g_Bubble.bubbleInfo(kGained, g_HeroTable.getOrEmpty(id).name.text, gained);
+    for (const auto& trained : readAs<std::vector<HeroEntry>>(answer.data["DataChange"]["Hero"]["Update"])) {
+        const HeroEntry* before = g_GameData.HeroList.find(trained.id());
+        const int gained = before ? trained.HeroSubInfo.SkillPoint - before->HeroSubInfo.SkillPoint : 0;
+        if (gained > 0) g_Bubble.bubbleInfo(kGained, g_HeroTable.getOrEmpty(trained.id()).name.text, gained);
     }
 }
 

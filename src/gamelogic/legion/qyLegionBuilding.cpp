@@ -2,7 +2,6 @@
 
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -62,16 +61,14 @@ void enterDispute() {
 /// By this number the server knows who asks for the state of the war.
 constexpr int kAskedByBuilding = 2;
 
-bool isWarKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
-
 void enterWar() {
-    if (!isWarKnown()) return;
+    if (!qyLegionWarHandler::isKnown()) return;
     enterLegionWar();
     g_Self->kLegionWarHandler->firstFight = true;
 }
 
 void showWar(Parts& building) {
-    if (!isWarKnown()) return;
+    if (!qyLegionWarHandler::isKnown()) return;
     const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
     if (war.getTimeLeftByState(war.getState()) == 0)
         g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBuilding);
