@@ -7,6 +7,7 @@
 #include "gamelogic/net/AskFirst.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
 #include "protocol/records/Fund.h"
+#include "protocol/records/StandingActivities.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/common/addAward.h"
 #include "tables/hero/qyHeroTable.h"
@@ -56,10 +57,10 @@ std::string askForFund(const Value&) {
 }
 
 std::string askForMeal(const Value& request) {
-    const Value& meal = g_GameData["ActivityAct"]["Tili"][request["Index"].integer() - 1];
-    const std::string what = formatText(Meal, awardsText(readAwards(meal["AwardList"])));
+    const auto meal = readAs<::Meal>(g_GameData["ActivityAct"]["Tili"][request["Index"].integer() - 1]);
+    const std::string what = formatText(Meal, awardsText(meal.AwardList));
     // Where no price is told, it may be any.
-    return meal.has("Cost") ? askToPay(meal["Cost"].number(), what) : formatText(PayUntold, what);
+    return meal.Cost >= 0 ? askToPay(meal.Cost, what) : formatText(PayUntold, what);
 }
 
 std::string askForVipGift(const Value& request) {

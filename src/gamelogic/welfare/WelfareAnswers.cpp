@@ -1,9 +1,9 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "protocol/Messages.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 
 // The standing activities: what the welfare window offers, and awards that everybody gets once.
@@ -20,8 +20,7 @@ std::vector<Award> ofLevel(const Answer& answer) {
 }
 /// The days that were signed are told with the answer.
 std::vector<Award> ofToday(const Answer&) {
-    const Value& round = g_GameData["ActivityAct"]["DailySign"];
-    return {readAward(round["SignAward"][round["SignCount"].integer()])};
+    return {standing<SignIn>("DailySign").value_or(SignIn()).next()};
 }
 
 /// The awards of a new role are many; the first hero among them is presented.
@@ -44,9 +43,9 @@ void takeQuizProgress(const Answer& answer) {
 /// Levels that don't race come with a negative rank.
 void tellRank(const Answer& answer) {
     constexpr int kAmongTheFirst = 10040, kTooLate = 10041;
-    const Value& rank = answer.data["Rank"];
-    if (rank.number() > 0) toast(kAmongTheFirst)(answer);
-    if (equals(rank, 0)) toast(kTooLate)(answer);
+    const int rank = answer.data["Rank"].integer(-1);
+    if (rank > 0) toast(kAmongTheFirst)(answer);
+    if (rank == 0) toast(kTooLate)(answer);
 }
 
 // --- the answers ----------------------------------------------------------------------------------------

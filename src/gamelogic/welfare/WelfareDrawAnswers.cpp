@@ -16,7 +16,9 @@ const AckStep storeWheel = store("ActivityAct.WishTurntable", "WishTurntable");
 const AckStep storeBoxes = store("ActivityAct.OnlineBox", "OnlineBox");
 const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 
-void takeWinners(const Answer& answer) { g_Self->kActivityHandler->RecordList = answer.data["RecordList"]; }
+void takeWinners(const Answer& answer) { 
+    g_Self->kActivityHandler->RecordList = readAs<std::vector<LuckyWinner>>(answer.data["RecordList"]);
+ }
 
 /// At once, while the gain waits for the reels; and before that is counted, which would fall short by it.
 void payStake(const Answer& answer) {

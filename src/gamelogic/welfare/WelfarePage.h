@@ -1,16 +1,16 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "platform/Registered.h"
 #include "tables/welfare/WelfareEnums.h"
 
 /// What the welfare window shows of one activity. Each page has a file of its own, in which it makes its tab
-/// known:
+/// known. While the server tells nothing of its activity, a page stays as it is.
 ///
 ///     class qyActivityWnd_Tili : public WelfarePage {
 ///         explicit qyActivityWnd_Tili(qyBaseWnd& window) : WelfarePage(window, "meals") {}
-///         void refresh() override { ... told("Tili") ... }
+///         void refresh() override { ... standing<std::vector<Meal>>("Tili") ... }
 ///     };
 ///     const WelfareTabs registered = {
 ///         {EActivityType::Tili, 10009, &qyGiftHandler::hasTiliGift, welfarePage<qyActivityWnd_Tili>}};
@@ -26,9 +26,6 @@ public:
     virtual bool isTurning() const { return false; }
 
 protected:
-    /// What the server tells of an activity; no table while it told nothing, and the page then stays as it
-    /// is.
-    static const Value& told(std::string_view activity) { return g_GameData["ActivityAct"][activity]; }
 };
 
 struct WelfareTab {

@@ -1,7 +1,6 @@
 #include "gamelogic/welfare/onlineBoxes.h"
 
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/serverNow.h"
@@ -9,12 +8,10 @@
 #include "gamelogic/vip/Openers.h"
 #include "tables/welfare/WelfareSettings.h"
 
-const Value& toldOnlineBoxes() { return g_GameData["ActivityAct"]["OnlineBox"]; }
-
 double secondsLeft(const OnlineBoxes::Slot& slot) { return std::max(secondsUntil(slot.EndTm), 0.0); }
 
 int priceToOpen(const OnlineBoxes::Slot& slot) {
-    return Value(secondsLeft(slot) / 60 * kOnlineTable["cdMinuteCost"].number()).integer();
+    return Value(secondsLeft(slot) / 60 * kOnlineTable.cdMinuteCost).integer();
 }
 
 bool isQueueing(const OnlineBoxes::Slot& slot) { return secondsLeft(slot) > getCdByBoxid(slot.BoxId); }

@@ -1,12 +1,8 @@
 #pragma once
 #include "protocol/records/OnlineBoxes.h"
 
-class Value;
-
 // The boxes that open when their time is up.
 
-/// Nothing while the server told of none.
-const Value& toldOnlineBoxes();
 double secondsLeft(const OnlineBoxes::Slot& slot);
 /// What it costs to open it now, in diamonds.
 int priceToOpen(const OnlineBoxes::Slot& slot);

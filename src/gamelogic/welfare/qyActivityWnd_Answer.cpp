@@ -4,23 +4,13 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 
 namespace {
 
 constexpr int kOptions = 4;
 enum Text { Title = 10004, ChooseFirst = 10070, Right = 11516 };
-
-/// Of the first band that counts so many right answers.
-std::vector<Award> getAwardList(const Value& bands, double right) {
-    for (const Value& band : bands.items()) {
-        const Value& range = band["Num"];
-        if (range.isTable() && range["LeftValue"].number() <= right && right <= range["RightValue"].number())
-            return readAwards(band["AwardList"]);
-    }
-    return {};
-}
 
 /// The day's questions one after the other, then the award for those that were right.
 class qyActivityWnd_Answer : public WelfarePage {
@@ -38,34 +28,31 @@ public:
     }
 
     void refresh() override {
-        const Value& quiz = told("CrazyAnswer");
-        if (!quiz.isTable()) return;
-        const bool isOver = quiz["SubjectIndex"].number() > quiz["SubjectCount"].number();
-        setShown("question", !isOver);
-        setShown("result", isOver);
-        isOver ? showResult(quiz) : showQuestion(quiz);
+        const auto quiz = standing<Quiz>("CrazyAnswer");
+        if (!quiz) return;
+        setShown("question", !quiz->isOver());
+        setShown("result", quiz->isOver());
+        quiz->isOver() ? showResult(*quiz) : showQuestion(*quiz);
     }
 
 private:
     static std::string nameOf(int option) { return fmt::format("option.{}", option); }
     Parts partsOf(int option) { return Parts(part(nameOf(option))); }
 
-    void showResult(const Value& quiz) {
-        const bool isTaken = quiz["AwardState"].integer() == 1;
-        setClaim("btnGet", claimState(true, isTaken));
-        setText("lbTrueCount", formatText(Right, quiz["TrueCount"]));
-        showAwards(part("awards"), getAwardList(quiz["AwardList"], quiz["TrueCount"].number()));
+    void showResult(const Quiz& quiz) {
+        setClaim("btnGet", claimState(true, quiz.AwardState == 1));
+        setText("lbTrueCount", formatText(Right, quiz.TrueCount));
+        showAwards(part("awards"), quiz.award());
     }
 
-    void showQuestion(const Value& quiz) {
-        const std::pair asked{quiz["SubjectIndex"].integer(), quiz["UniqueIndex"].integer()};
+    void showQuestion(const Quiz& quiz) {
+        const std::pair asked{quiz.SubjectIndex, quiz.UniqueIndex};
         if (std::exchange(asked_, asked) != asked) choose(0);
-        const std::string number = numberText(quiz["SubjectIndex"].number());
-        setDigits("dgProgress", number + "/" + numberText(quiz["SubjectCount"].number()));
-        setDigits("dgRight", quiz["TrueCount"].number());
-        const auto* question = g_ActCrazyAnswerLibsTable.getRecord(quiz["UniqueIndex"].integer());
+        setDigits("dgProgress", fmt::format("{}/{}", quiz.SubjectIndex, quiz.SubjectCount));
+        setDigits("dgRight", quiz.TrueCount);
+        const auto* question = g_ActCrazyAnswerLibsTable.getRecord(quiz.UniqueIndex);
         if (!question) return;
-        setText("lbQuestion", number + "." + question->content.text);
+        setText("lbQuestion", fmt::format("{}.{}", quiz.SubjectIndex, question->content.text));
         for (int option = 1; option <= kOptions; ++option) {
             const std::string& answer = question->answersItem.number(option).text;
             partsOf(option).setText("lbOption", fmt::format("{:c}.{}", 'A' + option - 1, answer));
@@ -80,9 +67,7 @@ private:
     }
 
     void onSure() const {
-        const Value& quiz = told("CrazyAnswer");
-        g_WsMsgHandler->WS_ActivityAct_CrazyAnswerCommit_Req(quiz["SubjectIndex"], quiz["UniqueIndex"],
-                                                             currAnswer_);
+        g_WsMsgHandler->WS_ActivityAct_CrazyAnswerCommit_Req(asked_.first, asked_.second, currAnswer_);
     }
 
     static void onGet() { g_WsMsgHandler->WS_ActivityAct_CrazyAnswerGetAward_Req(); }

@@ -30,9 +30,9 @@ public:
     /// News from elsewhere ends a turn early.
     void refresh() override {
         if (isTurning()) return applyHeldAnswer(root());
-        const Value& wheel = told("WishTurntable");
-        if (wheel.empty()) return;
-        wheel_ = readAs<WishTurntable>(wheel);
+        const auto wheel = standing<WishTurntable>("WishTurntable");
+        if (!wheel || wheel->SlotList.empty()) return;
+        wheel_ = *wheel;
         showTerms();
         showSlots();
         Node& pointer = part("spPointer");
@@ -122,7 +122,7 @@ private:
     void turn() {
         constexpr float kWholeTurns = 8 * 360;
         const double seconds = g_Self->kSetHandler->getDesireEffectState() ? 5 : 0;
-        const auto wheel = readAs<WishTurntable>(told("WishTurntable"));
+        const auto wheel = standing<WishTurntable>("WishTurntable").value_or(WishTurntable());
         const int won = prizeWheel::placeOf(wheel.SlotList, heldAnswer()["Index"].integer());
         const double before = std::exchange(angle_, prizeWheel::anywhereIn(won));
         lock(true);

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 
 namespace {
@@ -16,10 +17,10 @@ public:
     void build() override { setPicture("spBack", getLanguageImagePath("login_diamond.jpg")); }
 
     void refresh() override {
-        const Value& days = told("LoginDiamond");
-        if (!days.isTable()) return;
+        const auto days = standing<LoginDays>("LoginDiamond");
+        if (!days) return;
         const qyActLoginDiamondTable& table = g_ActLoginDiamondTable;
-        const int taken = days["AwardCount"].integer(), reached = days["LoginCount"].integer();
+        const int taken = days->AwardCount, reached = days->LoginCount;
         setDigits("dgTaken", table.getGettedDiamond(taken));
         setDigits("dgToCome", table.getCanGetDiamond(taken));
 

@@ -22,9 +22,9 @@ public:
 
     /// The reels roll on meanwhile.
     void refresh() override {
-        const Value& told = WelfarePage::told("LuckyDiamond");
-        if (told.empty()) return;
-        offer_ = readAs<LuckyDiamond>(told);
+        const auto told = standing<LuckyDiamond>("LuckyDiamond");
+        if (!told) return;
+        offer_ = *told;
         const bool isOffered = offer_.Diamond != 0;
         setShown("offer", isOffered);
         setShown("btnRate", isOffered);
@@ -66,16 +66,16 @@ private:
         rows.run(forever(sequence(engine::call([this] { tellNextWinners(); }), engine::wait(2))));
     }
 
-    static const Value& winners() { return g_Self->kActivityHandler->RecordList; }
+    static const std::vector<LuckyWinner>& winners() { return g_Self->kActivityHandler->RecordList; }
 
     void tellNextWinners() {
         for (int row = 1; row <= kRows && !winners().empty(); ++row) {
             nextWinner_ = nextWinner_ % winners().size();
-            const Value& winner = winners()[nextWinner_++];
+            const LuckyWinner& winner = winners()[nextWinner_++];
             Parts line(part(fmt::format("winner.{}", row)));
             line.root().setVisible(true);
-            line.setText("lbName", formatText(HasWon, winner["RoleName"].text()));
-            line.setDigits("dgWon", winner["Diamond"].text());
+            line.setText("lbName", formatText(HasWon, winner.RoleName));
+            line.setDigits("dgWon", winner.Diamond);
         }
     }
 

@@ -3,7 +3,7 @@
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/WelfareSettings.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
 
@@ -32,27 +32,27 @@ public:
     }
 
     void refresh() override {
-        const Value& total = told("RechargeTotal");
-        showDaily(total["DailyAwardState"].integer() == 0);
-        setText("lbTotal", formatText(Total, total["RechargeCount"]));
-        const int taken = total["TargetAward"].integer(), reached = total["RechargeCount"].integer();
-        list().fill(getRechargeList(taken), [=](Row& row, const qyActRechargeTotalRecord* record) {
-            showTarget(row, *record, record->target <= taken, record->target <= reached);
-        });
+        const RechargeTotal total = standing<RechargeTotal>("RechargeTotal").value_or(RechargeTotal());
+        showDaily(total.DailyAwardState == 0);
+        setText("lbTotal", formatText(Total, total.RechargeCount));
+        list().fill(getRechargeList(total.TargetAward),
+                    [total](Row& row, const qyActRechargeTotalRecord* record) {
+                        showTarget(row, *record, total.stateOf(record->target));
+                    });
     }
 
 private:
     void showDaily(bool isWaiting) {
-        const std::vector<Award> daily = readAwards(kActCommon["rechargeTotal"]["dailyAward"]);
-        part<qyItem>("daily").refreshAward(firstAward(daily), {.name = false});
+        const Award daily = firstAward(kActCommon.rechargeTotal.dailyAward);
+        part<qyItem>("daily").refreshAward(daily, {.name = false});
         setClaim("btnDaily", isWaiting ? ClaimState::Waiting : ClaimState::Taken);
     }
 
-    static void showTarget(Row& row, const qyActRechargeTotalRecord& record, bool isTaken, bool isReached) {
+    static void showTarget(Row& row, const qyActRechargeTotalRecord& record, ClaimState state) {
         row.setText("lbDesc", formatText(Target, record.target));
         row.setShown("double", false);
         showAwards(row.part("awards"), record.awardList);
-        row.setClaim("btnGet", claimState(isReached, isTaken));
+        row.setClaim("btnGet", state);
         row.onTap("btnGet", [target = record.target] {
             g_WsMsgHandler->WS_ActivityAct_RechargeTotalTarget_Req(target);
         });

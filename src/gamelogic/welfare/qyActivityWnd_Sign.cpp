@@ -1,7 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/qyItem.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -26,24 +26,23 @@ public:
     }
 
     void refresh() override {
-        const Value& round = told("DailySign");
-        if (!round.isTable()) return;
-        setDigits("dgSigned", round["SignCount"].number());
-        setText("lbLeft", formatText(DaysLeft, round["LeftDays"]));
+        const auto round = standing<SignIn>("DailySign");
+        if (!round) return;
+        setDigits("dgSigned", round->SignCount);
+        setText("lbLeft", formatText(DaysLeft, round->LeftDays));
         showHero();
 
-        const int signedDays = round["SignCount"].integer();
-        const bool isTodayOpen = equals(round["SignToday"], 0);
-        const auto showAward = [=](Row& day, const Value& award) {
-            showDay(day, readAward(award), day.index() < signedDays,
-                    isTodayOpen && day.index() == signedDays);
+        const int signedDays = round->SignCount;
+        const auto showAward = [=, isTodayOpen = round->SignToday == 0](Row& day, const Award& award) {
+            showDay(day, award, day.index() < signedDays, isTodayOpen && day.index() == signedDays);
         };
-        list().fill(round["SignAward"].items(), showAward, false);
+        list().fill(round->SignAward, showAward, false);
         list().setTableViewOffset(std::min(signedDays, list().count() - 1));
     }
 
 private:
-    void showHero() { showFeaturedHero(Parts(part("featured")), told("DailySign")["HeroTid"].integer()); }
+    static int hero() { return standing<SignIn>("DailySign").value_or(SignIn()).HeroTid; }
+    void showHero() { showFeaturedHero(Parts(part("featured")), hero()); }
 
     static void showDay(Row& day, const Award& award, bool isSigned, bool isDue) {
         day.setText("lbDay", formatText(DayNumber, day.index() + 1));
@@ -58,9 +57,8 @@ private:
     }
 
     void onPreview() {
-        const qyHeroRecord* hero = g_HeroTable.getRecord(told("DailySign")["HeroTid"].integer());
-        if (!hero) return;
-        wnd.giveWayTo(showHeroPreview(hero->country, hero->id));
+        if (const qyHeroRecord* shown = g_HeroTable.getRecord(hero()))
+            wnd.giveWayTo(showHeroPreview(shown->country, shown->id));
     }
 };
 

@@ -1,12 +1,14 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/records/StandingActivities.h"
 
 namespace {
 
-enum Text { Title = 10009, Eaten = 10089, ToCome = 27316 };
+enum Text { Title = 10009, HasEaten = 10089, IsToCome = 27316 };
 
 /// Three meals a day, each at its hours. One that was missed can be had for diamonds.
 class qyActivityWnd_Tili : public WelfarePage {
@@ -14,8 +16,12 @@ public:
     explicit qyActivityWnd_Tili(qyBaseWnd& window) : WelfarePage(window, "meals") {}
 
     void refresh() override {
-        const Value& meals = told("Tili");
-        for (int place = 1; place <= kMeals; ++place) showMeal(place, meals[place - 1]);
+        const auto meals = standing<std::vector<Meal>>("Tili").value_or(std::vector<Meal>());
+        for (int place = 1; place <= kMeals; ++place) {
+            const bool isThere = place <= std::ssize(meals);
+            setShown(nameOf(place), isThere);
+            if (isThere) showMeal(place, meals[static_cast<std::size_t>(place - 1)]);
+        }
     }
     /// Hours begin and end while the player looks on.
     void onSecond() override { refresh(); }
@@ -23,24 +29,23 @@ public:
 private:
     static constexpr int kMeals = 3;
 
-    void showMeal(int place, const Value& meal) {
-        Parts card(part(fmt::format("meal.{}", place)));
-        card.root().setVisible(meal.isTable());
-        if (!meal.isTable()) return;
+    static std::string nameOf(int place) { return fmt::format("meal.{}", place); }
+
+    void showMeal(int place, const Meal& meal) {
+        Parts card(part(nameOf(place)));
         card.setPicture("spDish", fmt::format("image/welfare/dish{}.png", place));
-        card.setText("lbHours", fmt::format("{:02}:00 - {:02}:00", meal["StartHour"].integer(),
-                                            meal["EndHour"].integer()));
-        showAwards(card.part("awards"), readAwards(meal["AwardList"]));
+        card.setText("lbHours", fmt::format("{:02}:00 - {:02}:00", meal.StartHour, meal.EndHour));
+        showAwards(card.part("awards"), meal.AwardList);
 
-        using Meal = qyGiftHandler::Meal;
-        const Meal state = qyGiftHandler::getMealState(meal);
-        card.setShown("btnEat", state == Meal::Served);
-        card.setShown("btnLate", state == Meal::Missed);
-        card.setShown("price", state == Meal::Missed && meal.has("Cost"));
-        card.setShown("lbState", state == Meal::Eaten || state == Meal::ToCome);
-        card.setText("lbState", getStringTable(state == Meal::Eaten ? Eaten : ToCome));
+        using enum Meal::Stage;
+        const Meal::Stage stage = meal.stageAt(serverTimeOfDay());
+        card.setShown("btnEat", stage == Served);
+        card.setShown("btnLate", stage == Missed);
+        card.setShown("price", stage == Missed && meal.Cost >= 0);
+        card.setShown("lbState", stage == Eaten || stage == ToCome);
+        card.setText("lbState", getStringTable(stage == Eaten ? HasEaten : IsToCome));
 
-        const Award price{ECommonAwardType::Diamond, 0, meal["Cost"].integer()};
+        const Award price{ECommonAwardType::Diamond, 0, std::max(meal.Cost, 0)};
         card.part<CostSlot>("price").show(price);
         card.onTap("btnEat", [] { g_WsMsgHandler->WS_ActivityAct_Tili_Req(); });
         card.onTap("btnLate", [price, place] {

@@ -23,14 +23,14 @@ public:
     explicit qyActivityWnd_Upgrade(qyBaseWnd& window) : WelfarePage(window, "levels") {}
 
     void refresh() override {
-        const Value& taken = told("CrazyUpgrade");
-        if (!taken.isTable()) return;
+        const auto taken = standing<std::vector<int>>("CrazyUpgrade");
+        if (!taken) return;
         const auto& gifts = g_ActCrazyUpgradeTable.records();
-        list().set(static_cast<int>(gifts.size()), [taken](Row& row, int index) {
+        list().set(static_cast<int>(gifts.size()), [taken = *taken](Row& row, int index) {
             const auto& gift = g_ActCrazyUpgradeTable.records()[static_cast<std::size_t>(index)];
-            showGift(row, gift, taken.contains(gift.level));
+            showGift(row, gift, std::ranges::count(taken, gift.level) > 0);
         });
-        const int next = static_cast<int>(taken.items().size());
+        const int next = static_cast<int>(taken->size());
         if (next < std::ssize(gifts)) list().setTableViewOffset(next);
     }
 

@@ -6,6 +6,7 @@
 #include "gamecore/player/task/activeness.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/records/StandingActivities.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/welfare/qyActLoginVipTable.h"
@@ -29,11 +30,11 @@ public:
     }
 
     void refresh() override {
-        const Value& gift = told("LoginVip");
-        if (!gift.isTable()) return;
+        const auto gift = standing<ChoreDays>("LoginVip");
+        if (!gift) return;
         setText("lbActive", getStringTable(ActiveToday) + numberText(activeness()));
-        const int today = gift["Day"].integer();
-        const bool isTaken = gift["State"].integer() == 1;
+        const int today = gift->Day;
+        const bool isTaken = gift->isTaken();
         for (int day = 1; day <= kDays; ++day) {
             cellOf(day).setShown("taken", day < today || (day == today && isTaken));
             cellOf(day).setShown("glow", day == today && !isTaken && isFullyActive());
@@ -64,10 +65,10 @@ private:
     }
 
     static void onGet(int day) {
-        const Value& gift = told("LoginVip");
-        if (!gift.isTable() || day != gift["Day"].integer()) return;
+        const auto gift = standing<ChoreDays>("LoginVip");
+        if (!gift || day != gift->Day) return;
         if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
-        if (gift["State"].integer() != 1) g_WsMsgHandler->WS_ActivityAct_LoginVip_Req();
+        if (!gift->isTaken()) g_WsMsgHandler->WS_ActivityAct_LoginVip_Req();
     }
 
     void onGotoVip() {

@@ -6,6 +6,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
@@ -29,8 +30,9 @@ public:
     void refresh(bool areSlotsFull) {
         endRoll();
         areSlotsFull_ = areSlotsFull;
-        if (!toldOnlineBoxes().isTable()) return;
-        boxes_ = readAs<OnlineBoxes>(toldOnlineBoxes());
+        const auto told = standing<OnlineBoxes>("OnlineBox");
+        if (!told) return;
+        boxes_ = *told;
         setText("lbRolls",
                 fmt::format("{}{}/{}", getStringTable(RollsLeft), boxes_.rollsLeft(), boxes_.DailyCount));
         setText("lbPrice", boxes_.RandomCost > 0 ? std::to_string(boxes_.RandomCost) : getStringTable(Free));
@@ -66,7 +68,7 @@ private:
 
     /// The one that wasn't there before.
     int rolledBox() const {
-        const auto boxes = readAs<OnlineBoxes>(toldOnlineBoxes());
+        const auto boxes = standing<OnlineBoxes>("OnlineBox").value_or(OnlineBoxes());
         for (const OnlineBoxes::Slot& slot : boxes.SlotList) {
             const auto before = std::ranges::find(boxes_.SlotList, slot.Index, &OnlineBoxes::Slot::Index);
             const bool wasEmpty = before == boxes_.SlotList.end() || before->isEmpty();

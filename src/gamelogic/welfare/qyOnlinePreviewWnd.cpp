@@ -28,10 +28,12 @@ private:
     void onSecond() override { showTerms(); }
 
     void showBox(int boxId) {
-        const OnlineBox box = getOnlineRandBoxByIndex(boxId);
+        const auto box = getOnlineRandBoxByIndex(boxId);
         setShown("spBox", !box.icon.empty());
         if (!box.icon.empty()) setPicture("spBox", box.icon);
-        showAwards(part("awards"), readAwards(box.randItems));
+        std::vector<Award> awards;
+        for (const Value& item : box.randItems) awards.push_back(readAward(item));
+        showAwards(part("awards"), awards);
     }
 
     /// Its wait may begin, and end, while the player looks at it.

@@ -3,6 +3,7 @@
 #include "base/util/Durations.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
@@ -20,8 +21,9 @@ public:
     qyOnlineWnd() : qyBaseWnd("welfare/online") {}
 
     void refresh() {
-        if (!toldOnlineBoxes().isTable()) return;
-        boxes_ = readAs<OnlineBoxes>(toldOnlineBoxes());
+        const auto told = standing<OnlineBoxes>("OnlineBox");
+        if (!told) return;
+        boxes_ = *told;
         for (const OnlineBoxes::Slot& slot : boxes_.SlotList) showSlot(slot);
         part<Button>("btnGetBox").setGrey(!g_Self->kActivityHandler->hasBoxSlot());
     }
@@ -52,7 +54,7 @@ private:
         showAlone(place->part(isLocked(slot) ? "locked" : slot.isEmpty() ? "empty" : "box"));
         place->setText("lbLock", formatText(OpensWithVip, slot.Vip));
         place->setText("lbQueue", formatText(Hours, getCdByBoxid(slot.BoxId) / kHour));
-        if (const OnlineBox box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
+        if (const auto box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
             place->part<Button>("btnBox").setPicture(box.icon);
         place->onTap("btnBox", [this, slot] { giveWayTo(showOnlinePreviewWnd(toValue(slot))); });
         place->onTap("btnLock", [] { offerVip(VipTooLow); });

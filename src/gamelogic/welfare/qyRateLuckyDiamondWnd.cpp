@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -10,26 +11,25 @@ public:
     qyRateLuckyDiamondWnd() : qyBaseWnd("welfare/lucky_diamond_rates") {}
 
     void refresh(int vipLevel) {
-        const Value& stage = kLuckyDiamondTable["awardList"].entryWith("needVip", vipLevel);
+        using Stage = LuckyDiamondSettings::Stage;
+        const auto* found = entryWith(kLuckyDiamondTable.awardList, &Stage::needVip, vipLevel);
+        const Stage stage = found ? *found : Stage();
         double total = 0;
-        for (const Value& win : stage["awardRand"].items()) total += win["weight"].number();
+        for (const auto& win : stage.awardRand) total += win.weight;
 
         std::vector<Line> lines;
-        std::string above = stage["diamondCost"].text();
-        for (const Value& win : stage["awardRand"].items()) {
-            lines.push_back({above, win["diamond"].text(), win["weight"].number() / total * 100});
-            above = win["diamond"].text();
-        }
+        for (const auto& win : stage.awardRand)
+            lines.push_back({stage.above(lines.size()), win.diamond, win.weight / total * 100});
         list().fill(lines, [](Row& row, const Line& line) {
-            row.setText("lbAbove", line.above + "<");
-            row.setText("lbUpTo", "<=" + line.upTo);
+            row.setText("lbAbove", fmt::format("{}<", line.above));
+            row.setText("lbUpTo", fmt::format("<={}", line.upTo));
             row.setText("lbRate", fmt::format("{:.2f}%", line.percent));
         });
     }
 
 private:
     struct Line {
-        std::string above, upTo;
+        int above, upTo;
         double percent;
     };
 };

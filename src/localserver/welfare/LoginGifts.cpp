@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/task/activenessToday.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 #include "tables/welfare/qyActLoginVipTable.h"
 
@@ -11,13 +12,6 @@
 namespace {
 
 // --- days -----------------------------------------------------------------------------------------------
-
-struct LoginDays {
-    int LoginCount = 0;
-    /// The last day whose award was taken.
-    int AwardCount = 0;
-};
-BOOST_DESCRIBE_STRUCT(LoginDays, (), (LoginCount, AwardCount))
 
 const StandingActivity<LoginDays> kDays{"LoginDiamond"};
 
@@ -41,18 +35,11 @@ Reply claimDays(const Request& request) {
 
 // --- chores ---------------------------------------------------------------------------------------------
 
-struct ChoreDays {
-    int Day = 0;
-    /// 1 when the day's gift is taken, and to begin with.
-    int State = 1;
-};
-BOOST_DESCRIBE_STRUCT(ChoreDays, (), (Day, State))
-
 const StandingActivity<ChoreDays> kChores{"LoginVip"};
 
 const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
                            ChoreDays chores = kChores.of(role);
-                           if (chores.State == 1 || activenessToday(role) < kFullActiveness) return;
+                           if (chores.isTaken() || activenessToday(role) < kFullActiveness) return;
                            chores.State = 1;
                            kChores.keep(role, chores);
                            std::ranges::copy(g_ActLoginVipTable.getOrEmpty(chores.Day).AwardList,
@@ -63,14 +50,14 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
 /// A day on which too little was done is offered again.
 void offerNext(Role& role) {
     ChoreDays chores = kChores.of(role);
-    if (chores.State == 1 && g_ActLoginVipTable.getRecord(chores.Day + 1)) chores = {chores.Day + 1, 0};
+    if ((chores.Day == 0 || chores.isTaken()) && g_ActLoginVipTable.getRecord(chores.Day + 1)) chores = {chores.Day + 1, 0};
     kChores.keep(role, chores);
 }
 
 Reply claimChores(const Request& request) {
     Role& role = request.role;
     ChoreDays chores = kChores.of(role);
-    if (chores.State == 1) return EErrorCode::AwardTaken;
+    if (chores.isTaken()) return EErrorCode::AwardTaken;
     if (activenessToday(role) < kFullActiveness) return EErrorCode::TaskNotDone;
     chores.State = 1;
     giveAwards(role, g_ActLoginVipTable.getOrEmpty(chores.Day).AwardList);

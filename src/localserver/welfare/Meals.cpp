@@ -4,27 +4,20 @@
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 
 // Meals that give stamina at their hours. One that was missed can be had for diamonds until midnight.
 namespace {
 
-struct Meal {
-    int StartHour = 0;
-    int EndHour = 0;
-    int State = 0;
-    int Cost = 0;
-    std::vector<Award> AwardList;
-};
-BOOST_DESCRIBE_STRUCT(Meal, (), (StartHour, EndHour, State, Cost, AwardList))
-
 const StandingActivity<std::vector<Meal>> kMeals{"Tili"};
 
-const OnNewDay cooked{[](Role& role) { kMeals.keep(role, readAs<std::vector<Meal>>(welfareOffer("Tili"))); }};
+const OnNewDay cooked{[](Role& role) {
+    auto meals = readAs<std::vector<Meal>>(welfareOffer("Tili"));
+    for (Meal& meal : meals) meal.State = 0;
+    kMeals.keep(role, meals);
+}};
 
-std::int64_t secondOfDay() { return kCalendar.timeOfDay(serverTime()); }
-bool hasBegun(const Meal& meal) { return secondOfDay() > meal.StartHour * kHour; }
-bool isOver(const Meal& meal) { return secondOfDay() >= meal.EndHour * kHour; }
-bool isServed(const Meal& meal) { return hasBegun(meal) && !isOver(meal); }
+double secondOfDay() { return static_cast<double>(kCalendar.timeOfDay(serverTime())); }
 
 Value eat(Role& role, std::vector<Meal>& meals, Meal& meal) {
     meal.State = 1;
@@ -34,7 +27,7 @@ Value eat(Role& role, std::vector<Meal>& meals, Meal& meal) {
 
 Reply eatNow(const Request& request) {
     std::vector<Meal> meals = kMeals.of(request.role);
-    const auto meal = std::ranges::find_if(meals, isServed);
+    const auto meal = std::ranges::find_if(meals, [](const Meal& meal) { return meal.isServedAt(secondOfDay()); });
     if (meal == meals.end()) return EErrorCode::OfferEnded;
     if (meal->State != 0) return EErrorCode::AwardTaken;
     return eat(request.role, meals, *meal);
@@ -46,7 +39,7 @@ Reply eatLate(const Request& request) {
     if (index < 1 || index > std::ssize(meals)) return EErrorCode::NotOffered;
     Meal& meal = meals[static_cast<std::size_t>(index - 1)];
     if (meal.State != 0) return EErrorCode::AwardTaken;
-    if (!isOver(meal)) return EErrorCode::IllegalRequest;
+    if (!meal.isOverAt(secondOfDay())) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, meal.Cost}})) return *lack;
     return eat(request.role, meals, meal);
 }

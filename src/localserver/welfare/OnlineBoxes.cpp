@@ -15,12 +15,13 @@ namespace {
 
 const StandingActivity<OnlineBoxes> kBoxes{"OnlineBox"};
 
-const Value& design() { return kOnlineTable; }
+const OnlineBoxSettings& design() { return kOnlineTable; }
 
 void setTerms(OnlineBoxes& boxes) {
-    boxes.DailyCount = design()["dailyNum"].integer();
-    const Value& costs = design()["randCost"];
-    boxes.RandomCost = costs[std::min(boxes.RandomCount, static_cast<int>(costs.size()) - 1)].integer();
+    boxes.DailyCount = design().dailyNum;
+    const std::vector<int>& costs = design().randCost;
+    const auto rolls = static_cast<std::size_t>(boxes.RandomCount);
+    boxes.RandomCost = costs.empty() ? 0 : costs[std::min(rolls, costs.size() - 1)];
 }
 
 std::int64_t endOfLastWait(const OnlineBoxes& boxes) {
@@ -43,10 +44,10 @@ Reply roll(const Request& request) {
             return *lack;
     }
     Dice dice = diceFor(request);
-    const Value& box = drawByWeight(design()["randBoxs"].items(), "weight", dice);
-    slot->EndTm = endOfLastWait(boxes) + box["cd"].integer() * 60;
-    slot->CD = box["cd"].integer();
-    slot->BoxId = box["boxid"].integer();
+    const auto& box = drawByWeight(design().randBoxs, &OnlineBoxSettings::Box::weight, dice);
+    slot->EndTm = endOfLastWait(boxes) + getCdByBoxid(box.boxid);
+    slot->CD = box.cd;
+    slot->BoxId = box.boxid;
     ++boxes.RandomCount;
     setTerms(boxes);
     return kBoxes.keep(role, boxes);
@@ -61,14 +62,14 @@ Reply open(const Request& request) {
     const std::int64_t left = std::max<std::int64_t>(slot->EndTm - serverTime(), 0);
     if (left > getCdByBoxid(slot->BoxId)) return EErrorCode::CoolingDown;
 
-    const int price = static_cast<int>(static_cast<double>(left) / 60 * design()["cdMinuteCost"].number());
+    const int price = static_cast<int>(static_cast<double>(left) / 60 * design().cdMinuteCost);
     if (price > 0) {
         if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     }
     constexpr std::size_t kWeight = 3;
     Dice dice = diceFor(request);
-    const Value& contents = getOnlineRandBoxByIndex(slot->BoxId).randItems;
-    giveAwards(role, {readAward(drawByWeight(contents.items(), kWeight, dice))});
+    const std::vector<Value> contents = getOnlineRandBoxByIndex(slot->BoxId).randItems;
+    giveAwards(role, {readAward(drawByWeight(contents, kWeight, dice))});
     for (auto& later : boxes.SlotList) {
         if (later.EndTm > slot->EndTm) later.EndTm -= left;
     }
@@ -78,10 +79,9 @@ Reply open(const Request& request) {
 
 const OnNewDay offered{[](Role& role) {
     OnlineBoxes boxes = kBoxes.of(role);
-    const Value& vipLevels = design()["slotVip"];
-    for (int place = static_cast<int>(boxes.SlotList.size()); place < static_cast<int>(vipLevels.size());
-         ++place)
-        boxes.SlotList.push_back({.Index = place + 1, .Vip = vipLevels[place].integer()});
+    const std::vector<int>& vipLevels = design().slotVip;
+    for (std::size_t place = boxes.SlotList.size(); place < vipLevels.size(); ++place)
+        boxes.SlotList.push_back({.Index = static_cast<int>(place) + 1, .Vip = vipLevels[place]});
     boxes.RandomCount = 0;
     setTerms(boxes);
     kBoxes.keep(role, boxes);

@@ -3,21 +3,11 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 
 // Ten questions a day, and an award for those that were answered right.
 namespace {
-
-struct Quiz {
-    /// The question that is asked now, from 1; beyond the last when all are answered.
-    int SubjectIndex = 1;
-    int UniqueIndex = 0;
-    int SubjectCount = 0;
-    int TrueCount = 0;
-    int AwardState = 0;
-    Value AwardList;
-};
-BOOST_DESCRIBE_STRUCT(Quiz, (), (SubjectIndex, UniqueIndex, SubjectCount, TrueCount, AwardState, AwardList))
 
 const StandingActivity<Quiz> kQuiz{"CrazyAnswer"};
 
@@ -38,13 +28,11 @@ Value told(Role& role, const Quiz& quiz) {
     return Value::record({{"ActCrazyAnswer", kQuiz.keep(role, quiz)["CrazyAnswer"]}});
 }
 
-bool isOver(const Quiz& quiz) { return quiz.SubjectIndex > quiz.SubjectCount; }
-
 Reply judge(const Request& request) {
     Quiz quiz = kQuiz.of(request.role);
     const bool isAsked = request.body["SubjectIndex"].integer() == quiz.SubjectIndex &&
                          request.body["UniqueIndex"].integer() == quiz.UniqueIndex;
-    if (isOver(quiz) || !isAsked) return EErrorCode::IllegalRequest;
+    if (quiz.isOver() || !isAsked) return EErrorCode::IllegalRequest;
     const int right = g_ActCrazyAnswerLibsTable.getOrEmpty(quiz.UniqueIndex).answerIndex;
     if (request.body["Answer"].integer() == right) ++quiz.TrueCount;
     ++quiz.SubjectIndex;
@@ -52,27 +40,18 @@ Reply judge(const Request& request) {
     return told(request.role, quiz);
 }
 
-std::vector<Award> awardOf(const Quiz& quiz) {
-    for (const Value& band : quiz.AwardList.items()) {
-        const Value& range = band["Num"];
-        if (range["LeftValue"].integer() <= quiz.TrueCount && quiz.TrueCount <= range["RightValue"].integer())
-            return readAwards(band["AwardList"]);
-    }
-    return {};
-}
-
 Reply claim(const Request& request) {
     Quiz quiz = kQuiz.of(request.role);
-    if (!isOver(quiz)) return EErrorCode::TaskNotDone;
+    if (!quiz.isOver()) return EErrorCode::TaskNotDone;
     if (quiz.AwardState == 1) return EErrorCode::AwardTaken;
     quiz.AwardState = 1;
-    giveAwards(request.role, awardOf(quiz));
+    giveAwards(request.role, quiz.award());
     return told(request.role, quiz);
 }
 
 const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
     const Quiz quiz = kQuiz.of(role);
-    if (isOver(quiz) && quiz.AwardState != 1) std::ranges::copy(awardOf(quiz), std::back_inserter(left));
+    if (quiz.isOver() && quiz.AwardState != 1) std::ranges::copy(quiz.award(), std::back_inserter(left));
 }};
 const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_CrazyAnswerCommit_Req, judge},

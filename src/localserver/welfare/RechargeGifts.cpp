@@ -1,21 +1,15 @@
+#include "localserver/Claims.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/WelfareSettings.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
 
 // A small award every day, and greater ones for all the diamonds that the player has ever bought.
 namespace {
-
-struct RechargeTotal {
-    int RechargeCount = 0;
-    /// The highest step that was taken; those below it count as taken.
-    int TargetAward = 0;
-    int DailyAwardState = 0;
-};
-BOOST_DESCRIBE_STRUCT(RechargeTotal, (), (RechargeCount, TargetAward, DailyAwardState))
 
 const StandingActivity<RechargeTotal> kTotal{"RechargeTotal"};
 
@@ -31,7 +25,7 @@ Reply claimDaily(const Request& request) {
     RechargeTotal total = kTotal.of(request.role);
     if (total.DailyAwardState != 0) return EErrorCode::AwardTaken;
     total.DailyAwardState = 1;
-    giveAwards(request.role, readAwards(kActCommon["rechargeTotal"]["dailyAward"]));
+    giveAwards(request.role, kActCommon.rechargeTotal.dailyAward);
     return kTotal.keep(request.role, total);
 }
 
@@ -40,8 +34,7 @@ Reply claimTarget(const Request& request) {
     RechargeTotal total = kTotal.of(request.role);
     const auto* wanted = g_ActRechargeTotalTable.getRecord(request.body["Target"].integer());
     if (!wanted) return EErrorCode::NotOffered;
-    if (wanted->target > total.RechargeCount) return EErrorCode::TaskNotDone;
-    if (wanted->target <= total.TargetAward) return EErrorCode::AwardTaken;
+    if (const auto refusal = refusalOf(total.stateOf(wanted->target))) return *refusal;
     for (const qyActRechargeTotalRecord& step : g_ActRechargeTotalTable.records()) {
         if (step.target > total.TargetAward && step.target <= wanted->target)
             giveAwards(request.role, step.awardList);

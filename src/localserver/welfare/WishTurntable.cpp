@@ -14,26 +14,24 @@ namespace {
 const StandingActivity<WishTurntable> kWheel{"WishTurntable"};
 const Award kTicket{ECommonAwardType::WishTicket, 0, 1};
 
-const Value& design() { return m_kActWishTurntable; }
+const WishWheelSettings& design() { return m_kActWishTurntable; }
 
-/// The last step goes on for ever.
-int costAfter(const char* steps, int times) {
-    const Value& costs = design()[steps];
-    return costs[std::min(times, static_cast<int>(costs.size()) - 1)].integer();
+int costAfter(const std::vector<int>& costs, int times) {
+    return costs.empty() ? 0 : costs[std::min(static_cast<std::size_t>(times), costs.size() - 1)];
 }
 
 void setTerms(WishTurntable& wheel) {
-    wheel.RunMax = design()["maxRunNum"].integer();
-    wheel.RefreshMax = design()["maxRefreshNum"].integer();
-    wheel.RunCost = costAfter("runCost", wheel.RunCount);
-    wheel.RefreshCost = costAfter("refreshCost", wheel.RefreshCount);
+    wheel.RunMax = design().maxRunNum;
+    wheel.RefreshMax = design().maxRefreshNum;
+    wheel.RunCost = costAfter(design().runCost, wheel.RunCount);
+    wheel.RefreshCost = costAfter(design().refreshCost, wheel.RefreshCount);
 }
 
 void fillSlots(WishTurntable& wheel, Dice& dice) {
     wheel.SlotList.clear();
-    for (const Value& pool : design()["randSlot"].items()) {
-        const Value& item = drawByWeight(pool["itemList"].items(), "itemRandom", dice);
-        wheel.SlotList.push_back({pool["index"].integer(), 0, readAward(item)});
+    for (const WishWheelSettings::Slot& pool : design().randSlot) {
+        const Value& item = drawByWeight(pool.itemList, "itemRandom", dice);
+        wheel.SlotList.push_back({pool.index, 0, readAward(item)});
     }
 }
 

@@ -10,3 +10,10 @@ struct LuckyDiamond {
     int MaxIncome = 0;
 };
 BOOST_DESCRIBE_STRUCT(LuckyDiamond, (), (Diamond, NeedVip, MaxIncome))
+
+/// Somebody who has won lately: a row of `RecordList`.
+struct LuckyWinner {
+    std::string RoleName;
+    int Diamond = 0;
+};
+BOOST_DESCRIBE_STRUCT(LuckyWinner, (), (RoleName, Diamond))

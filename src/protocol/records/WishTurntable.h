@@ -8,7 +8,7 @@ struct WishTurntable {
     int RunCount = 0;
     int RunMax = 0;
     /// Of the next run and the next refresh: 0 is free, anything else is one ticket.
-    int RunCost = 0;
+    int RunCost = 1;
     int RefreshCount = 0;
     int RefreshMax = 0;
     int RefreshCost = 0;

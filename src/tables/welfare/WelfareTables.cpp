@@ -36,4 +36,9 @@ CHECKS() {
         .needAwards(&qyActForceAwardRecord::awardList);
 }
 
-WAYS() { addWays(EItemGetWayType::GetWay_WishTurn, m_kActWishTurntable["randSlot"], "itemList"); }
+WAYS() {
+    for (const WishWheelSettings::Slot& slot : m_kActWishTurntable.randSlot) {
+        for (const Value& item : slot.itemList)
+            g_GetWayItemTable.addItem(EItemGetWayType::GetWay_WishTurn, readAward(item));
+    }
+}

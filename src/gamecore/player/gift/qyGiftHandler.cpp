@@ -1,6 +1,5 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 
-#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -10,6 +9,10 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamecore/player/waitingAwards.h"
+#include "gamecore/player/welfare/standingActivity.h"
+#include "protocol/records/LuckyDiamond.h"
+#include "protocol/records/StandingActivities.h"
+#include "protocol/records/WishTurntable.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
@@ -36,69 +39,70 @@ int qyGiftHandler::hasWelfareGift() const {
            hasAnswerGift() + hasDesireGift() + hasLuckCat() + hasLoginDiamondNotify();
 }
 
-bool qyGiftHandler::hasSignGift() const { return equals(activity("DailySign")["SignToday"], 0); }
+bool qyGiftHandler::hasSignGift() const {
+    const auto round = standing<SignIn>("DailySign");
+    return round && round->SignToday == 0;
+}
 
 bool qyGiftHandler::hasAccumGift() const { return hasWaitingAward(activity("SerialLogin")["LoginAward"]); }
 
 bool qyGiftHandler::hasUpgradeGift() const {
-    const Value& taken = activity("CrazyUpgrade");
-    return taken.isTable() && std::ranges::any_of(g_ActCrazyUpgradeTable.records(), [&](const auto& line) {
-               return line.level <= g_Self->getLevel() && !taken.contains(line.level);
+    const auto taken = standing<std::vector<int>>("CrazyUpgrade");
+    return taken && std::ranges::any_of(g_ActCrazyUpgradeTable.records(), [&](const auto& line) {
+               return line.level <= g_Self->getLevel() && std::ranges::count(*taken, line.level) == 0;
            });
 }
 
-qyGiftHandler::Meal qyGiftHandler::getMealState(const Value& meal) {
-    if (!equals(meal["State"], 0)) return Meal::Eaten;
-    const double now = serverTimeOfDay();
-    if (now <= meal["StartHour"].number() * kHour) return Meal::ToCome;
-    return now < meal["EndHour"].number() * kHour ? Meal::Served : Meal::Missed;
-}
-
 bool qyGiftHandler::hasTiliGift() const {
-    return anyRow(activity("Tili"), [](const Value& meal) { return getMealState(meal) == Meal::Served; });
+    const auto meals = standing<std::vector<Meal>>("Tili").value_or(std::vector<Meal>());
+    return std::ranges::any_of(
+        meals, [](const Meal& meal) { return meal.stageAt(serverTimeOfDay()) == Meal::Stage::Served; });
 }
 
-bool qyGiftHandler::hasDesireGift() const { return equals(activity("WishTurntable")["RunCost"], 0); }
+bool qyGiftHandler::hasDesireGift() const {
+    const auto wheel = standing<WishTurntable>("WishTurntable");
+    return wheel && wheel->RunCost == 0;
+}
 
 bool qyGiftHandler::hasLuckCat() const {
-    const Value& draw = activity("LuckyDiamond");
-    const double stake = draw["Diamond"].number();
-    return stake != 0 && draw["NeedVip"].number() <= g_Self->getVipLevel() &&
-           g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, stake);
+    const auto draw = standing<LuckyDiamond>("LuckyDiamond").value_or(LuckyDiamond());
+    return draw.Diamond != 0 && draw.NeedVip <= g_Self->getVipLevel() &&
+           g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, draw.Diamond);
 }
 
 bool qyGiftHandler::hasAnswerGift() const {
-    const Value& quiz = activity("CrazyAnswer");
-    return !quiz.empty() &&
-           (quiz["SubjectIndex"].number() <= quiz["SubjectCount"].number() || !equals(quiz["AwardState"], 1));
+    const auto quiz = standing<Quiz>("CrazyAnswer");
+    return quiz && quiz->SubjectCount > 0 && (!quiz->isOver() || quiz->AwardState != 1);
 }
 
 bool qyGiftHandler::hasVIPGift() const {
-    return activity("LoginVip").isTable() && !equals(activity("LoginVip")["State"], 1) && isFullyActive();
+    const auto gift = standing<ChoreDays>("LoginVip");
+    return gift && !gift->isTaken() && isFullyActive();
 }
 
 bool qyGiftHandler::hasRechargeTotal() const {
-    const Value& total = activity("RechargeTotal");
-    return equals(total["DailyAwardState"], 0) ||
-           hasStepBetween(g_ActRechargeTotalTable, &qyActRechargeTotalRecord::target,
-                          total["TargetAward"].number(), total["RechargeCount"].number());
+    const auto total = standing<RechargeTotal>("RechargeTotal").value_or(RechargeTotal());
+    return total.DailyAwardState == 0 ||
+           std::ranges::any_of(g_ActRechargeTotalTable.records(), [&](const auto& step) {
+               return total.stateOf(step.target) == ClaimState::Waiting;
+           });
 }
 
 bool qyGiftHandler::isLoginDiamondOpen() const {
-    const Value& days = activity("LoginDiamond");
-    return days.isTable() && g_ActLoginDiamondTable.getMaxDay() > days["AwardCount"].number();
+    const auto days = standing<LoginDays>("LoginDiamond");
+    return days && g_ActLoginDiamondTable.getMaxDay() > days->AwardCount;
 }
 
 bool qyGiftHandler::isLoginVipOpen() const {
     constexpr int kLastDay = 7;
-    const Value& gift = activity("LoginVip");
-    return gift.isTable() && !(gift["Day"].number() >= kLastDay && equals(gift["State"], 1));
+    const auto gift = standing<ChoreDays>("LoginVip");
+    return gift && !(gift->Day >= kLastDay && gift->isTaken());
 }
 
 bool qyGiftHandler::hasLoginDiamondNotify() const {
-    const Value& days = activity("LoginDiamond");
-    return hasStepBetween(g_ActLoginDiamondTable, &qyActLoginDiamondRecord::day, days["AwardCount"].number(),
-                          days["LoginCount"].number());
+    const auto days = standing<LoginDays>("LoginDiamond").value_or(LoginDays());
+    return hasStepBetween(g_ActLoginDiamondTable, &qyActLoginDiamondRecord::day, days.AwardCount,
+                          days.LoginCount);
 }
 
 // --- gifts -----------------------------------------------------------------------------------------------

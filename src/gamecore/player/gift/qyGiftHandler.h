@@ -12,9 +12,6 @@ public:
     bool hasAccumGift() const;
     bool hasUpgradeGift() const;
     bool hasTiliGift() const;
-    enum class Meal { ToCome, Served, Missed, Eaten };
-    /// Of an entry of `Tili`, by the server's clock.
-    static Meal getMealState(const Value& meal);
     bool hasDesireGift() const;
     bool hasLuckCat() const;
     bool hasAnswerGift() const;

@@ -1,55 +1,54 @@
 #include "gamecore/player/welfare/qyActivityHandler.h"
 
-#include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/standingActivity.h"
+#include "protocol/records/OnlineBoxes.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActForceAwardTable.h"
 
 namespace {
-const Value& chapterAwards() { return g_GameData["ActivityAct"]["ForceAward"]; }
-const Value& onlineBoxes() { return g_GameData["ActivityAct"]["OnlineBox"]; }
+
+std::optional<ChapterAwards> chapterAwards() { return standing<ChapterAwards>("ForceAward"); }
+
+bool hasSlot(bool (*isMeant)(const OnlineBoxes::Slot& slot)) {
+    const auto boxes = standing<OnlineBoxes>("OnlineBox");
+    return boxes && std::ranges::any_of(boxes->SlotList, isMeant);
+}
+
 }  // namespace
 
 bool qyActivityHandler::isBar50Getted(int chapter) const {
-    return chapterAwards()["RecordList"].contains(chapter);
+    const auto awards = chapterAwards();
+    return awards && std::ranges::count(awards->RecordList, chapter) > 0;
 }
 
 bool qyActivityHandler::isBar50Over() const {
-    return !chapterAwards().isTable() ||
-           std::ranges::all_of(g_ActForceAwardTable.records(),
-                               [&](const auto& award) { return isBar50Getted(award.fid); });
+    return !chapterAwards() || std::ranges::all_of(g_ActForceAwardTable.records(), [&](const auto& award) {
+        return isBar50Getted(award.fid);
+    });
 }
 
 bool qyActivityHandler::hasBar50Gift() const {
-    return chapterAwards().isTable() &&
-           std::ranges::any_of(g_ActForceAwardTable.records(), [&](const auto& award) {
+    return chapterAwards() && std::ranges::any_of(g_ActForceAwardTable.records(), [&](const auto& award) {
                return !isBar50Getted(award.fid) && g_Self->kWarPathHandler->bForcePassed(award.fid);
            });
 }
 
-const Value& qyActivityHandler::getOnlineSlotInfo(int index) const {
-    return onlineBoxes()["SlotList"].entryWith("Index", index);
-}
-
 bool qyActivityHandler::hasBoxSlot() const {
-    return anyRow(onlineBoxes()["SlotList"], [](const Value& slot) {
-        return equals(slot["BoxId"], 0) && slot["Vip"].number() <= g_Self->getVipLevel();
-    });
+    return hasSlot([](const auto& slot) { return slot.isEmpty() && slot.Vip <= g_Self->getVipLevel(); });
 }
 
 bool qyActivityHandler::hasOnlineFreeRand() const {
-    const Value& boxes = onlineBoxes();
-    return boxes["RandomCount"].number() < boxes["DailyCount"].number() &&
-           boxes["RandomCost"].number() <= 0 && hasBoxSlot();
+    const auto boxes = standing<OnlineBoxes>("OnlineBox");
+    return boxes && boxes->rollsLeft() > 0 && boxes->RandomCost <= 0 && hasBoxSlot();
 }
 
 bool qyActivityHandler::hasOnlineBoxCanGet() const {
-    return anyRow(onlineBoxes()["SlotList"], [](const Value& slot) {
-        return slot["BoxId"].number() != 0 && serverNow() >= slot["EndTm"].number();
-    });
+    return hasSlot([](const auto& slot) { return !slot.isEmpty() && secondsUntil(slot.EndTm) <= 0; });
 }
 
 bool qyActivityHandler::hasCreateRoleAwardNotify() const {
-    return equals(g_GameData["ActivityAct"]["AccountAward"]["CreateRole"]["IsAward"], 0);
+    return standing<AccountAward>("AccountAward").value_or(AccountAward()).CreateRole.IsAward == 0;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/LuckyDiamond.h"
 
 /// The standing activities that have no tab in the welfare window.
 class qyActivityHandler {
@@ -10,8 +10,6 @@ public:
     bool hasBar50Gift() const;
 
     // Boxes that come with time online and open some hours later.
-    /// Nothing for a slot that isn't there.
-    const Value& getOnlineSlotInfo(int index) const;
     /// Whether a slot that the player's VIP level opens is free.
     bool hasBoxSlot() const;
     /// Whether a box can be drawn for nothing, and has a place.
@@ -21,6 +19,6 @@ public:
 
     bool hasCreateRoleAwardNotify() const;
 
-    /// Who has won diamonds lately: `RoleName` and `Diamond`.
-    Value RecordList;
+    /// Who has won diamonds lately.
+    std::vector<LuckyWinner> RecordList;
 };
