@@ -6,12 +6,12 @@
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 
 std::optional<AwardTrack> KingRoadLevelPage::read() const {
-    const Value& info = g_Self->kKingRoadHandler->KingRoadAwardInfo;
-    if (!info.isRecord()) return std::nullopt;
-    AwardTrack road{.reached = info["KingLevel"].integer(),
-                    .takenByAll = info["NormalAwardLv"].integer(),
-                    .takenByBuyers = info["KingAwardLv"].integer(),
-                    .isBought = info["KingState"].integer() == 1};
+    const auto& info = g_Self->kKingRoadHandler->KingRoadAwardInfo;
+    if (!info) return std::nullopt;
+    AwardTrack road{.reached = info->KingLevel,
+                    .takenByAll = info->NormalAwardLv,
+                    .takenByBuyers = info->KingAwardLv,
+                    .isBought = info->isBought()};
     for (const auto& level : g_KingRoadLevelTable.records())
         road.levels.push_back({level.level, level.awardLow, level.awardHigh});
     return road;

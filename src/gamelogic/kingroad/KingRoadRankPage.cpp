@@ -8,12 +8,13 @@
 #include "tables/kingroad/qyKingRoadRankTable.h"
 
 void KingRoadRankPage::refresh() {
-    list().fill(g_Self->kKingRoadHandler->KingRoadRankList.items(), [](Row& row, const Value& entry) {
-        const Value& player = entry["PlayerBaseInfo"];
+    const auto& ranks = g_Self->kKingRoadHandler->KingRoadRankList;
+    list().fill(ranks, [](Row& row, const KingRoadInfo::Ranked& entry) {
+        const Value& player = entry.PlayerBaseInfo;
         showPlayer(row.root(), player);
-        row.setText("lbName", nameWithServer(player, entry["Serverid"]));
-        row.part<RankMark>("rank").show(entry["Rank"].integer());
-        row.setDigits("dgRoadLevel", entry["KingRoadLevel"].text());
-        showAwards(row.part("awards"), g_KingRoadRankTable.getAwardByRank(entry["Rank"].integer()));
+        row.setText("lbName", nameWithServer(player, entry.Serverid));
+        row.part<RankMark>("rank").show(entry.Rank);
+        row.setDigits("dgRoadLevel", entry.KingRoadLevel);
+        showAwards(row.part("awards"), g_KingRoadRankTable.getAwardByRank(entry.Rank));
     });
 }

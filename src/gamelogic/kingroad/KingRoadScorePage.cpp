@@ -14,32 +14,33 @@ enum Text { UnlockedAt = 10700, PointsLeft = 10724 };
 
 const qyKingRoadHandler& road() { return *g_Self->kKingRoadHandler; }
 
-void showExchange(Row& row, const Value& entry) {
-    const int grid = entry["Index"].integer();
+void showExchange(Row& row, const KingRoadInfo::Exchange& entry) {
+    const int grid = entry.Index;
     const auto& exchange = g_KingRoadWeekScoreTable.getOrEmpty(grid);
     const Award award = firstAward(exchange.award);
-    const bool isOpen = road().KingRoadAwardInfo["KingLevel"].integer() >= exchange.unlockLv;
+    const bool isOpen = road().level() >= exchange.unlockLv;
     showScoreOffer(row, {.award = award,
                          .price = exchange.score,
                          .limit = exchange.numLimit,
-                         .made = entry["ExchangeCount"].integer(),
-                         .points = road().KingRoadExchangeInfo["LeftScore"].integer(),
+                         .made = entry.ExchangeCount,
+                         .points = road().KingRoadExchangeInfo->LeftScore,
                          .lock = isOpen ? "" : formatText(UnlockedAt, exchange.unlockLv),
                          .isWaiting = [grid] { return road().hasKingRoadExchangeGiftByIndex(grid); },
                          .isReminded = road().isReminded(grid),
                          .remind = [grid](bool reminded) { road().setReminded(grid, reminded); },
                          .choose =
                              [entry, award](int most) {
-                                 showItemBatchWnd(EBatchType::E_KINGROAD, entry, most, {}, toValue(award));
+                                 showItemBatchWnd(EBatchType::E_KINGROAD, toValue(entry), most, {},
+                                                  toValue(award));
                              }});
 }
 
 }  // namespace
 
 void KingRoadScorePage::refresh() {
-    const Value& exchanges = road().KingRoadExchangeInfo;
-    if (!exchanges.isRecord()) return;
-    setText("lbLessScore", getStringTable(PointsLeft) + exchanges["LeftScore"].text());
-    setText("lbScoreLevel", levelText(road().KingRoadAwardInfo["KingLevel"].integer()));
-    list().fill(exchanges["ExchangeList"].items(), showExchange);
+    const auto& exchanges = road().KingRoadExchangeInfo;
+    if (!exchanges) return;
+    setText("lbLessScore", getStringTable(PointsLeft) + std::to_string(exchanges->LeftScore));
+    setText("lbScoreLevel", levelText(road().level()));
+    list().fill(exchanges->ExchangeList, showExchange);
 }

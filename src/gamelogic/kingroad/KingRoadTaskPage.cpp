@@ -40,13 +40,12 @@ void askToRefresh(int index, int price) {
 }  // namespace
 
 void KingRoadTaskPage::refresh() {
-    const Value& week = g_Self->kKingRoadHandler->KingRoadWeekTaskInfo;
-    if (!week.isRecord()) return;
-    const bool isFull = week["TaskCompleteCount"].number() >= week["TaskTotalCount"].number();
-    const int price = week["TaskRefreshPrice"].integer();
-    list().fill(week["WeekTaskList"].items(), [this, isFull, price](Row& row, const Value& entry) {
-        const auto& task = g_KingRoadWeekTaskTable.getOrEmpty(entry["TaskId"].integer());
-        const int index = entry["Index"].integer(), done = entry["CompleteCount"].integer();
+    const auto& week = g_Self->kKingRoadHandler->KingRoadWeekTaskInfo;
+    if (!week) return;
+    const auto showTask = [this, isFull = week->isFull(), price = week->TaskRefreshPrice](
+                              Row& row, const KingRoadInfo::Task& entry) {
+        const auto& task = g_KingRoadWeekTaskTable.getOrEmpty(entry.TaskId);
+        const int index = entry.Index, done = entry.CompleteCount;
         const bool isKnown = task.taskId != 0, isReached = done >= task.targetNum;
         row.setText("lbTaskName", task.name.text);
         row.setText("lbDesc", fmt::format("{}({}/{})", task.desc.text, done, task.targetNum));
@@ -67,7 +66,8 @@ void KingRoadTaskPage::refresh() {
             wnd.hide();
             qyLinkHelper::execLink(linkOf(type));
         });
-    });
+    };
+    list().fill(week->WeekTaskList, showTask);
     onSecond();
 }
 

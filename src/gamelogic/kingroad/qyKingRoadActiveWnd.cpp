@@ -11,10 +11,10 @@ namespace {
 /// Sells the king's track.
 class qyKingRoadActiveWnd : public TrackOfferWnd {
     std::optional<Offer> read() const override {
-        const Value& road = g_Self->kKingRoadHandler->KingRoadAwardInfo;
-        if (!road.isRecord()) return std::nullopt;
-        return Offer{"帝王之路", road["HeroId"].integer(), road["GoodsId"].integer(),
-                     g_KingRoadLevelTable.getAwardList(), road["KingState"].integer() != 0};
+        const auto& road = g_Self->kKingRoadHandler->KingRoadAwardInfo;
+        if (!road) return std::nullopt;
+        return Offer{"帝王之路", road->HeroId, road->GoodsId, g_KingRoadLevelTable.getAwardList(),
+                     road->isBought()};
     }
     void askAgain() const override { g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req(); }
 };

@@ -50,16 +50,17 @@ public:
     qyKingRoadLevelUpWnd() : qyBaseWnd("kingroad/king_road_level_up") {}
 
     void refresh() {
-        for (const Value& offer : g_Self->kKingRoadHandler->KingRoadAwardInfo["BuyLevelList"].items()) {
-            const std::string name = fmt::format("offer.{}", offer["Index"].integer());
+        const auto& told = g_Self->kKingRoadHandler->KingRoadAwardInfo;
+        if (!told) return;
+        for (const KingRoadInfo::LevelOffer& offer : told->BuyLevelList) {
+            const std::string name = fmt::format("offer.{}", offer.Index);
             if (!hasPart(name)) continue;
             Parts place(part(name));
-            const int levels = offer["AddLevel"].integer(), limit = offer["LimitNum"].integer();
+            const int levels = offer.AddLevel, limit = offer.LimitNum;
             place.setText("lbLevel", formatText(RiseBy, levels));
             place.setText("lbAddLevel", formatText(LevelsAdded, levels));
-            place.setText("lbBuyCount",
-                          limit == 0 ? "" : formatText(BoughtSoFar, offer["BuyCount"].integer(), limit));
-            place.setText("lbPrice", offer["Price"].text());
+            place.setText("lbBuyCount", limit == 0 ? "" : formatText(BoughtSoFar, offer.BuyCount, limit));
+            place.setText("lbPrice", std::to_string(offer.Price));
             place.onTap("btnUpgrade", [this, offer] { upgrade(offer); });
         }
     }
@@ -69,11 +70,10 @@ private:
         on(qyGameEvent::Event_UpdateKingRoadAwardInfo, [this] { refresh(); });
     }
 
-    void upgrade(const Value& offer) {
-        const double limit = offer["LimitNum"].number(), price = offer["Price"].number();
-        if (limit != 0 && offer["BuyCount"].number() >= limit) return g_Bubble.bubbleInfo(LimitReached);
-        if (g_GameData.Wealth[ECommonAwardType::Diamond] < price) return offerDiamonds();
-        buyOrAsk(offer["Index"].integer(), price, offer["AddLevel"].integer());
+    void upgrade(const KingRoadInfo::LevelOffer& offer) {
+        if (!offer.isLeft()) return g_Bubble.bubbleInfo(LimitReached);
+        if (g_GameData.Wealth[ECommonAwardType::Diamond] < offer.Price) return offerDiamonds();
+        buyOrAsk(offer.Index, offer.Price, offer.AddLevel);
     }
 
     void offerDiamonds() {

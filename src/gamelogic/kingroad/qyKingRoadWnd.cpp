@@ -2,9 +2,9 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "gamelogic/kingroad/Openers.h"
@@ -23,17 +23,14 @@ constexpr double kAskRanksAgainAfter = 10;
 qyKingRoadHandler& road() { return *g_Self->kKingRoadHandler; }
 
 /// Who walks the king's track has claimed a level when both of its awards are taken.
-std::string claimedLevels() {
-    const Value& info = road().KingRoadAwardInfo;
-    int claimed = info["NormalAwardLv"].integer();
-    if (equals(info["KingState"], 1)) claimed = std::min(claimed, info["KingAwardLv"].integer());
-    return formatText(ClaimedLevels, claimed,
-                      std::min(info["KingLevel"].integer(), g_KingRoadLevelTable.maxLevel()));
+std::string claimedLevels(const KingRoadInfo::Awards& info) {
+    const int claimed = info.isBought() ? std::min(info.NormalAwardLv, info.KingAwardLv) : info.NormalAwardLv;
+    return formatText(ClaimedLevels, claimed, std::min(info.KingLevel, g_KingRoadLevelTable.maxLevel()));
 }
 
 std::string finishedTasks() {
-    const Value& week = road().KingRoadWeekTaskInfo;
-    return formatText(FinishedTasks, week["TaskCompleteCount"].integer(), week["TaskTotalCount"].integer());
+    const KingRoadInfo::Week week = road().KingRoadWeekTaskInfo.value_or(KingRoadInfo::Week());
+    return formatText(FinishedTasks, week.TaskCompleteCount, week.TaskTotalCount);
 }
 
 /// The king road of this month.
@@ -76,15 +73,14 @@ private:
     }
 
     void showHeld() {
-        const Value& info = road().KingRoadAwardInfo;
-        if (!info.isRecord()) return;
-        const double exp = info["KingExp"].number(), needed = m_kKingRoadBaseTable["levelExp"].number(1);
-        setText("lbUpLevel", levelText(info["KingLevel"].integer()));
-        setText("lbUpDesc", currTab<EKingRoadTab>() == Task ? finishedTasks() : claimedLevels());
-        part<Progress>("barExp").setPercent(100 * exp / needed);
+        const auto& info = road().KingRoadAwardInfo;
+        if (!info) return;
+        const int exp = info->KingExp, needed = m_kKingRoadBaseTable.levelExp;
+        setText("lbUpLevel", levelText(info->KingLevel));
+        setText("lbUpDesc", currTab<EKingRoadTab>() == Task ? finishedTasks() : claimedLevels(*info));
+        part<Progress>("barExp").setPercent(100.0 * exp / needed);
         setText("lbProgress", fmt::format("{}/{}", exp, needed));
-        showFeaturedHero(Parts(part("featured")),
-                         g_Self->kKingRoadHandler->KingRoadAwardInfo["HeroId"].integer());
+        showFeaturedHero(Parts(part("featured")), info->HeroId);
     }
 };
 

@@ -1,5 +1,6 @@
 #include "localserver/kingroad/KingRoad.h"
 
+#include "base/data/entryWith.h"
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
@@ -78,24 +79,15 @@ void beginSeason(Role& role, int month) {
     road = {.Month = month};
 }
 
-Value awardInfo(const KingRoad& road) {
-    Value offers = Value::list();
-    for (const Value& offer : m_kKingRoadBaseTable["buyLevel"].items()) {
-        const int index = static_cast<int>(offers.size()) + 1;
-        offers.push(Value::record({{"Index", index},
-                                   {"AddLevel", offer["level"]},
-                                   {"Price", offer["price"]},
-                                   {"LimitNum", offer["limit"]},
-                                   {"BuyCount", countAt(road.Bought, index)}}));
+KingRoadInfo::Awards awardInfo(const KingRoad& road) {
+    const KingRoadSettings& terms = m_kKingRoadBaseTable;
+    KingRoadInfo::Awards info{road.Level,     road.Exp,     road.NormalAwardLv, road.KingAwardLv,
+                              road.KingState, terms.heroId, terms.goodsId};
+    for (const auto& [level, price, limit] : terms.buyLevel) {
+        const int index = static_cast<int>(info.BuyLevelList.size()) + 1;
+        info.BuyLevelList.push_back({index, level, price, limit, countAt(road.Bought, index)});
     }
-    return Value::record({{"KingLevel", road.Level},
-                          {"KingExp", road.Exp},
-                          {"NormalAwardLv", road.NormalAwardLv},
-                          {"KingAwardLv", road.KingAwardLv},
-                          {"KingState", road.KingState},
-                          {"HeroId", kingRoadSetting("heroId")},
-                          {"GoodsId", kingRoadSetting("goodsId")},
-                          {"BuyLevelList", offers}});
+    return info;
 }
 
 Reply tell(const Request& request, KingRoad&) { return toldOfKingRoad(request.role); }
@@ -111,32 +103,29 @@ Reply claim(const Request& request, KingRoad& road) {
 
 Reply buyLevels(const Request& request, KingRoad& road) {
     const int index = request.body["Index"].integer(), count = request.body["Count"].integer();
-    const Value& offer = m_kKingRoadBaseTable["buyLevel"][index - 1];
-    if (!offer.isRecord() || count < 1) return EErrorCode::IllegalRequest;
-    const int limit = offer["limit"].integer();
-    if (limit != 0 && countAt(road.Bought, index) + count > limit) return EErrorCode::ExchangedOut;
+    const std::vector<KingRoadInfo::LevelOffer> offers = awardInfo(road).BuyLevelList;
+    const auto* offer = entryWith(offers, &KingRoadInfo::LevelOffer::Index, index);
+    if (!offer || count < 1) return EErrorCode::IllegalRequest;
+    if (!offer->isLeft(count)) return EErrorCode::ExchangedOut;
     // Nobody pays for levels beyond the last.
-    if ((g_KingRoadLevelTable.maxLevel() - road.Level) / count < offer["level"].integer())
+    if ((g_KingRoadLevelTable.maxLevel() - road.Level) / count < offer->AddLevel)
         return EErrorCode::HeroAtItsHeight;
-    if (const auto lack =
-            payCosts(request.role, {{ECommonAwardType::Diamond, 0, offer["price"].integer()}}, count))
-        return *lack;
+    const Award price{ECommonAwardType::Diamond, 0, offer->Price};
+    if (const auto lack = payCosts(request.role, {price}, count)) return *lack;
     countAt(road.Bought, index) += count;
-    climb(road, offer["level"].integer() * count * kingRoadSetting("levelExp"));
+    climb(road, offer->AddLevel * count * m_kKingRoadBaseTable.levelExp);
     return toldOfKingRoad(request.role);
 }
 
 Reply rank(const Request& request, KingRoad&) {
     const Month season = monthAt(serverTime());
     const std::int64_t today = (serverTime() - season.begin) / kSecondsADay + 1;
-    Value ranked = Value::list();
+    std::vector<KingRoadInfo::Ranked> ranked;
     for (const Place& place : ranking(request.role, season, today) | std::views::take(kRanked)) {
-        ranked.push(Value::record({{"Rank", ranked.size() + 1},
-                                   {"KingRoadLevel", place.reached.Value},
-                                   {"Serverid", serverOf(place.playerId)},
-                                   {"PlayerBaseInfo", listedPlayer(request.role, place.playerId)}}));
+        ranked.push_back({static_cast<int>(ranked.size()) + 1, static_cast<int>(place.reached.Value),
+                          serverOf(place.playerId), listedPlayer(request.role, place.playerId)});
     }
-    return Value::record({{"RankList", ranked}});
+    return Value::record({{"RankList", toValue(ranked)}});
 }
 
 const RegisterServices<kAlways> services{
@@ -149,13 +138,13 @@ const RegisterServices<kAlways> services{
 // --- the king's track, for money ---------------------------------------------------------------------------
 
 const OnSale onlyOnce{[](const Role& role, const qyVipShopRecord& goods, auto& refused) {
-    if (goods.id != kingRoadSetting("goodsId")) return;
+    if (goods.id != m_kKingRoadBaseTable.goodsId) return;
     const KingRoad& road = kKingRoad.of(role);
     if (refusalOfKingRoad(role) || (road.KingState == 1 && road.Month == monthAt(serverTime()).number))
         refused = EErrorCode::OfferEnded;
 }};
 const OnPurchase opened{[](Role& role, Purchase& purchase) {
-    if (purchase.goods.id == kingRoadSetting("goodsId")) kingRoadOf(role).KingState = 1;
+    if (purchase.goods.id == m_kKingRoadBaseTable.goodsId) kingRoadOf(role).KingState = 1;
 }};
 
 // --- what waits is marked in the city ----------------------------------------------------------------------
@@ -178,7 +167,7 @@ const OnServed followed{[](const Role& before, Role& role, const Value& answer) 
 std::optional<EErrorCode> refusalOfKingRoad(const Role& role) {
     const std::int64_t intoMonth = serverTime() - monthAt(serverTime()).begin;
     if (intoMonth < kKingRoadOpens || intoMonth >= kKingRoadCloses) return EErrorCode::ActivityOver;
-    if (role.level() < kingRoadSetting("levelLimit")) return EErrorCode::LevelLocked;
+    if (role.level() < m_kKingRoadBaseTable.levelLimit) return EErrorCode::LevelLocked;
     return {};
 }
 
@@ -193,8 +182,8 @@ KingRoad& kingRoadOf(Role& role) {
 
 void climb(KingRoad& road, int exp) {
     road.Exp += exp;
-    road.Level += road.Exp / kingRoadSetting("levelExp");
-    road.Exp %= kingRoadSetting("levelExp");
+    road.Level += road.Exp / m_kKingRoadBaseTable.levelExp;
+    road.Exp %= m_kKingRoadBaseTable.levelExp;
     if (road.Level < g_KingRoadLevelTable.maxLevel()) return;
     road.Level = g_KingRoadLevelTable.maxLevel();
     road.Exp = 0;
@@ -202,7 +191,5 @@ void climb(KingRoad& road, int exp) {
 
 Value toldOfKingRoad(const Role& role) {
     const KingRoad& road = kKingRoad.of(role);
-    return Value::record({{"KingRoadAwardInfo", awardInfo(road)},
-                          {"KingRoadWeekTaskInfo", weekTaskInfo(role)},
-                          {"KingRoadExchangeInfo", weekExchangeInfo(road)}});
+    return toValue(KingRoadInfo{awardInfo(road), weekTaskInfo(role), weekExchangeInfo(road)});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "protocol/records/KingRoadInfo.h"
 #include "tables/kingroad/KingRoadSettings.h"
 
 /// A task, and how much of what it counts had been done before.
@@ -30,8 +31,6 @@ BOOST_DESCRIBE_STRUCT(KingRoad, (),
                       (Month, Week, Level, Exp, NormalAwardLv, KingAwardLv, KingState, Score, Bought,
                        Exchanged, Tasks, TasksDone))
 inline const Note<KingRoad> kKingRoad{"KingRoad"};
-
-inline int kingRoadSetting(std::string_view name) { return m_kKingRoadBaseTable[name].integer(); }
 
 /// Why the player may not walk it now.
 std::optional<EErrorCode> refusalOfKingRoad(const Role& role);

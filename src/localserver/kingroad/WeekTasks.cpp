@@ -53,14 +53,14 @@ void deal(Role& role, WeekTask& task, Dice& dice) {
 
 WeekTask* findTask(const Request& request, KingRoad& road) {
     const auto found = std::ranges::find(road.Tasks, request.body["Index"].integer(), &WeekTask::Index);
-    return found == road.Tasks.end() || road.TasksDone >= kingRoadSetting("weekTaskNumMax") ? nullptr
-                                                                                            : &*found;
+    return found == road.Tasks.end() || road.TasksDone >= m_kKingRoadBaseTable.weekTaskNumMax ? nullptr
+                                                                                              : &*found;
 }
 
 /// Its stars count towards the exchanges.
 void pay(KingRoad& road, const qyKingRoadWeekTaskRecord& design) {
     ++road.TasksDone;
-    road.Score += design.star * kingRoadSetting("score");
+    road.Score += design.star * m_kKingRoadBaseTable.score;
     climb(road, design.expAward);
 }
 
@@ -79,8 +79,8 @@ Reply finishTask(const Request& request, KingRoad& road) {
 Reply refreshTask(const Request& request, KingRoad& road) {
     WeekTask* task = findTask(request, road);
     if (!task || othersFor(*task).empty()) return EErrorCode::NotOffered;
-    if (const auto lack =
-            payCosts(request.role, {{ECommonAwardType::Diamond, 0, kingRoadSetting("weekTaskRefreshPrice")}}))
+    if (const auto lack = payCosts(
+            request.role, {{ECommonAwardType::Diamond, 0, m_kKingRoadBaseTable.weekTaskRefreshPrice}}))
         return *lack;
     Dice dice = diceFor(request);
     deal(request.role, *task, dice);
@@ -112,7 +112,7 @@ const RegisterServices<kAlways> services{
 void payDoneTasks(Role& role) {
     KingRoad& road = kKingRoad.of(role);
     for (const WeekTask& task : std::exchange(road.Tasks, {})) {
-        if (road.TasksDone < kingRoadSetting("weekTaskNumMax") &&
+        if (road.TasksDone < m_kKingRoadBaseTable.weekTaskNumMax &&
             progressOf(role, task) >= designOf(task).targetNum)
             pay(road, designOf(task));
     }
@@ -127,22 +127,18 @@ void beginWeek(Role& role, std::int64_t week) {
     for (int place = 1; place <= kPlaces; ++place) deal(role, road.Tasks.emplace_back(WeekTask{place}), dice);
 }
 
-Value weekTaskInfo(const Role& role) {
+KingRoadInfo::Week weekTaskInfo(const Role& role) {
     const KingRoad& road = kKingRoad.of(role);
-    Value tasks = Value::list();
+    KingRoadInfo::Week week{road.TasksDone, m_kKingRoadBaseTable.weekTaskNumMax,
+                            m_kKingRoadBaseTable.weekTaskRefreshPrice};
     for (const WeekTask& task : road.Tasks)
-        tasks.push(Value::record(
-            {{"Index", task.Index}, {"TaskId", task.TaskId}, {"CompleteCount", progressOf(role, task)}}));
-    return Value::record({{"TaskCompleteCount", road.TasksDone},
-                          {"TaskTotalCount", kingRoadSetting("weekTaskNumMax")},
-                          {"TaskRefreshPrice", kingRoadSetting("weekTaskRefreshPrice")},
-                          {"WeekTaskList", tasks}});
+        week.WeekTaskList.push_back({task.Index, task.TaskId, Value(progressOf(role, task)).integer()});
+    return week;
 }
 
-Value weekExchangeInfo(const KingRoad& road) {
-    Value exchanges = Value::list();
+KingRoadInfo::Exchanges weekExchangeInfo(const KingRoad& road) {
+    KingRoadInfo::Exchanges made{road.Score};
     for (const qyKingRoadWeekScoreRecord& exchange : g_KingRoadWeekScoreTable.records())
-        exchanges.push(Value::record(
-            {{"Index", exchange.grid}, {"ExchangeCount", countAt(road.Exchanged, exchange.grid)}}));
-    return Value::record({{"LeftScore", road.Score}, {"ExchangeList", exchanges}});
+        made.ExchangeList.push_back({exchange.grid, countAt(road.Exchanged, exchange.grid)});
+    return made;
 }

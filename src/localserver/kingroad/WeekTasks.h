@@ -5,5 +5,5 @@
 void payDoneTasks(Role& role);
 void beginWeek(Role& role, std::int64_t week);
 /// As the client is told of them.
-Value weekTaskInfo(const Role& role);
-Value weekExchangeInfo(const KingRoad& road);
+KingRoadInfo::Week weekTaskInfo(const Role& role);
+KingRoadInfo::Exchanges weekExchangeInfo(const KingRoad& road);

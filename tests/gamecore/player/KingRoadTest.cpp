@@ -75,8 +75,8 @@ TEST_F(KingRoadTest, AnAnswerWithoutRecordsChangesNothing) {
     road().updateKingRoadInfoData(
         Value::record({{"KingRoadExchangeInfo", Value::record({{"LeftScore", 3}})}}));
     road().updateKingRoadInfoData({});
-    EXPECT_EQ(road().KingRoadAwardInfo["KingLevel"].integer(), 5);
-    EXPECT_EQ(road().KingRoadExchangeInfo["LeftScore"].integer(), 3);
+    EXPECT_EQ(road().KingRoadAwardInfo->KingLevel, 5);
+    EXPECT_EQ(road().KingRoadExchangeInfo->LeftScore, 3);
 }
 
 }  // namespace

@@ -1,10 +1,10 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
@@ -21,9 +21,10 @@ double inMonthOf(double time, std::int64_t fromItsBeginning) {
     return static_cast<double>(serverCalendar().monthOf(Value(time).whole()).begin + fromItsBeginning);
 }
 
-void take(Value& held, const Value& told, std::string_view name, qyGameEvent changed) {
+template <class Record>
+void take(std::optional<Record>& held, const Value& told, std::string_view name, qyGameEvent changed) {
     if (!told.isRecord()) return platform::logWarning("warning: invalid {}", name);
-    held = told;
+    held = readAs<Record>(told);
     g_GameEventMgr->sendEvent(changed);
 }
 
@@ -44,7 +45,7 @@ qyKingRoadHandler::Season qyKingRoadHandler::getKingRoadStartTmAndEndTm() const 
     return {inMonthOf(now > end ? now + 10 * kDay : now, kKingRoadOpens), end};
 }
 
-int qyKingRoadHandler::getLevelLimit() const { return m_kKingRoadBaseTable["levelLimit"].integer(); }
+int qyKingRoadHandler::getLevelLimit() const { return m_kKingRoadBaseTable.levelLimit; }
 
 double qyKingRoadHandler::getKingRoadWeekLeftTime() const {
     const double now = serverNow();
@@ -77,7 +78,7 @@ void qyKingRoadHandler::updateKingRoadExchangeInfo(const Value& info) {
 
 void qyKingRoadHandler::updateKingRoadRankData(const Value& answer) {
     if (!answer.isRecord()) return platform::logWarning("warning: invalid kingRoadRankData");
-    KingRoadRankList = answer["RankList"];
+    KingRoadRankList = readAs<std::vector<KingRoadInfo::Ranked>>(answer["RankList"]);
     lastRefreshTime = serverNow();
     g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateKingRoadGetRankList);
 }
@@ -90,25 +91,22 @@ bool qyKingRoadHandler::hasKingRoadGift() const {
 }
 
 bool qyKingRoadHandler::hasKingRoadLevelGift() const {
-    const Value& road = KingRoadAwardInfo;
-    const int reached = std::min(g_KingRoadLevelTable.maxLevel(), road["KingLevel"].integer());
+    if (!KingRoadAwardInfo) return false;
+    const KingRoadInfo::Awards& road = *KingRoadAwardInfo;
+    const int reached = std::min(g_KingRoadLevelTable.maxLevel(), road.KingLevel);
     const bool hasNormal =
         std::ranges::any_of(g_KingRoadLevelTable.records(), [&](const qyKingRoadLevelRecord& level) {
-            return level.level > road["NormalAwardLv"].integer() && level.level <= reached &&
-                   !level.awardLow.empty();
+            return level.level > road.NormalAwardLv && level.level <= reached && !level.awardLow.empty();
         });
-    return hasNormal || (equals(road["KingState"], 1) && road["KingAwardLv"].integer() < reached);
+    return hasNormal || (road.isBought() && road.KingAwardLv < reached);
 }
 
 bool qyKingRoadHandler::hasKingRoadTaskGift() const {
-    const Value& week = KingRoadWeekTaskInfo;
-    return week["TaskCompleteCount"].number() < week["TaskTotalCount"].number() &&
-           anyRow(
-               week["WeekTaskList"],
-               [](const Value& task) {
-                   const auto* record = g_KingRoadWeekTaskTable.getRecord(task["TaskId"].integer());
-                   return record && task["CompleteCount"].integer() >= record->targetNum;
-               });
+    return KingRoadWeekTaskInfo && !KingRoadWeekTaskInfo->isFull() &&
+           std::ranges::any_of(KingRoadWeekTaskInfo->WeekTaskList, [](const KingRoadInfo::Task& task) {
+               const auto* record = g_KingRoadWeekTaskTable.getRecord(task.TaskId);
+               return record && task.CompleteCount >= record->targetNum;
+           });
 }
 
 bool qyKingRoadHandler::hasKingRoadExchangeGift() const {
@@ -118,13 +116,13 @@ bool qyKingRoadHandler::hasKingRoadExchangeGift() const {
 }
 
 bool qyKingRoadHandler::hasKingRoadExchangeGiftByIndex(int grid) const {
-    const Value& made = KingRoadExchangeInfo["ExchangeList"].entryWith("Index", grid);
     const auto* exchange = g_KingRoadWeekScoreTable.getRecord(grid);
-    if (made.isNothing() || !exchange) return false;
-    const bool isLocked =
-        KingRoadAwardInfo.isRecord() && KingRoadAwardInfo["KingLevel"].integer() < exchange->unlockLv;
-    return !isLocked && isReminded(grid) && isBelowLimit(made["ExchangeCount"], exchange->numLimit) &&
-           KingRoadExchangeInfo["LeftScore"].integer() >= exchange->score;
+    if (!exchange || !KingRoadExchangeInfo) return false;
+    const auto* made = entryWith(KingRoadExchangeInfo->ExchangeList, &KingRoadInfo::Exchange::Index, grid);
+    const bool isLocked = KingRoadAwardInfo && level() < exchange->unlockLv;
+    return made && !isLocked && isReminded(grid) &&
+           (exchange->numLimit == 0 || made->ExchangeCount < exchange->numLimit) &&
+           KingRoadExchangeInfo->LeftScore >= exchange->score;
 }
 
 bool qyKingRoadHandler::isReminded(int grid) const {

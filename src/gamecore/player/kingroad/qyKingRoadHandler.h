@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/KingRoadInfo.h"
 
 /// The king road: a season from the 1st of each month at 5 to the 25th at 22 o'clock.
 class qyKingRoadHandler {
@@ -17,8 +17,12 @@ public:
     int getLevelLimit() const;
 
     // --- what the server told ------------------------------------------------------------------------------
-    Value KingRoadAwardInfo, KingRoadWeekTaskInfo, KingRoadExchangeInfo;
-    Value KingRoadRankList = Value::list();
+    std::optional<KingRoadInfo::Awards> KingRoadAwardInfo;
+    std::optional<KingRoadInfo::Week> KingRoadWeekTaskInfo;
+    std::optional<KingRoadInfo::Exchanges> KingRoadExchangeInfo;
+    std::vector<KingRoadInfo::Ranked> KingRoadRankList;
+    /// 0 until the server has told.
+    int level() const { return KingRoadAwardInfo ? KingRoadAwardInfo->KingLevel : 0; }
     /// When the ranks came.
     double lastRefreshTime = 0;
 
