@@ -133,10 +133,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               return deedsEver(role(), Deed::OpenExpeditionChest) == chests + 1;
           }}},
         {"BothMonthCards",
-         {"",
-          [&] {
-              return cardsPay({20001, 30001}, readAwards(kVipBase["twoCardAward"]["awardList"]).front());
-          }}},
+         {"", [&] { return cardsPay({20001, 30001}, kVipBase.twoCardAward.awardList.front()); }}},
         {"BothPeakCards", {"", [&] { return cardsPay({170001, 170002}, {ECommonAwardType{32}, 0, 288}); }}},
         {"BoundInviteCodes", {kStays, {}}},
         {"ClawMachine", {kStays, {}}},

@@ -1,10 +1,11 @@
+#include "base/data/readIfTold.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -39,24 +40,27 @@ struct CardPair {
 
 constexpr int kMonth = 30;
 
-const Value& vip(std::string_view name) { return g_GameData["VipInfo"][name]; }
-const Value& monthCard(Place place) { return vip(place == First ? "MonthCard" : "SuperMonthCard"); }
+std::optional<MonthCard> monthCard(std::string_view name) {
+    return readIfTold<MonthCard>(g_GameData["VipInfo"][name]);
+}
+std::optional<MonthCard> monthCard(Place place) {
+    return monthCard(place == First ? "MonthCard" : "SuperMonthCard");
+}
 
 std::optional<Offer> readMonthCard(Place place) {
-    const Value& card = monthCard(place);
-    if (!card.isTable()) return std::nullopt;
+    const auto card = monthCard(place);
+    if (!card) return std::nullopt;
     constexpr int kGoods[] = {20001, 30001};
-    const auto state = readAs<ClaimState>(card["DailyAward"]);
-    return Offer{readAwards(card["AwardList"]), state,
-                 state == ClaimState::NotReached ? kMonth : card["LeftDay"].integer(), kGoods[place],
+    return Offer{card->AwardList, card->DailyAward,
+                 card->DailyAward == ClaimState::NotReached ? kMonth : card->LeftDay, kGoods[place],
                  getStringTable(Buy) + moneyText(g_VipShopTable.getOrEmpty(kGoods[place]).price)};
 }
 
 std::optional<Offer> readBothMonthCards() {
-    const Value& both = vip("TwoCard");
-    if (!both.isTable()) return std::nullopt;
-    return Offer{readAwards(both["AwardList"]), readAs<ClaimState>(both["DailyAward"]),
-                 std::min(monthCard(First)["LeftDay"].integer(), monthCard(Second)["LeftDay"].integer())};
+    const auto both = monthCard("TwoCard");
+    if (!both) return std::nullopt;
+    const auto daysOf = [](Place place) { return monthCard(place).value_or(MonthCard()).LeftDay; };
+    return Offer{both->AwardList, both->DailyAward, std::min(daysOf(First), daysOf(Second))};
 }
 
 void claimMonthCard(Place place) {
@@ -73,23 +77,29 @@ const CardPair kMonthCards = {11452,
 
 // --- peak cards -------------------------------------------------------------------------------------------
 
-const Value& peakCard(Place place) { return vip("PeakCard")["GoodsList"][place]; }
+std::optional<PeakCards> peakCards() { return readIfTold<PeakCards>(g_GameData["VipInfo"]["PeakCard"]); }
+
+/// Without a number where there is none.
+PeakCards::Card peakCard(Place place) {
+    const PeakCards cards = peakCards().value_or(PeakCards());
+    return place < std::ssize(cards.GoodsList) ? cards.GoodsList[place] : PeakCards::Card();
+}
 
 std::optional<Offer> readPeakCard(Place place) {
-    const Value &card = peakCard(place), &terms = kVipBase["peakCard"]["goodsList"][place];
-    if (!card.isTable() || !terms.isTable()) return std::nullopt;
-    const auto state = readAs<ClaimState>(card["DailyAward"]);
-    const int goodsId = card["GoodsId"].integer();
-    return Offer{readAwards(terms["dailyAward"]), state,
-                 (state == ClaimState::NotReached ? terms["cardDays"] : card["LeftDay"]).integer(), goodsId,
-                 moneyText(g_VipShopTable.getOrEmpty(goodsId).price)};
+    const PeakCards::Card card = peakCard(place);
+    const auto& terms = kVipBase.peakCard.goodsList;
+    if (card.GoodsId == 0 || place >= std::ssize(terms)) return std::nullopt;
+    return Offer{terms[place].dailyAward, card.DailyAward,
+                 card.DailyAward == ClaimState::NotReached ? terms[place].cardDays : card.LeftDay,
+                 card.GoodsId, moneyText(g_VipShopTable.getOrEmpty(card.GoodsId).price)};
 }
 
 std::optional<Offer> readBothPeakCards() {
-    const std::vector<Award> awards = readAwards(kVipBase["peakCard"]["twoCardAward"]);
-    if (awards.empty() || !vip("PeakCard").isTable()) return std::nullopt;
-    const int days = std::min(peakCard(First)["LeftDay"].integer(), peakCard(Second)["LeftDay"].integer());
-    return Offer{awards, readAs<ClaimState>(vip("PeakCard")["TwoPeakState"]), std::min(days, kMonth)};
+    const std::vector<Award>& awards = kVipBase.peakCard.twoCardAward;
+    const auto cards = peakCards();
+    if (awards.empty() || !cards) return std::nullopt;
+    const int days = std::min(peakCard(First).LeftDay, peakCard(Second).LeftDay);
+    return Offer{awards, cards->TwoPeakState, std::min(days, kMonth)};
 }
 
 const CardPair kPeakCards = {
@@ -97,7 +107,7 @@ const CardPair kPeakCards = {
     readPeakCard,
     readBothPeakCards,
     [](const Offer& card) { qyChannelUtil_Pay::onPayWithMoney(card.goodsId); },
-    [](Place place) { g_WsMsgHandler->WS_ActivityAct_PeakCardAward_Req(peakCard(place)["GoodsId"]); },
+    [](Place place) { g_WsMsgHandler->WS_ActivityAct_PeakCardAward_Req(peakCard(place).GoodsId); },
     [] { g_WsMsgHandler->WS_ActivityAct_PeakTwoCardAward_Req(); }};
 
 // --- the page ---------------------------------------------------------------------------------------------

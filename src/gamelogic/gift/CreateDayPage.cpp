@@ -2,14 +2,13 @@
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
-#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -17,7 +16,7 @@ enum Text { Taken = 10100, TooEarly = 10108, ActivityLeft = 10420, Left = 10421,
 
 constexpr int kHalf = 15, kFull = 30;
 
-double secondsLeft(const Value& end) { return end.isNothing() ? 0 : secondsUntil(end); }
+CreateDayAward told() { return standing<CreateDayAward>("CreateDayAward").value_or(CreateDayAward()); }
 std::string lastingText(double seconds) { return qyUtil::getExpireTime(seconds + kDay); }
 
 /// Awards for who still plays half a month and a month after the role was made.
@@ -41,19 +40,21 @@ public:
         for (const int day : {kHalf, kFull}) part<Button>(tabOf(day)).setSelected(day == day_);
         setShown("title15", day_ == kHalf);
         setShown("title30", day_ == kFull);
-        showAll(readAwards(award()["AwardList"]));
-        part<Button>("btnClaim").setGrey(isTaken());
-        const double left = secondsLeft(g_GameData["ActivityAct"]["CreateDayAward"]["ActLeftTm"]);
+        const CreateDayAward::Day shown = award();
+        showAll(shown.AwardList);
+        part<Button>("btnClaim").setGrey(shown.isTaken());
+        const double left = secondsUntil(told().ActLeftTm);
         setText("lbActivity",
                 left < 0 ? getStringTable(Over) : getStringTable(ActivityLeft) + lastingText(left));
-        const double wait = secondsLeft(award()["LeftTm"]);
+        const double wait = secondsUntil(shown.LeftTm);
         setText("lbWait", wait > 0 ? getStringTable(Left) + lastingText(wait) : "");
     }
 
 private:
     static std::string tabOf(int day) { return fmt::format("day{}", day); }
-    const Value& award() const { return g_Self->kGiftHandler->getCreateDayAward(day_); }
-    bool isTaken() const { return readAs<ClaimState>(award()["State"]) == ClaimState::Taken; }
+    CreateDayAward::Day award() const {
+        return g_Self->kGiftHandler->getCreateDayAward(day_).value_or(CreateDayAward::Day());
+    }
 
     /// The first one shines, whatever it is.
     void showAll(const std::vector<Award>& awards) {
@@ -62,8 +63,8 @@ private:
     }
 
     void claim() const {
-        if (secondsLeft(award()["LeftTm"]) > 0) return g_Bubble.bubbleInfo(TooEarly);
-        if (isTaken()) return g_Bubble.bubbleInfo(Taken);
+        if (secondsUntil(award().LeftTm) > 0) return g_Bubble.bubbleInfo(TooEarly);
+        if (award().isTaken()) return g_Bubble.bubbleInfo(Taken);
         g_WsMsgHandler->WS_ActivityAct_CreateDayAward_Req(day_);
     }
 

@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -6,7 +7,7 @@
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -23,9 +24,11 @@ std::vector<const qyVipShopRecord*> packs() {
 }
 
 void showPack(Row& panel, const qyVipShopRecord* goods) {
-    const Value& bought = g_GameData["VipInfo"]["DailyLimitShop"].entryWith("GoodsId", goods->id);
-    const auto state = readAs<ClaimState>(bought["State"]);
-    const int left = bought["LeftCount"].integer();
+    const auto told = readAs<std::vector<LimitedGift>>(g_GameData["VipInfo"]["DailyLimitShop"]);
+    const auto* offered = entryWith(told, &LimitedGift::GoodsId, goods->id);
+    const LimitedGift gift = offered ? *offered : LimitedGift();
+    const ClaimState state = gift.State;
+    const int left = gift.LeftCount;
     panel.setText("lbName", g_VipShopTable.getGoodName(goods->id));
     showContents(panel, goods->awardList);
     panel.part<Button>("btnBuy").setTitle(moneyText(goods->price));
@@ -34,7 +37,7 @@ void showPack(Row& panel, const qyVipShopRecord* goods) {
     panel.setClaim("btnClaim", state);
     panel.setShown("lbLeft", state == ClaimState::Taken && left > 0);
     panel.setText("lbLeft", formatText(TimesLeft, left));
-    panel.onTap("btnBuy", [id = goods->id, isOffered = bought.isTable()] {
+    panel.onTap("btnBuy", [id = goods->id, isOffered = offered != nullptr] {
         if (isOffered) qyChannelUtil_Pay::onPayWithMoney(id);
     });
     panel.onTap("btnClaim", [id = goods->id] { g_WsMsgHandler->WS_Vip_LimitAward_Req(id); });

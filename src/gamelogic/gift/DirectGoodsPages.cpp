@@ -1,14 +1,15 @@
+#include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/vip/VipSettings.h"
 
 namespace {
@@ -57,19 +58,19 @@ public:
     }
 
     void refresh() override {
-        const Value& offer = g_GameData["VipInfo"]["DailyDirect"];
-        if (offer.empty()) return;
-        std::vector<PaidGoods> goods = readAs<std::vector<PaidGoods>>(offer["GoodsList"]);
+        const auto offer = readIfTold<DailyDirect>(g_GameData["VipInfo"]["DailyDirect"]);
+        if (!offer) return;
+        std::vector<PaidGoods> goods = offer->GoodsList;
         std::erase_if(goods, [](const PaidGoods& one) { return one.LimitLevel > g_Self->getLevel(); });
-        goods.insert(goods.begin(), freeGift(offer));
+        goods.insert(goods.begin(), freeGift(*offer));
         list().fill(goods, showGoodsCard);
     }
 
 private:
-    static PaidGoods freeGift(const Value& offer) {
-        const int taken = offer["DailyAward"].integer() == 1 ? 1 : 0;
-        return {
-            .LimitNum = 1, .BuyCount = taken, .AwardList = readAwards(kVipBase["dailyDirect"]["dailyAward"])};
+    static PaidGoods freeGift(const DailyDirect& offer) {
+        return {.LimitNum = 1,
+                .BuyCount = offer.DailyAward == 0 ? 0 : 1,
+                .AwardList = kVipBase.dailyDirect.dailyAward};
     }
 };
 

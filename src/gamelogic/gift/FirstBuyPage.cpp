@@ -8,16 +8,14 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
-#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
 constexpr int kPacks = 5;
 
-const Value& packAt(int number) { return g_Self->kGiftHandler->getNovicePackByIndex(number); }
-ClaimState stateOf(const Value& pack) { return readAs<ClaimState>(pack["State"]); }
-bool isOpen(const Value& pack) { return pack.isTable() && stateOf(pack) != ClaimState::Taken; }
+std::optional<NovicePack> packAt(int number) { return g_Self->kGiftHandler->getNovicePackByIndex(number); }
+bool isOpen(const std::optional<NovicePack>& pack) { return pack && pack->isOpen(); }
 
 /// The packs for new players. The first stands alone until it has been claimed.
 class FirstBuyPage : public GiftPage {
@@ -31,7 +29,7 @@ public:
             redDot(tab, [number] { return g_Self->kGiftHandler->hasNovicePackNotifyByIndex(number); });
         }
         onTap("btnBuy", [this] {
-            if (pack_.isTable()) qyChannelUtil_Pay::onPay(pack_["GoodsId"].integer());
+            if (pack_) qyChannelUtil_Pay::onPay(pack_->GoodsId);
         });
         onTap("btnClaim", [this] { claim(); });
     }
@@ -41,7 +39,7 @@ public:
 private:
     int packToShow() const {
         if (number_ > 1) return number_;
-        if (!packAt(1).isTable() || isOpen(packAt(1))) return 1;
+        if (!packAt(1) || isOpen(packAt(1))) return 1;
         for (int number = 2; number <= kPacks; ++number) {
             if (isOpen(packAt(number))) return number;
         }
@@ -50,26 +48,24 @@ private:
 
     void show(int number) {
         number_ = number;
-        setShown("packs", stateOf(packAt(1)) == ClaimState::Taken);
+        setShown("packs", packAt(1) && !isOpen(packAt(1)));
         for (int other = 1; other <= kPacks; ++other)
             part<Button>(fmt::format("pack.{}", other)).setSelected(other == number);
-        if (!packAt(number).isTable()) return;
+        if (!packAt(number)) return;
         pack_ = packAt(number);
-        showPack();
+        showPack(*pack_);
     }
 
-    void showPack() {
-        const int goodsId = pack_["GoodsId"].integer();
-        const std::vector<Award> awards = readAwards(pack_["AwardList"]);
-        setText("lbTitle", g_VipShopTable.getGoodName(goodsId));
-        if (const auto* goods = g_VipShopTable.getRecord(goodsId))
+    void showPack(const NovicePack& pack) {
+        setText("lbTitle", g_VipShopTable.getGoodName(pack.GoodsId));
+        if (const auto* goods = g_VipShopTable.getRecord(pack.GoodsId))
             setText("lbPrice", moneyText(goods->price));
-        showAwards(part("awards"), awards, {.glow = true});
-        showHero(awards);
-        const bool isForSale = stateOf(pack_) == ClaimState::NotReached;
+        showAwards(part("awards"), pack.AwardList, {.glow = true});
+        showHero(pack.AwardList);
+        const bool isForSale = pack.State == ClaimState::NotReached;
         for (const char* control : {"lbPrice", "btnBuy"}) setShown(control, isForSale);
         setShown("btnClaim", !isForSale);
-        setClaim("btnClaim", stateOf(pack_));
+        setClaim("btnClaim", pack.State);
     }
 
     void showHero(const std::vector<Award>& awards) {
@@ -79,13 +75,13 @@ private:
     }
 
     void claim() {
-        if (stateOf(pack_) != ClaimState::Waiting) return;
-        g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(pack_["GoodsId"]);
+        if (pack_ && pack_->State == ClaimState::Waiting)
+            g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(pack_->GoodsId);
     }
 
     /// 0 until one has been shown.
     int number_ = 0;
-    Value pack_;
+    std::optional<NovicePack> pack_;
 };
 
 const GiftPages registered = {{EGiftType::FirstBuy, giftPage<FirstBuyPage>}};

@@ -6,7 +6,7 @@
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/vip/Openers.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/PaidGifts.h"
 
 namespace {
 
@@ -16,8 +16,10 @@ constexpr int kBuy = 10358;
 constexpr std::string_view kBonuses[] = {"FirstMonthCard", "FirstSuperMonthCard", "FirstTwoCard"};
 constexpr int kForBoth = 3;
 
-const Value& bonusOf(int card) { return g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]]; }
-ClaimState stateOf(int card) { return readAs<ClaimState>(bonusOf(card)["State"]); }
+FirstCardGift bonusOf(int card) {
+    return readAs<FirstCardGift>(g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]]);
+}
+ClaimState stateOf(int card) { return bonusOf(card).State; }
 bool isForSale(int card) { return card != kForBoth && stateOf(card) == ClaimState::NotReached; }
 
 void getGift(int card) {
@@ -45,7 +47,7 @@ public:
 
 private:
     void showBonus(int card, const std::string& panel) {
-        const std::vector<Award> awards = readAwards(bonusOf(card)["AwardList"]);
+        const std::vector<Award> awards = bonusOf(card).AwardList;
         setShown(panel + "icon", !awards.empty());
         if (!awards.empty())
             part<qyItem>(panel + "icon")

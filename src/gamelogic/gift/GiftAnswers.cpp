@@ -1,6 +1,8 @@
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/records/PaidGifts.h"
 
 // What the player has bought, and claims in the gift window.
 namespace {
@@ -15,8 +17,9 @@ std::vector<AckStep> claimed(AckStep take, std::initializer_list<AckStep> stored
 }
 
 std::vector<Award> ofPack(const Answer& answer) {
-    const Value& packs = g_GameData["VipInfo"]["NovicePack"];
-    return readAwards(packs.entryWith("GoodsId", answer.asked["GoodsId"].number())["AwardList"]);
+    const auto packs = readAs<std::vector<NovicePack>>(g_GameData["VipInfo"]["NovicePack"]);
+    const auto* claimed = entryWith(packs, &NovicePack::GoodsId, answer.asked["GoodsId"].integer());
+    return claimed ? claimed->AwardList : std::vector<Award>();
 }
 
 const AckStep peakCards = store("VipInfo.PeakCard", "PeakCard");

@@ -11,7 +11,6 @@
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "tables/bag/qyItemTable.h"
-#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -22,19 +21,17 @@ constexpr int kGoods = 40006, kHero = 2002;
 
 const std::vector<Award>& contents() { return g_VipShopTable.getOrEmpty(kGoods).awardList; }
 
-ClaimState stateOf(const Value& offer) { return readAs<ClaimState>(offer["State"]); }
-
 void buy() {
-    const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
-    if (!offer.isTable()) return;
-    if (stateOf(offer) == ClaimState::Taken) return g_Bubble.bubbleInfo(Bought);
-    qyChannelUtil_Pay::onPay(offer["GoodsId"].integer());
+    const auto offer = g_Self->kGiftHandler->getGuanYuInfo();
+    if (!offer) return;
+    if (offer->State == ClaimState::Taken) return g_Bubble.bubbleInfo(Bought);
+    qyChannelUtil_Pay::onPay(offer->GoodsId);
 }
 
 void claim() {
-    const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
-    if (!offer.isTable()) return;
-    g_WsMsgHandler->WS_Vip_LimitAward_Req(offer["GoodsId"]);
+    const auto offer = g_Self->kGiftHandler->getGuanYuInfo();
+    if (!offer) return;
+    g_WsMsgHandler->WS_Vip_LimitAward_Req(offer->GoodsId);
 }
 
 void showContents() {
@@ -60,9 +57,9 @@ public:
     }
 
     void refresh() override {
-        const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
-        if (!offer.isTable()) return;
-        const bool isWaiting = stateOf(offer) == ClaimState::Waiting;
+        const auto offer = g_Self->kGiftHandler->getGuanYuInfo();
+        if (!offer) return;
+        const bool isWaiting = offer->State == ClaimState::Waiting;
         for (const char* control : {"lbPrice", "btnBuy"}) setShown(control, !isWaiting);
         setShown("btnClaim", isWaiting);
         setClaim("btnClaim", ClaimState::Waiting);

@@ -1,3 +1,4 @@
+#include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -74,7 +75,7 @@ public:
     explicit PriShopPage(qyBaseWnd& window) : GiftPage(window, "pri_shop") {}
 
     void refresh() override {
-        const auto shop = readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
+        const Subscription shop = told().value_or(Subscription());
         std::vector<Offer> offers;
         for (const auto& goods : shop.DiamondShop) offers.push_back(offerOf(goods));
         for (const auto& goods : shop.VipShop) offers.push_back(offerOf(goods));
@@ -83,10 +84,15 @@ public:
     }
 
     void onSecond() override {
-        const Value& shop = g_GameData["VipInfo"]["Subscribe"];
-        if (!shop.isTable()) return;
+        const auto shop = told();
+        if (!shop) return;
         setText("lbTime",
-                getStringTable(RefreshedIn) + qyUtil::timeLeftText(secondsUntil(shop["ShopRefresh"])));
+                getStringTable(RefreshedIn) + qyUtil::timeLeftText(secondsUntil(shop->ShopRefresh)));
+    }
+
+private:
+    static std::optional<Subscription> told() {
+        return readIfTold<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
     }
 };
 

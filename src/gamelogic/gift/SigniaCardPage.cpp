@@ -1,8 +1,8 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
@@ -10,7 +10,7 @@
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/GmGifts.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -19,8 +19,7 @@ enum Text { TakenToday = 10085, DaysLeft = 11355, Claim = 11357, Lasts = 14066, 
 
 constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
 
-const Value& card() { return g_GameData["ActivityAct"]["SigniaCard"]; }
-ClaimState state() { return readAs<ClaimState>(card()["State"]); }
+std::optional<SigniaCard> card() { return standing<SigniaCard>("SigniaCard"); }
 /// What the operators sell it as, 0 while they don't.
 int goodsId() { return readAs<SigniaOffer>(g_GameData["ActivityGm"]["SigniaCard"][0]).GoodsId; }
 
@@ -39,13 +38,14 @@ public:
     }
 
     void refresh() override {
-        if (card().empty()) return;
-        showAwards(part("awards"), readAwards(card()["AwardList"]), {});
-        part<Button>("btnGet").setGrey(state() == ClaimState::Taken);
-        if (state() == ClaimState::NotReached)
+        const auto told = card();
+        if (!told) return;
+        showAwards(part("awards"), told->AwardList, {});
+        part<Button>("btnGet").setGrey(told->State == ClaimState::Taken);
+        if (told->State == ClaimState::NotReached)
             showOffer();
         else
-            showRunning();
+            showRunning(*told);
     }
 
 private:
@@ -57,9 +57,9 @@ private:
             part<Button>("btnGet").setTitle(moneyText(goods->price));
     }
 
-    void showRunning() {
-        const bool isTaken = state() == ClaimState::Taken;
-        const int days = std::max(card()["LeftDay"].integer() - (isTaken ? 1 : 0), 0);
+    void showRunning(const SigniaCard& running) {
+        const bool isTaken = running.State == ClaimState::Taken;
+        const int days = std::max(running.LeftDay - (isTaken ? 1 : 0), 0);
         showWorth(g_Self->getVipLevel() * days * kADayPerLevel);
         setText("lbDays", formatText(DaysLeft, days));
         part<Button>("btnGet").setTitle(getStringTable(isTaken ? TakenToday : Claim));
@@ -68,9 +68,10 @@ private:
     void showWorth(int diamonds) { setText("lbWorth", formatText(IsWorth, diamonds)); }
 
     static void get() {
-        if (!card().isTable()) return;
-        if (state() == ClaimState::Taken) return g_Bubble.bubbleInfo(TakenToday);
-        if (state() == ClaimState::Waiting) {
+        const auto told = card();
+        if (!told) return;
+        if (told->State == ClaimState::Taken) return g_Bubble.bubbleInfo(TakenToday);
+        if (told->State == ClaimState::Waiting) {
             g_WsMsgHandler->WS_ActivityAct_SigniaCard_Req();
         } else if (goodsId() != 0) {
             qyChannelUtil_Pay::onPay(goodsId());

@@ -1,3 +1,4 @@
+#include "base/data/readIfTold.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamecore/GameData.h"
@@ -9,6 +10,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -17,10 +19,12 @@ enum Text { Bought = 10103, TimeLeft = 11515 };
 
 constexpr auto kFirst = E_GROWTH_TYPE::E_LEVEL, kLast = E_GROWTH_TYPE::E_OFFICE;
 
-const Value& offers() { return g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"]; }
-bool isBought(const Value& offer) { return offer["BuyCount"].number() > 0; }
-double secondsLeft(const Value& offer) {
-    return isBought(offer) ? 0 : std::max(secondsUntil(offer["EndTm"]), 0.0);
+std::vector<GrowthGiftOffer> offers() {
+    return readAs<std::vector<GrowthGiftOffer>>(g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"]);
+}
+bool isBought(const GrowthGiftOffer& offer) { return offer.BuyCount > 0; }
+double secondsLeft(const GrowthGiftOffer& offer) {
+    return isBought(offer) ? 0 : std::max(secondsUntil(offer.EndTm), 0.0);
 }
 
 /// Packs that are on offer for a while because the player has grown, one at a time.
@@ -30,7 +34,7 @@ public:
 
     void refresh() {
         const auto& [offer, kind] = g_Self->kVipHandler->getGrowthGift();
-        offer_ = offer;
+        offer_ = readIfTold<GrowthGiftOffer>(offer);
         kind_ = kind;
         showOffer();
     }
@@ -40,7 +44,7 @@ private:
         onTap("btnRight", [this] { step(1); });
         onTap("btnLeft", [this] { step(-1); });
         onTap("btnBuy", [this] {
-            if (offer_.isTable()) qyChannelUtil_Pay::onPay(offer_["GoodsId"].integer());
+            if (offer_) qyChannelUtil_Pay::onPay(offer_->GoodsId);
         });
         on({qyGameEvent::Event_Update_GrowthGift, qyGameEvent::Event_Update_Diamond}, [this] { showKind(); });
     }
@@ -49,25 +53,25 @@ private:
 
     void showOffer() {
         const auto open =
-            std::ranges::count_if(offers().items(), [](const Value& each) { return secondsLeft(each) > 0; });
+            std::ranges::count_if(offers(), [](const auto& each) { return secondsLeft(each) > 0; });
         for (const char* arrow : {"btnLeft", "btnRight"}) setShown(arrow, open > 1);
-        setShown("offer", offer_.isTable());
-        if (!offer_.isTable()) return;
-        if (const auto* goods = g_VipShopTable.getRecord(offer_["GoodsId"].integer())) showGoods(*goods);
+        setShown("offer", offer_.has_value());
+        if (!offer_) return;
+        if (const auto* goods = g_VipShopTable.getRecord(offer_->GoodsId)) showGoods(*goods);
         showTime();
     }
 
     void showGoods(const qyVipShopRecord& goods) {
         setText("lbTitle", goods.goodsName.text);
         setText("lbDescription", goods.desc.text);
-        part<Button>("btnBuy").setTitle(isBought(offer_) ? getStringTable(Bought) : moneyText(goods.price));
+        part<Button>("btnBuy").setTitle(isBought(*offer_) ? getStringTable(Bought) : moneyText(goods.price));
         showAwards(part("awards"), goods.awardList);
         for (const char* icon : {"award.1", "award.2", "award.3", "award.4"})
             part<qyItem>(icon).setGlow(true);
     }
 
     void showTime() {
-        const double left = secondsLeft(offer_);
+        const double left = offer_ ? secondsLeft(*offer_) : 0;
         setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::timeLeftText(left)) : "");
         part<Button>("btnBuy").setEnabled(left > 0);
     }
@@ -87,16 +91,16 @@ private:
     void showKind() {
         const Value& open = g_Self->kVipHandler->getGrowthGiftByType(kind_);
         if (open.isTable()) {
-            offer_ = open;
+            offer_ = readAs<GrowthGiftOffer>(open);
         } else if (kind_ != kFirst && kind_ != kLast) {
             return step(way_);
-        } else if (offer_.isTable()) {
-            offer_ = g_Self->kVipHandler->getBuyRecord(offer_["GoodsId"].integer());
+        } else if (offer_) {
+            offer_ = readIfTold<GrowthGiftOffer>(g_Self->kVipHandler->getBuyRecord(offer_->GoodsId));
         }
         showOffer();
     }
 
-    Value offer_;
+    std::optional<GrowthGiftOffer> offer_;
     E_GROWTH_TYPE kind_ = kFirst;
     int way_ = 1;
 };

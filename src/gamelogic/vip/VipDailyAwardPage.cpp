@@ -1,11 +1,12 @@
+#include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/StandingActivities.h"
 
 namespace {
 
@@ -16,17 +17,20 @@ void claim(int vip) {
     g_WsMsgHandler->WS_ActivityAct_GetVipDailyAward_Req(vip);
 }
 
-void showLevel(Row& row, const Value& level) {
-    const int vip = level["Vip"].integer();
-    const Value& state = g_GameData["ActivityAct"]["VipAward"]["StateList"].entryWith("Vip", vip)["State"];
+void showLevel(Row& row, const VipDailyAward::Gift& gift, bool isTaken) {
+    const int vip = gift.Vip;
     row.setText("lbLevel", formatText(VipLevel, vip));
-    showAwards(row.part("awards"), readAwards(level["AwardList"]));
-    row.setClaim("btnClaim", claimState(vip <= g_Self->getVipLevel(), state.integer() != 0));
+    showAwards(row.part("awards"), gift.AwardList);
+    row.setClaim("btnClaim", claimState(vip <= g_Self->getVipLevel(), isTaken));
     row.onTap("btnClaim", [vip] { claim(vip); });
 }
 
 }  // namespace
 
 void VipDailyAwardPage::refresh() {
-    list().fill(g_GameData["ActivityAct"]["VipAward"]["ItemList"].items(), showLevel);
+    const VipDailyAward daily = standing<VipDailyAward>("VipAward").value_or(VipDailyAward());
+    list().fill(daily.ItemList, [levels = daily.StateList](Row& row, const VipDailyAward::Gift& gift) {
+        const auto* level = entryWith(levels, &VipDailyAward::Level::Vip, gift.Vip);
+        showLevel(row, gift, level && level->State != 0);
+    });
 }

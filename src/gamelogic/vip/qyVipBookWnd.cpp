@@ -70,9 +70,8 @@ private:
         setText("lbDesc", offer.desc.text);
         setText("lbPrice", moneyText(offer.price));
         onTap("btnBook", [id = offer.id] { qyChannelUtil_Pay::onPay(id); });
-        const Value& terms = kVipBase["subscribe"];
-        showAwards(part("monthAwards"), readAwards(terms["monthAward"]));
-        showAwards(part("dailyAwards"), readAwards(terms["dailyAward"]));
+        showAwards(part("monthAwards"), kVipBase.subscribe.monthAward);
+        showAwards(part("dailyAwards"), kVipBase.subscribe.dailyAward);
     }
 
     void showState() {

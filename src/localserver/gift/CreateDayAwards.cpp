@@ -1,9 +1,12 @@
+#include "base/data/entryWith.h"
 #include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 
 // Awards for who still plays on the fifteenth and the thirtieth day.
 namespace {
@@ -20,27 +23,28 @@ const std::vector<Jubilee> kJubilees = {
 };
 constexpr int kLastDay = 45;
 
+const StandingActivity<CreateDayAward> kAwards{"CreateDayAward"};
+
 std::int64_t startOf(const Role& role, int day) {
     return startOfDaySince(role.game["CreateTime"].whole(), day);
 }
 
 bool isTaken(const Role& role, int day) {
-    const Value& known = role.game["ActivityAct"]["CreateDayAward"]["DayList"].entryWith("Day", day);
-    return readAs<ClaimState>(known["State"]) == ClaimState::Taken;
+    const CreateDayAward told = kAwards.of(role);
+    const auto* known = entryWith(told.DayList, &CreateDayAward::Day::Day, day);
+    return known && known->isTaken();
 }
 
-void tell(Role& role, int takenNow = 0) {
-    Value days = Value::list();
+Value tell(Role& role, int takenNow = 0) {
+    CreateDayAward all;
     for (const auto& [day, awards] : kJubilees) {
         const bool taken = day == takenNow || isTaken(role, day);
-        days.push(Value::record({{"Day", day},
-                                 {"AwardList", awardList(awards)},
-                                 {"LeftTm", startOf(role, day)},
-                                 {"State", claimState(serverTime() >= startOf(role, day), taken)}}));
+        const std::int64_t start = startOf(role, day);
+        all.DayList.push_back({day, start, claimState(serverTime() >= start, taken), awards});
     }
     const std::int64_t end = startOf(role, kLastDay + 1);
-    role.game.store("ActivityAct.CreateDayAward",
-                    Value::record({{"ActLeftTm", serverTime() < end ? end : 0}, {"DayList", days}}));
+    all.ActLeftTm = serverTime() < end ? end : 0;
+    return kAwards.keep(role, all);
 }
 
 /// Whoever has played on that day and taken nothing until the end.
@@ -55,10 +59,7 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
 }};
 const OnNewDay told{[](Role& role) { tell(role); }};
 
-Reply show(const Request& request) {
-    tell(request.role);
-    return request.role.game["ActivityAct"]["CreateDayAward"];
-}
+Reply show(const Request& request) { return tell(request.role)["CreateDayAward"]; }
 
 Reply claim(const Request& request) {
     Role& role = request.role;
@@ -68,8 +69,7 @@ Reply claim(const Request& request) {
     const bool isReached = serverTime() >= startOf(role, jubilee->day);
     if (const auto refusal = refusalOf(claimState(isReached, isTaken(role, jubilee->day)))) return *refusal;
     giveAwards(role, jubilee->awards);
-    tell(role, jubilee->day);
-    return Value::record({{"CreateDayAward", role.game["ActivityAct"]["CreateDayAward"]}});
+    return tell(role, jubilee->day);
 }
 
 const RegisterServices<kAlways> services{

@@ -2,40 +2,31 @@
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/vip/VipSettings.h"
 
 // Five packs, each of which can be bought once and is claimed afterwards.
 namespace {
 
-enum State { NotBought, Waiting, Taken };
-
-struct Pack {
-    int GoodsId = 0;
-    int State = NotBought;
-    std::vector<Award> AwardList;
-};
-BOOST_DESCRIBE_STRUCT(Pack, (), (GoodsId, State, AwardList))
-
-std::vector<Pack> packsOf(const Role& role) {
-    return readAs<std::vector<Pack>>(role.game["VipInfo"]["NovicePack"]);
+std::vector<NovicePack> packsOf(const Role& role) {
+    return readAs<std::vector<NovicePack>>(role.game["VipInfo"]["NovicePack"]);
 }
 
-Pack* findPack(std::vector<Pack>& packs, int goodsId) {
-    const auto found = std::ranges::find(packs, goodsId, &Pack::GoodsId);
+NovicePack* findPack(std::vector<NovicePack>& packs, int goodsId) {
+    const auto found = std::ranges::find(packs, goodsId, &NovicePack::GoodsId);
     return found == packs.end() || goodsId == 0 ? nullptr : &*found;
 }
 
-void store(Role& role, const std::vector<Pack>& packs) {
+void store(Role& role, const std::vector<NovicePack>& packs) {
     role.game.store("VipInfo.NovicePack", toValue(packs));
 }
 
 /// The settings say what there is; what was bought stays so.
 void offer(Role& role) {
-    std::vector<Pack> known = packsOf(role), packs;
-    for (const Value& written : kVipBase["novicePack"]["goodsList"].items()) {
-        const int goodsId = written["goodsId"].integer();
-        const Pack* before = findPack(known, goodsId);
-        packs.push_back({goodsId, before ? before->State : NotBought, readAwards(written["awardList"])});
+    std::vector<NovicePack> known = packsOf(role), packs;
+    for (const auto& pack : kVipBase.novicePack.goodsList) {
+        const NovicePack* before = findPack(known, pack.goodsId);
+        packs.push_back({pack.goodsId, before ? before->State : ClaimState::NotReached, pack.awardList});
     }
     store(role, packs);
 }
@@ -43,8 +34,8 @@ void offer(Role& role) {
 const OnNewDay offered{offer};
 
 const OnSale once{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
-    std::vector<Pack> packs = packsOf(role);
-    if (const Pack* pack = findPack(packs, goods.id); pack && pack->State != NotBought)
+    std::vector<NovicePack> packs = packsOf(role);
+    if (const NovicePack* pack = findPack(packs, goods.id); pack && pack->State != ClaimState::NotReached)
         refusal = EErrorCode::OfferEnded;
 }};
 
@@ -56,20 +47,20 @@ void giveHeadBorder(Role& role) {
 }
 
 const OnPurchase packed{[](Role& role, Purchase& purchase) {
-    std::vector<Pack> packs = packsOf(role);
-    Pack* pack = findPack(packs, purchase.goods.id);
+    std::vector<NovicePack> packs = packsOf(role);
+    NovicePack* pack = findPack(packs, purchase.goods.id);
     if (!pack) return;
-    pack->State = Waiting;
+    pack->State = ClaimState::Waiting;
     store(role, packs);
     if (pack == &packs.front()) giveHeadBorder(role);
 }};
 
 Reply claim(const Request& request) {
-    std::vector<Pack> packs = packsOf(request.role);
-    Pack* pack = findPack(packs, request.body["GoodsId"].integer());
+    std::vector<NovicePack> packs = packsOf(request.role);
+    NovicePack* pack = findPack(packs, request.body["GoodsId"].integer());
     if (!pack) return EErrorCode::NotOffered;
-    if (pack->State != Waiting) return EErrorCode::OfferEnded;
-    pack->State = Taken;
+    if (pack->State != ClaimState::Waiting) return EErrorCode::OfferEnded;
+    pack->State = ClaimState::Taken;
     giveAwards(request.role, pack->AwardList);
     store(request.role, packs);
     return Value::record({{"NovicePack", request.role.game["VipInfo"]["NovicePack"]}});

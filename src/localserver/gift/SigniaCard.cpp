@@ -6,7 +6,9 @@
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
+#include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/GmGifts.h"
+#include "protocol/records/StandingActivities.h"
 
 // A card of seven days, which the operators sell for a while. Its diamonds grow with the VIP level.
 namespace {
@@ -14,6 +16,7 @@ namespace {
 constexpr int kDays = 7, kDiamondsPerVip = 100, kLeastVip = 6, kHeroBook = 2040401;
 
 const Note<DayCard> kCard{"SigniaCard"};
+const StandingActivity<SigniaCard> kTold{"SigniaCard"};
 
 std::vector<Award> awardsOf(const Role& role) {
     const int vip = std::max(role.game.BaseInfo.VipLevel, kLeastVip);
@@ -22,9 +25,7 @@ std::vector<Award> awardsOf(const Role& role) {
 
 void tell(Role& role) {
     const DayCard& card = kCard.of(role);
-    role.game.store("ActivityAct.SigniaCard", Value::record({{"State", card.award()},
-                                                             {"LeftDay", card.daysLeft()},
-                                                             {"AwardList", awardList(awardsOf(role))}}));
+    kTold.keep(role, {card.award(), static_cast<int>(card.daysLeft()), awardsOf(role)});
     changeRunning(role, "SigniaCard", [&](SigniaOffer& offer) {
         const SigniaOffer before = offer;
         // What it brings at once, and then every day.

@@ -1,7 +1,9 @@
+#include "localserver/Claims.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/vip/VipSettings.h"
 
 // An award for the first purchase of each month card, and one for having had both.
@@ -11,29 +13,27 @@ constexpr int kMonthCard = 20001, kSuperMonthCard = 30001;
 
 struct Bonus {
     int cardType;
-    std::string_view told, settings;
+    std::string_view told;
+    VipSettings::Gift VipSettings::* gift;
     std::vector<int> cards;
 };
 const std::vector<Bonus> kBonuses = {
-    {1, "FirstMonthCard", "firstMonthCard", {kMonthCard}},
-    {2, "FirstSuperMonthCard", "firstSuperMonthCard", {kSuperMonthCard}},
-    {3, "FirstTwoCard", "firstTwoCard", {kMonthCard, kSuperMonthCard}},
+    {1, "FirstMonthCard", &VipSettings::firstMonthCard, {kMonthCard}},
+    {2, "FirstSuperMonthCard", &VipSettings::firstSuperMonthCard, {kSuperMonthCard}},
+    {3, "FirstTwoCard", &VipSettings::firstTwoCard, {kMonthCard, kSuperMonthCard}},
 };
 
-enum State { NotBought, Waiting, Taken };
-
-State stateOf(const Role& role, const Bonus& bonus) {
-    if (readAs<State>(role.game["VipInfo"][bonus.told]["State"]) == Taken) return Taken;
+ClaimState stateOf(const Role& role, const Bonus& bonus) {
+    const auto told = readAs<FirstCardGift>(role.game["VipInfo"][bonus.told]);
     const bool isBought =
         std::ranges::all_of(bonus.cards, [&](int card) { return timesBought(role, card) > 0; });
-    return isBought ? Waiting : NotBought;
+    return claimState(isBought, told.State == ClaimState::Taken);
 }
 
-std::vector<Award> awardsOf(const Bonus& bonus) { return readAwards(kVipBase[bonus.settings]["awardList"]); }
+std::vector<Award> awardsOf(const Bonus& bonus) { return (kVipBase.*bonus.gift).awardList; }
 
-void tell(Role& role, const Bonus& bonus, State state) {
-    role.game.store(fmt::format("VipInfo.{}", bonus.told),
-                    Value::record({{"State", state}, {"AwardList", awardList(awardsOf(bonus))}}));
+void tell(Role& role, const Bonus& bonus, ClaimState state) {
+    role.game.store(fmt::format("VipInfo.{}", bonus.told), toValue(FirstCardGift{state, awardsOf(bonus)}));
 }
 
 void tellAll(Role& role) {
@@ -46,10 +46,9 @@ const OnPurchase earned{[](Role& role, Purchase&) { tellAll(role); }};
 Reply claim(const Request& request) {
     const auto bonus = std::ranges::find(kBonuses, request.body["CardType"].integer(), &Bonus::cardType);
     if (bonus == kBonuses.end()) return EErrorCode::NotOffered;
-    const State state = stateOf(request.role, *bonus);
-    if (state != Waiting) return state == Taken ? EErrorCode::AwardTaken : EErrorCode::TaskNotDone;
+    if (const auto refusal = refusalOf(stateOf(request.role, *bonus))) return *refusal;
     giveAwards(request.role, awardsOf(*bonus));
-    tell(request.role, *bonus, Taken);
+    tell(request.role, *bonus, ClaimState::Taken);
     return Value::record({{"VipInfo", request.role.game["VipInfo"]}});
 }
 

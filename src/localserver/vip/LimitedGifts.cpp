@@ -2,15 +2,17 @@
 #include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
+#include "localserver/entryOf.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/PaidGifts.h"
 
 // Gifts whose contents are claimed once they have been bought: a hero, once for all, and small packs every
 // day.
 namespace {
 
-constexpr int kHeroGift = 40006;
+using enum ClaimState;
 
-enum GiftState { NotBought, Waiting, Taken };
+constexpr int kHeroGift = 40006;
 
 /// Where `VipInfo` tells of it; null for other goods.
 const char* shelfOf(const qyVipShopRecord& goods) {
@@ -18,31 +20,20 @@ const char* shelfOf(const qyVipShopRecord& goods) {
     return goods.id == kHeroGift ? "VipInfo.LimitShop" : nullptr;
 }
 
-const Value& told(const Role& role, std::string_view path) {
-    return role.game["VipInfo"][path.substr(path.find('.') + 1)];
+std::vector<LimitedGift> giftsOn(const Role& role, std::string_view shelf) {
+    return readAs<std::vector<LimitedGift>>(role.game["VipInfo"][shelf.substr(shelf.find('.') + 1)]);
 }
 
-const Value& giftOf(const Role& role, const qyVipShopRecord& goods) {
-    return told(role, shelfOf(goods)).entryWith("GoodsId", goods.id);
-}
-
-GiftState stateOf(const Role& role, const qyVipShopRecord& goods) {
-    return readAs<GiftState>(giftOf(role, goods)["State"]);
+LimitedGift giftOf(const Role& role, const qyVipShopRecord& goods) {
+    std::vector<LimitedGift> gifts = giftsOn(role, shelfOf(goods));
+    return entryOf(gifts, &LimitedGift::GoodsId, goods.id);
 }
 
 /// `left` says how often it can still be bought.
-void setState(Role& role, const qyVipShopRecord& goods, GiftState state, int left) {
-    const char* shelf = shelfOf(goods);
-    Value gifts = told(role, shelf);
-    const Value changed = Value::record({{"GoodsId", goods.id}, {"State", state}, {"LeftCount", left}});
-    Value::List& entries = gifts.changeItems();
-    const auto known = std::ranges::find_if(
-        entries, [&](const Value& gift) { return gift["GoodsId"].integer() == goods.id; });
-    if (known == entries.end())
-        entries.push_back(changed);
-    else
-        *known = changed;
-    role.game.store(shelf, gifts);
+void setState(Role& role, const qyVipShopRecord& goods, ClaimState state, int left) {
+    std::vector<LimitedGift> gifts = giftsOn(role, shelfOf(goods));
+    entryOf(gifts, &LimitedGift::GoodsId, goods.id) = {goods.id, state, left};
+    role.game.store(shelfOf(goods), toValue(gifts));
 }
 
 /// What waits to be claimed goes on waiting; the new day's pack is sold after it.
@@ -50,16 +41,16 @@ void offerAnew(Role& role) {
     for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
         if (!shelfOf(goods)) continue;
         const bool isDaily = goods.goodsType == EVipGoodsType::DailyLimit;
-        const GiftState before = stateOf(role, goods);
-        const GiftState state = isDaily && before == Taken ? NotBought : before;
-        setState(role, goods, state, isDaily || state == NotBought ? 1 : 0);
+        const ClaimState before = giftOf(role, goods).State;
+        const ClaimState state = isDaily && before == Taken ? NotReached : before;
+        setState(role, goods, state, isDaily || state == NotReached ? 1 : 0);
     }
 }
 
 const OnDailyRefresh offered{offerAnew};
 
 const OnSale once{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
-    if (shelfOf(goods) && stateOf(role, goods) != NotBought) refusal = EErrorCode::OfferEnded;
+    if (shelfOf(goods) && giftOf(role, goods).State != NotReached) refusal = EErrorCode::OfferEnded;
 }};
 
 const OnPurchase packed{[](Role& role, Purchase& purchase) {
@@ -73,9 +64,9 @@ const OnPurchase packed{[](Role& role, Purchase& purchase) {
 Reply claim(const Request& request) {
     const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(request.body["GoodsId"].integer());
     if (!shelfOf(goods)) return EErrorCode::NotOffered;
-    if (stateOf(request.role, goods) != Waiting) return EErrorCode::OfferEnded;
-    const int left = giftOf(request.role, goods)["LeftCount"].integer();
-    setState(request.role, goods, left > 0 ? NotBought : Taken, left);
+    const LimitedGift gift = giftOf(request.role, goods);
+    if (gift.State != Waiting) return EErrorCode::OfferEnded;
+    setState(request.role, goods, gift.LeftCount > 0 ? NotReached : Taken, gift.LeftCount);
     giveAwards(request.role, goods.awardList);
     return Value::record({{"VipInfo", request.role.game["VipInfo"]}});
 }

@@ -5,6 +5,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/vip/VipSettings.h"
 
 // The two cards, which bring diamonds every day for a month, and more on days on which both run.
@@ -30,11 +31,10 @@ bool isCard(const qyVipShopRecord& goods) {
 std::vector<Award> dailyAward(const qyVipShopRecord& goods) {
     return {{ECommonAwardType::Diamond, 0, goods.dailyDiamond}};
 }
-std::vector<Award> awardOfBoth() { return readAwards(kVipBase["twoCardAward"]["awardList"]); }
+std::vector<Award> awardOfBoth() { return kVipBase.twoCardAward.awardList; }
 
 Value describe(const DayCard& card, const std::vector<Award>& daily) {
-    return Value::record(
-        {{"DailyAward", card.award()}, {"LeftDay", card.daysLeft()}, {"AwardList", awardList(daily)}});
+    return toValue(MonthCard{card.award(), static_cast<int>(card.daysLeft()), daily});
 }
 
 void tell(Role& role) {

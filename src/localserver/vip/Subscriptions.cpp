@@ -17,7 +17,7 @@ constexpr std::int64_t kMonth = 30 * kSecondsADay;
 
 enum AwardState { NoAward, Waiting, Taken };
 
-const Value& terms() { return kVipBase["subscribe"]; }
+const VipSettings::Subscription& terms() { return kVipBase.subscribe; }
 
 Subscription subscriptionOf(const Role& role) {
     return readAs<Subscription>(role.game["VipInfo"]["Subscribe"]);
@@ -39,11 +39,9 @@ void startDay(Subscription& subscription) {
     subscription.DiamondShop.clear();
     subscription.VipShop.clear();
     int index = 0;
-    for (const Value& goods : terms()["diamondShop"].items())
-        subscription.DiamondShop.push_back(
-            {++index, goods["diamondCost"].integer(), readAwards(goods["awardList"]), state});
-    for (const Value& goods : terms()["vipShop"].items())
-        subscription.VipShop.push_back({goods.integer(), state});
+    for (const auto& goods : terms().diamondShop)
+        subscription.DiamondShop.push_back({++index, goods.diamondCost, goods.awardList, state});
+    for (const int goodsId : terms().vipShop) subscription.VipShop.push_back({goodsId, state});
 }
 
 /// Its days were paid for.
@@ -52,7 +50,7 @@ const OnDayOver missed{[](Role& role, std::vector<Award>& left) {
     std::int64_t day = role.notes.Day + (subscription.DailyState == Waiting ? 0 : 1), days = 0;
     if (subscription.StartTime == 0) return;
     for (; day < serverDay() && startOfDay(day) <= subscription.EndTime; ++day) ++days;
-    DayCard::addDays(left, readAwards(terms()["dailyAward"]), days);
+    DayCard::addDays(left, terms().dailyAward, days);
 }};
 const OnNewDay renewed{[](Role& role) {
     Subscription subscription = subscriptionOf(role);
@@ -76,7 +74,7 @@ const OnSale forSubscribers{[](const Role& role, const qyVipShopRecord& goods, a
 /// Who prolongs it before claiming the last month's award gets that one at once.
 void subscribe(Subscription& subscription, std::vector<Award>& contents) {
     if (subscription.MonthState == Waiting)
-        std::ranges::copy(readAwards(terms()["monthAward"]), std::back_inserter(contents));
+        std::ranges::copy(terms().monthAward, std::back_inserter(contents));
     if (!isRunning(subscription)) subscription.StartTime = subscription.EndTime = serverTime();
     subscription.EndTime += kMonth;
     subscription.MonthState = Waiting;
@@ -103,7 +101,7 @@ Reply claim(const Request& request) {
     int& state = isMonth ? subscription.MonthState : subscription.DailyState;
     if (state != Waiting || (!isMonth && !isRunning(subscription))) return EErrorCode::OfferEnded;
     state = Taken;
-    giveAwards(request.role, readAwards(terms()[isMonth ? "monthAward" : "dailyAward"]));
+    giveAwards(request.role, isMonth ? terms().monthAward : terms().dailyAward);
     store(request.role, subscription);
     return tell(request.role);
 }

@@ -1,6 +1,9 @@
+#include "base/data/entryWith.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/vip/qyVipTable.h"
 
 // Every VIP level that a player has reached brings a small award a day.
@@ -13,15 +16,17 @@ std::vector<Award> awardsOf(int vip) {
     return {{ECommonAwardType::Gold, 0, kGoldPerLevel * vip}, {ECommonAwardType::Item, kSkillBook, vip}};
 }
 
+const StandingActivity<VipDailyAward> kDaily{"VipAward"};
+
 void offer(Role& role) {
-    Value states = Value::list(), awards = Value::list();
+    VipDailyAward daily;
     for (const qyVipRecord& level : g_VipTable.records()) {
         const int vip = level.vipLevel;
         if (vip == 0) continue;
-        states.push(Value::record({{"Vip", vip}, {"State", 0}}));
-        awards.push(Value::record({{"Vip", vip}, {"AwardList", awardList(awardsOf(vip))}}));
+        daily.StateList.push_back({vip, 0});
+        daily.ItemList.push_back({vip, awardsOf(vip)});
     }
-    role.game.store("ActivityAct.VipAward", Value::record({{"StateList", states}, {"ItemList", awards}}));
+    kDaily.keep(role, daily);
 }
 
 const OnNewDay offered{offer};
@@ -29,17 +34,14 @@ const OnNewDay offered{offer};
 Reply claim(const Request& request) {
     Role& role = request.role;
     const int vip = request.body["Vip"].integer();
-    Value award = role.game["ActivityAct"]["VipAward"];
-    for (Value& level : award.member("StateList").changeItems()) {
-        if (level["Vip"].integer() != vip) continue;
-        if (vip > role.game.BaseInfo.VipLevel) return EErrorCode::LevelLocked;
-        if (level["State"].integer() != 0) return EErrorCode::IllegalRequest;
-        level.set("State", 1);
-        giveAwards(role, awardsOf(vip));
-        role.game.store("ActivityAct.VipAward", award);
-        return Value::record({{"VipAward", award}});
-    }
-    return EErrorCode::NotOffered;
+    VipDailyAward daily = kDaily.of(role);
+    auto* level = entryWith(daily.StateList, &VipDailyAward::Level::Vip, vip);
+    if (!level) return EErrorCode::NotOffered;
+    if (vip > role.game.BaseInfo.VipLevel) return EErrorCode::LevelLocked;
+    if (level->State != 0) return EErrorCode::IllegalRequest;
+    level->State = 1;
+    giveAwards(role, awardsOf(vip));
+    return kDaily.keep(role, daily);
 }
 
 const RegisterServices<kAlways> services{{MSG_ID::WS_ActivityAct_GetVipDailyAward_Req, claim}};

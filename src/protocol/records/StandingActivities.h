@@ -104,7 +104,9 @@ struct RechargeTotal {
     /// 0 as long as today's award waits.
     int DailyAwardState = 1;
 
-    ClaimState stateOf(int target) const { return claimState(target <= RechargeCount, target <= TargetAward); }
+    ClaimState stateOf(int target) const {
+        return claimState(target <= RechargeCount, target <= TargetAward);
+    }
 };
 BOOST_DESCRIBE_STRUCT(RechargeTotal, (), (RechargeCount, TargetAward, DailyAwardState))
 
@@ -125,3 +127,47 @@ struct ChapterAwards {
     std::vector<int> RecordList;
 };
 BOOST_DESCRIBE_STRUCT(ChapterAwards, (), (RecordList))
+
+/// SigniaCard: diamonds on each of seven days. `NotReached` until it is bought.
+struct SigniaCard {
+    ClaimState State{};
+    int LeftDay = 0;
+    std::vector<Award> AwardList;
+};
+BOOST_DESCRIBE_STRUCT(SigniaCard, (), (State, LeftDay, AwardList))
+
+/// CreateDayAward: for who still plays half a month and a month after the role was made.
+struct CreateDayAward {
+    struct Day {
+        int Day = 0;
+        /// From when on it can be taken.
+        std::int64_t LeftTm = 0;
+        ClaimState State{};
+        std::vector<Award> AwardList;
+
+        bool isTaken() const { return State == ClaimState::Taken; }
+    };
+    /// When it ends; 0 once it is over.
+    std::int64_t ActLeftTm = 0;
+    std::vector<Day> DayList;
+};
+BOOST_DESCRIBE_STRUCT(CreateDayAward::Day, (), (Day, LeftTm, State, AwardList))
+BOOST_DESCRIBE_STRUCT(CreateDayAward, (), (ActLeftTm, DayList))
+
+/// VipAward: a small award a day for every VIP level that was reached.
+struct VipDailyAward {
+    struct Level {
+        int Vip = 0;
+        /// 0 as long as today's waits.
+        int State = 1;
+    };
+    struct Gift {
+        int Vip = 0;
+        std::vector<Award> AwardList;
+    };
+    std::vector<Level> StateList;
+    std::vector<Gift> ItemList;
+};
+BOOST_DESCRIBE_STRUCT(VipDailyAward::Level, (), (Vip, State))
+BOOST_DESCRIBE_STRUCT(VipDailyAward::Gift, (), (Vip, AwardList))
+BOOST_DESCRIBE_STRUCT(VipDailyAward, (), (StateList, ItemList))

@@ -15,10 +15,6 @@ inline bool anyRowWith(const Value& list, std::string_view member, double number
     return anyRow(list, [&](const Value& row) { return equals(row[member], number); });
 }
 inline bool isWaiting(const Value& state) { return equals(state, static_cast<int>(ClaimState::Waiting)); }
-/// A limit of 0 is none.
-inline bool isBelowLimit(const Value& count, const Value& limit) {
-    return limit.number() == 0 || count.number() < limit.number();
-}
 
 /// Whether a step of a table lies beyond the last one taken and has been reached.
 template <class Table, class Record>

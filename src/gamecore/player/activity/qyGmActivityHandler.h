@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "base/data/readIfTold.h"
 #include "protocol/records/DirectGift.h"
 #include "protocol/records/GmDraw.h"
 #include "protocol/records/SevenDays.h"
@@ -34,8 +34,7 @@ public:
     /// The same as a record.
     template <class Activity>
     std::optional<Activity> getRunningAs(std::string_view kind) const {
-        const Value& told = getRunning(kind);
-        return told.isTable() ? std::optional(readAs<Activity>(told)) : std::nullopt;
+        return readIfTold<Activity>(getRunning(kind));
     }
     /// Takes over what a purchase changed: each entry replaces the one of its `ActId` and goes last.
     void updateDirectGiftInfo(const Value& changed);

@@ -1,7 +1,6 @@
 #include "gamecore/player/gift/GiftTabs.h"
 
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"

@@ -1,5 +1,6 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 
+#include "base/data/entryWith.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -21,13 +22,21 @@ namespace {
 
 constexpr int kGuanYuGoods = 40006;
 constexpr int kNovicePacks = 5;
-constexpr const char* kFirstCards[] = {"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"};
-
 const Value& activity(std::string_view name) { return g_GameData["ActivityAct"][name]; }
-const Value& vip(std::string_view name) { return g_GameData["VipInfo"][name]; }
+/// A member of `VipInfo`.
+template <class Record>
+std::optional<Record> bought(std::string_view name) {
+    return readIfTold<Record>(g_GameData["VipInfo"][name]);
+}
+template <class Record>
+std::vector<Record> allBought(std::string_view name) {
+    return bought<std::vector<Record>>(name).value_or(std::vector<Record>());
+}
 
-bool isUntaken(const Value& row) { return !equals(row["State"], static_cast<int>(ClaimState::Taken)); }
-bool isDayReached(const Value& day) { return isUntaken(day) && day["LeftTm"].number() <= serverNow(); }
+std::vector<CreateDayAward::Day> createDays() {
+    return standing<CreateDayAward>("CreateDayAward").value_or(CreateDayAward()).DayList;
+}
+bool isDayReached(const CreateDayAward::Day& day) { return !day.isTaken() && secondsUntil(day.LeftTm) <= 0; }
 
 }  // namespace
 
@@ -110,46 +119,64 @@ bool qyGiftHandler::hasLoginDiamondNotify() const {
 int qyGiftHandler::hasGift() const { return countGiftTabs(); }
 
 bool qyGiftHandler::isFirstCardOpen() const {
-    const Value& lastAward = vip("FirstTwoCard");
-    return (lastAward.isTable() && isUntaken(lastAward)) || hasFirstCardGift();
+    const auto lastAward = bought<FirstCardGift>("FirstTwoCard");
+    return (lastAward && lastAward->State != ClaimState::Taken) || hasFirstCardGift();
 }
 
 bool qyGiftHandler::hasFirstCardGift() const {
-    return std::ranges::any_of(kFirstCards, [](const char* card) { return isWaiting(vip(card)["State"]); });
+    return std::ranges::any_of(
+        std::array{"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"}, [](const char* card) {
+            return bought<FirstCardGift>(card).value_or(FirstCardGift()).State == ClaimState::Waiting;
+        });
 }
 
 bool qyGiftHandler::hasCardGift() const {
-    const Value cards = Value::list({vip("MonthCard"), vip("SuperMonthCard"), vip("TwoCard")});
-    return std::ranges::all_of(cards.items(), &Value::isTable) && anyRowWith(cards, "DailyAward", 1);
+    const std::array cards{bought<MonthCard>("MonthCard"), bought<MonthCard>("SuperMonthCard"),
+                           bought<MonthCard>("TwoCard")};
+    return std::ranges::all_of(cards, &std::optional<MonthCard>::has_value) &&
+           std::ranges::any_of(cards,
+                               [](const auto& card) { return card->DailyAward == ClaimState::Waiting; });
 }
 
 bool qyGiftHandler::isSigniaCardShow() const {
-    return activity("SigniaCard")["LeftDay"].number() > 0 ||
+    return standing<SigniaCard>("SigniaCard").value_or(SigniaCard()).LeftDay > 0 ||
            g_Self->kGmActivityHandler->getRunning("SigniaCard").isTable();
 }
 
 bool qyGiftHandler::hasSigniaCardGift() const {
-    const Value& card = activity("SigniaCard");
-    return card.isTable() && isSigniaCardShow() && (isWaiting(card["State"]) || !firstSigniaCard);
+    const auto card = standing<SigniaCard>("SigniaCard");
+    return card && isSigniaCardShow() && (card->State == ClaimState::Waiting || !firstSigniaCard);
 }
 
-const Value& qyGiftHandler::getGuanYuInfo() const {
-    return vip("LimitShop").entryWith("GoodsId", kGuanYuGoods);
+std::optional<LimitedGift> qyGiftHandler::getGuanYuInfo() const {
+    const auto shop = allBought<LimitedGift>("LimitShop");
+    const auto* offer = entryWith(shop, &LimitedGift::GoodsId, kGuanYuGoods);
+    return offer ? std::optional(*offer) : std::nullopt;
 }
 
-bool qyGiftHandler::isGuanYuOpen() const { return getGuanYuInfo().isTable() && isUntaken(getGuanYuInfo()); }
+bool qyGiftHandler::isGuanYuOpen() const {
+    const auto offer = getGuanYuInfo();
+    return offer && offer->State != ClaimState::Taken;
+}
 
-bool qyGiftHandler::hasGuanYuGift() const { return isWaiting(getGuanYuInfo()["State"]); }
+bool qyGiftHandler::hasGuanYuGift() const {
+    return getGuanYuInfo().value_or(LimitedGift()).State == ClaimState::Waiting;
+}
 
-bool qyGiftHandler::hasSamllGift() const { return hasWaitingAward(vip("DailyLimitShop")); }
+bool qyGiftHandler::hasSamllGift() const { return hasWaitingAward(allBought<LimitedGift>("DailyLimitShop")); }
 
 bool qyGiftHandler::hasPeakCardNotify() const {
-    return anyRowWith(vip("PeakCard")["GoodsList"], "DailyAward", 1);
+    const PeakCards cards = bought<PeakCards>("PeakCard").value_or(PeakCards());
+    return std::ranges::count(cards.GoodsList, ClaimState::Waiting, &PeakCards::Card::DailyAward) > 0;
 }
 
-bool qyGiftHandler::hasDailyDirectNotify() const { return equals(vip("DailyDirect")["DailyAward"], 0); }
+bool qyGiftHandler::hasDailyDirectNotify() const {
+    return bought<DailyDirect>("DailyDirect").value_or(DailyDirect()).DailyAward == 0;
+}
 
-bool qyGiftHandler::isNovicePackOpen() const { return anyRow(vip("NovicePack"), isUntaken); }
+bool qyGiftHandler::isNovicePackOpen() const {
+    return std::ranges::any_of(allBought<NovicePack>("NovicePack"), &NovicePack::isOpen);
+}
 
 bool qyGiftHandler::hasNovicePackGift() const {
     for (int pack = 1; pack <= kNovicePacks; ++pack) {
@@ -158,33 +185,37 @@ bool qyGiftHandler::hasNovicePackGift() const {
     return false;
 }
 
-const Value& qyGiftHandler::getNovicePackByIndex(int index) const { return vip("NovicePack")[index - 1]; }
+std::optional<NovicePack> qyGiftHandler::getNovicePackByIndex(int index) const {
+    return readIfTold<NovicePack>(g_GameData["VipInfo"]["NovicePack"][index - 1]);
+}
 
 bool qyGiftHandler::hasNovicePackNotifyByIndex(int index) const {
-    return isWaiting(getNovicePackByIndex(index)["State"]);
+    return getNovicePackByIndex(index).value_or(NovicePack()).State == ClaimState::Waiting;
 }
 
 bool qyGiftHandler::getCreateDayVisible() const {
-    const Value& awards = activity("CreateDayAward");
-    return awards["ActLeftTm"].number() != 0 && anyRow(awards["DayList"], isUntaken);
+    const auto awards = standing<CreateDayAward>("CreateDayAward");
+    return awards && awards->ActLeftTm != 0 &&
+           !std::ranges::all_of(awards->DayList, &CreateDayAward::Day::isTaken);
 }
 
-bool qyGiftHandler::hasCreateDayGift() const {
-    return anyRow(activity("CreateDayAward")["DayList"], isDayReached);
-}
+bool qyGiftHandler::hasCreateDayGift() const { return std::ranges::any_of(createDays(), isDayReached); }
 
-const Value& qyGiftHandler::getCreateDayAward(int day) const {
-    return activity("CreateDayAward")["DayList"].entryWith("Day", day);
+std::optional<CreateDayAward::Day> qyGiftHandler::getCreateDayAward(int day) const {
+    const auto days = createDays();
+    const auto* award = entryWith(days, &CreateDayAward::Day::Day, day);
+    return award ? std::optional(*award) : std::nullopt;
 }
 
 bool qyGiftHandler::hasCreateDayGiftByDay(int day) const {
-    const Value& award = getCreateDayAward(day);
-    return award.isTable() && isDayReached(award);
+    const auto award = getCreateDayAward(day);
+    return award && isDayReached(*award);
 }
 
 bool qyGiftHandler::hasVipDailyGift() const {
-    return anyRow(activity("VipAward")["StateList"], [](const Value& level) {
-        return equals(level["State"], 0) && level["Vip"].number() <= g_Self->getVipLevel();
+    const VipDailyAward daily = standing<VipDailyAward>("VipAward").value_or(VipDailyAward());
+    return std::ranges::any_of(daily.StateList, [](const VipDailyAward::Level& level) {
+        return level.State == 0 && level.Vip <= g_Self->getVipLevel();
     });
 }
 

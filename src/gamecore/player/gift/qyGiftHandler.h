@@ -1,6 +1,6 @@
 #pragma once
-
-class Value;
+#include "protocol/records/PaidGifts.h"
+#include "protocol/records/StandingActivities.h"
 
 /// What waits in the welfare window and in the gift window.
 class qyGiftHandler {
@@ -31,7 +31,7 @@ public:
     bool isSigniaCardShow() const;
     bool hasSigniaCardGift() const;
     /// The offer of a hero with all that he wears, or nothing.
-    const Value& getGuanYuInfo() const;
+    std::optional<LimitedGift> getGuanYuInfo() const;
     bool isGuanYuOpen() const;
     bool hasGuanYuGift() const;
     bool hasSamllGift() const;
@@ -40,12 +40,12 @@ public:
     bool isNovicePackOpen() const;
     bool hasNovicePackGift() const;
     /// Counted from 1; nothing where there is none.
-    const Value& getNovicePackByIndex(int index) const;
+    std::optional<NovicePack> getNovicePackByIndex(int index) const;
     bool hasNovicePackNotifyByIndex(int index) const;
     bool getCreateDayVisible() const;
     bool hasCreateDayGift() const;
     /// What that day of the role brings, or nothing.
-    const Value& getCreateDayAward(int day) const;
+    std::optional<CreateDayAward::Day> getCreateDayAward(int day) const;
     bool hasCreateDayGiftByDay(int day) const;
     bool hasVipDailyGift() const;
 
