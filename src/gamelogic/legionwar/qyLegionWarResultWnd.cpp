@@ -14,6 +14,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warLegion.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -48,7 +49,7 @@ void showPlayerOfWar(Row& row, const LegionWarResult::Player& entry) {
 
 void showLegion(Row& row, const WarLegion& entry) {
     row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry.IconId));
-    row.setText("lbName", entry.LegionName);
+    showLegionName(row, entry);
     row.setText("lbLevel", levelText(entry.Level));
     row.setDigits("dgScore", std::max(entry.LegionDKP, 0));
     row.setDigits("dgPower", entry.FV);

@@ -7,14 +7,18 @@
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "tables/common/qyIconHelper.h"
 
+void showLegionName(Parts& row, const WarLegion& legion) {
+    const bool isOwn = legion.LegionId == g_Self->kLegionHandler->info().LegionId;
+    row.setText("lbName", legion.LegionName);
+    row.part("lbName").setColor(styleColor(isOwn ? "green" : "white"));
+}
+
 void showWarLegion(Parts& row, const WarLegion& legion, int side) {
     constexpr int kMerit = 11684;
     row.setPicture("spGround",
                    side == 1 ? "image/legionwar/war_resultRed.png" : "image/legionwar/war_resultBlue.png");
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
-    row.setText("lbName", legion.LegionName);
-    const bool isOwn = legion.LegionId == g_Self->kLegionHandler->info().LegionId;
-    row.part("lbName").setColor(styleColor(isOwn ? "green" : "white"));
+    showLegionName(row, legion);
     qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion.Level);
     row.setDigits("dgPower", legion.FV);
     row.setShown("lbMerit", legion.LegionDKP >= 0);
