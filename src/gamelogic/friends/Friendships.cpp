@@ -6,6 +6,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/barPercent.h"
+#include "tables/friends/FriendSettings.h"
 
 namespace {
 
@@ -24,13 +25,13 @@ void showFriendship(Parts& card, const Friendship& friendship) {
 }
 
 std::string actionText(const FriendAction& action, std::string_view actor, std::string_view target) {
-    return formatText(qyFriendHandler::getActionInfo(action.ActionType)["action_des"].text(), actor, target);
+    return formatText(friendSettings().action(action.ActionType).action_des, actor, target);
 }
 
 std::string gainText(const FriendAction& action) { return formatText(Gained, action.ActionValue); }
 
-std::string lastSeen(const Value& player) {
-    return player["Online"].integer() == 1 ? getStringTable(Online) : timeAgo(player["LastTm"].number());
+std::string lastSeen(const PlayerInfo& player) {
+    return player.Online == 1 ? getStringTable(Online) : timeAgo(static_cast<double>(player.LastTm));
 }
 
 std::string timeAgo(double stamp) { return qyUtil::getPassTimeShort(std::max(serverNow() - stamp, 0.0)); }

@@ -12,6 +12,6 @@ std::string actionText(const FriendAction& action, std::string_view actor, std::
 /// What friendship gained by it: "，友好度+2".
 std::string gainText(const FriendAction& action);
 /// "在线", or how long ago the player was there.
-std::string lastSeen(const Value& player);
+std::string lastSeen(const PlayerInfo& player);
 /// Seconds since a time of the server, at least 0, in words.
 std::string timeAgo(double stamp);

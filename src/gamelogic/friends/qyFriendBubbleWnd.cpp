@@ -32,9 +32,9 @@ private:
 
     /// The latest action stands first in the log.
     void setDesc(const Value& friendDetail) {
-        const auto action = readAs<FriendAction>(friendDetail["ActionList"][0]);
-        const std::string words =
-            actionText(action, getStringTable(kYou), friendDetail["PlayerBaseInfo"]["RoleName"].text());
+        const auto told = readAs<FriendEntry>(friendDetail);
+        const FriendAction action = told.ActionList.empty() ? FriendAction() : told.ActionList.front();
+        const std::string words = actionText(action, getStringTable(kYou), told.PlayerBaseInfo.RoleName);
         if (!words.empty()) setText("lbDesc", words + gainText(action));
     }
 

@@ -29,9 +29,9 @@ public:
 
     void refresh(const Value& friendEntry) {
         if (!friendEntry.isRecord()) return;
-        frienddata_ = friendEntry;
-        showPlayer(part("player"), friendEntry["PlayerBaseInfo"]);
-        showFriendship(*this, readAs<Friendship>(friendEntry["FriendsBaseData"]));
+        friend_ = readAs<FriendEntry>(friendEntry);
+        showPlayer(part("player"), friend_.PlayerBaseInfo.told);
+        showFriendship(*this, friend_.FriendsBaseData);
         showLog();
         setShown("offer", !isDoneToday());
         onFrame(0);
@@ -44,29 +44,28 @@ private:
     void build() override {
         for (int number = 1; number <= kActions; ++number) {
             Parts slot(part(fmt::format("action.{}", number)));
-            showAction(slot, qyFriendHandler::getActionInfo(number));
+            showAction(slot, friendSettings().action(number));
             slot.onTap("btnAction", [this, number] { onAction(number); });
         }
         on(qyGameEvent::Event_UpdateFriendsActionAck, [this] { refresh(current()); });
     }
 
-    static void showAction(Parts& slot, const Value& action) {
-        const auto money = readAs<ECommonAwardType>(action["MoneyType"]);
-        const bool isDiamonds = money == ECommonAwardType::Diamond;
-        slot.part<Button>("btnAction").setTitle(action["desc"].text());
-        slot.setText("lbGain", fmt::format("+{}", action["friendly"].integer()));
-        slot.setShown("cost", money != ECommonAwardType{});
+    static void showAction(Parts& slot, const FriendSettings::Action& action) {
+        const bool isDiamonds = action.MoneyType == ECommonAwardType::Diamond;
+        slot.part<Button>("btnAction").setTitle(action.desc);
+        slot.setText("lbGain", fmt::format("+{}", action.friendly));
+        slot.setShown("cost", action.MoneyType != ECommonAwardType{});
         slot.setPicture("spMoney",
                         isDiamonds ? "image/common/money_diamond.png" : "image/common/money_gold.png");
-        slot.setNumber("lbCost", action["MoneyCount"].number());
+        slot.setNumber("lbCost", action.MoneyCount);
     }
 
-    std::int64_t playerId() const { return frienddata_["PlayerBaseInfo"]["PlayerId"].whole(); }
+    std::int64_t playerId() const { return friend_.PlayerBaseInfo.PlayerId; }
     /// As the friend stands now; nothing when there is no such friend any more.
     const Value& current() const { return g_Self->kFriendHandler->getFriendInfoById(playerId()); }
     bool isDoneToday() const {
-        return current().isRecord() && current()["FriendsBaseData"]["ActionCount"].integer() >=
-                                           friendSettings()["actionLimit"].integer();
+        return current().isRecord() &&
+               readAs<FriendEntry>(current()).FriendsBaseData.ActionCount >= friendSettings().actionLimit;
     }
 
     void onAction(int number) const {
@@ -79,8 +78,8 @@ private:
 
     void showLog() {
         int line = 0;
-        for (const Value& entry : frienddata_["ActionList"].items()) {
-            const std::string text = lineOf(readAs<FriendAction>(entry));
+        for (const FriendAction& action : friend_.ActionList) {
+            const std::string text = lineOf(action);
             if (!text.empty() && line < kLines) log(++line).setRichString(text);
         }
         while (line < kLines) log(++line).setRichString("");
@@ -90,8 +89,7 @@ private:
     /// "" for an action that has no words.
     std::string lineOf(const FriendAction& action) const {
         const std::string own = qyUtil::getRichColorString(getStringTable(You), kNameColour);
-        const std::string other =
-            qyUtil::getRichColorString(frienddata_["PlayerBaseInfo"]["RoleName"].text(), kNameColour);
+        const std::string other = qyUtil::getRichColorString(friend_.PlayerBaseInfo.RoleName, kNameColour);
         const bool isOwn = action.PlayerId == g_Self->getPlayerId();
         const std::string words = actionText(action, isOwn ? own : other, isOwn ? other : own);
         if (words.empty()) return "";
@@ -100,7 +98,7 @@ private:
         return timeAgo(static_cast<double>(action.ActionTm) + zone) + " " + words + gainText(action);
     }
 
-    Value frienddata_;
+    FriendEntry friend_;
 };
 
 const RegisterWnd<qyFriendJiaohuWnd> registered(showFriendJiohuWnd);

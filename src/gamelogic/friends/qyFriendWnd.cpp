@@ -55,8 +55,7 @@ public:
         setShown("friends", !known.empty());
         setShown("lbNoFriends", known.empty());
         setText("lbCount", fmt::format("{}/{}", known.size(), friends().friendLimit()));
-        setText("lbDeleted", fmt::format("{}/{}", friendData("FriendsBaseInfo")["DelCount"].integer(),
-                                         friendSettings()["delMax"].integer()));
+        setText("lbDeleted", fmt::format("{}/{}", friends().today().DelCount, friendSettings().delMax));
         setNumber("lbPoints", g_GameData.Wealth[ECommonAwardType::FriendPoint]);
         list().fill(known, showFriend);
         part("btnGetAll").setGrey(std::ranges::none_of(known, hasGift));
@@ -64,24 +63,19 @@ public:
     }
 
 private:
-    static bool hasGift(const Value& entry) {
-        return readAs<Friendship>(entry["FriendsBaseData"]).GetFriendPoint == EFriendGift::Waiting;
-    }
-    static bool lacksGift(const Value& entry) {
-        return readAs<Friendship>(entry["FriendsBaseData"]).GiveFriendPoint == 0;
-    }
+    static bool hasGift(const Value& entry) { return readAs<FriendEntry>(entry).FriendsBaseData.mayTake(); }
+    static bool lacksGift(const Value& entry) { return readAs<FriendEntry>(entry).FriendsBaseData.mayGive(); }
 
     static void showFriend(Row& row, const Value& entry) {
-        const Value& player = entry["PlayerBaseInfo"];
-        const std::int64_t id = player["PlayerId"].whole();
-        const auto friendship = readAs<Friendship>(entry["FriendsBaseData"]);
-        showPlayer(row.part("player"), player);
+        const auto [player, friendship, actions] = readAs<FriendEntry>(entry);
+        const std::int64_t id = player.PlayerId;
+        showPlayer(row.part("player"), player.told);
         row.setNumber("lbFriendLevel", friendship.Level + 1);
         row.setText("lbSeen", lastSeen(player));
-        row.setClaim("btnGet", claimState(true, friendship.GetFriendPoint != EFriendGift::Waiting));
+        row.setClaim("btnGet", claimState(true, !friendship.mayTake()));
         auto& giving = row.part<Button>("btnGive");
-        giving.setTitle(getStringTable(friendship.GiveFriendPoint == 0 ? Give : Given));
-        giving.setEnabled(friendship.GiveFriendPoint == 0);
+        giving.setTitle(getStringTable(friendship.mayGive() ? Give : Given));
+        giving.setEnabled(friendship.mayGive());
         row.setShown("btnGet", friendship.GetFriendPoint != EFriendGift::None);
         row.onTap("btnGet", [id] { g_WsMsgHandler->WS_Friends_GetFriendPoint_Req(id); });
         row.onTap("btnGive", [id] { give([id] { g_WsMsgHandler->WS_Friends_GiveFriendPoint_Req(id); }); });
@@ -99,9 +93,7 @@ private:
     }
 
     static void give(const std::function<void()>& request) {
-        const Value& today = friendData("FriendsBaseInfo");
-        if (today["FriendPointCount"].integer() >= today["FriendPointMax"].integer())
-            return g_Bubble.bubbleInfo(NoMoreGifts);
+        if (!friends().today().mayExchangePoints()) return g_Bubble.bubbleInfo(NoMoreGifts);
         request();
     }
 };
@@ -118,11 +110,11 @@ public:
 
 private:
     void showFriend(Row& row, const Value& entry) {
-        const auto friendship = readAs<Friendship>(entry["FriendsBaseData"]);
-        const bool isDone = friendship.ActionCount >= friendSettings()["actionLimit"].integer();
+        const auto told = readAs<FriendEntry>(entry);
+        const bool isDone = told.FriendsBaseData.ActionCount >= friendSettings().actionLimit;
         auto& button = row.part<Button>("btnInteract");
-        showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
-        showFriendship(row, friendship);
+        showPlayer(row.part("player"), told.PlayerBaseInfo.told);
+        showFriendship(row, told.FriendsBaseData);
         button.setTitle(getStringTable(isDone ? InteractedToday : Interact));
         button.setGrey(isDone);
         button.onTap([this, entry] { wnd.giveWayTo(showFriendJiohuWnd(entry)); });
@@ -134,13 +126,15 @@ private:
 class qyFriendReqList : public AskingPage {
 public:
     using AskingPage::AskingPage;
-    void showTold() override { list().fill(friendData("FriendsApplyList").items(), showApplicant); }
+    void showTold() override {
+        list().fill(readAs<std::vector<FriendApplicant>>(friendData("FriendsApplyList")), showApplicant);
+    }
 
 private:
-    static void showApplicant(Row& row, const Value& request) {
-        const std::int64_t id = request["PlayerBaseInfo"]["PlayerId"].whole();
-        showPlayer(row.part("player"), request["PlayerBaseInfo"]);
-        row.setText("lbSeen", timeAgo(request["ApplyTm"].number()));
+    static void showApplicant(Row& row, const FriendApplicant& applicant) {
+        const std::int64_t id = applicant.PlayerBaseInfo.PlayerId;
+        showPlayer(row.part("player"), applicant.PlayerBaseInfo.told);
+        row.setText("lbSeen", timeAgo(static_cast<double>(applicant.ApplyTm)));
         row.onTap("btnAccept", [id] { g_WsMsgHandler->WS_Friends_ApplyPass_Req(id); });
         row.onTap("btnRefuse", [id] { g_WsMsgHandler->WS_Friends_ApplyRefuse_Req(id); });
     }
@@ -157,14 +151,15 @@ protected:
     void showStrangers(const Value& players) {
         if (!players.isList()) return;
         asked_.clear();
-        list().fill(players.items(), [this](Row& row, const Value& player) { showStranger(row, player); });
+        list().fill(readAs<std::vector<PlayerInfo>>(players),
+                    [this](Row& row, const PlayerInfo& player) { showStranger(row, player); });
     }
 
 private:
-    void showStranger(Row& row, const Value& player) {
-        const std::int64_t id = player["PlayerId"].whole();
+    void showStranger(Row& row, const PlayerInfo& player) {
+        const std::int64_t id = player.PlayerId;
         auto& button = row.part<Button>("btnAdd");
-        showPlayer(row.part("player"), player);
+        showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
         button.setEnabled(!asked_.contains(id));
         button.onTap([this, &button, id] {

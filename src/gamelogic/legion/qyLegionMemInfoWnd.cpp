@@ -52,7 +52,7 @@ private:
         showPlayer(part("player"), member_.told);
         setText("lbDonated", getStringTable(Donated) + amountText(legion().getDonateValue(id)));
         setText("lbFightValue", getStringTable(FightValue) + amountText(member_.FV));
-        setText("lbSeen", getStringTable(LastSeen) + lastSeen(member_.told));
+        setText("lbSeen", getStringTable(LastSeen) + lastSeen(member_));
         part<Button>("btnManage")
             .setEnabled(legion().getOfficeById(g_Self->getPlayerId()) > legion().getOfficeById(id));
     }

@@ -88,7 +88,7 @@ private:
         const PlayerInfo& player = member.PlayerBaseInfo;
         showPlayer(row.part("player"), player.told);
         showLegionOffice(row.part<Label>("lbPost"), legion().getOfficeById(player.PlayerId));
-        row.setText("lbSeen", lastSeen(player.told));
+        row.setText("lbSeen", lastSeen(player));
         row.setNumber("lbDonate", member.MemberBaseInfo.Donate);
         row.onTap([player] {
             if (player.PlayerId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
@@ -137,7 +137,7 @@ private:
 
     static void showApplicant(Row& row, const PlayerInfo& player) {
         showPlayer(row.part("player"), player.told);
-        row.setText("lbSeen", lastSeen(player.told));
+        row.setText("lbSeen", lastSeen(player));
         row.onTap("btnAccept", [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
         row.onTap("btnRefuse",
                   [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });

@@ -37,7 +37,7 @@ Reply remove(const Request& request) {
     Friends& friends = kFriends.of(request.role);
     const std::int64_t id = askedId(request);
     if (!isFriend(request.role, id)) return EErrorCode::NoFriend;
-    if (friends.DelCount >= friendSettings()["delMax"].integer()) return EErrorCode::NoDeletesLeft;
+    if (friends.DelCount >= friendSettings().delMax) return EErrorCode::NoDeletesLeft;
     ++friends.DelCount;
     partFrom(request.role, id);
     if (otherSide(request, id)) partFrom(*request.players.find(id), ownId(request));

@@ -36,16 +36,14 @@ const OnShown shown{[](const Role& role, Value& pages) { pages.set(kLastSeenPage
 
 /// At the highest level it stays full.
 void grow(Friendship& friendship, int friendly) {
-    const auto needed = [&] {
-        return friendSettings()["friendsLevel"].entryWith("level", friendship.Level)["friendly"];
-    };
+    const FriendSettings settings = friendSettings();
     friendship.Friendly += friendly;
-    while (friendship.Friendly >= needed().integer()) {
-        if (friendSettings()["friendsLevel"].entryWith("level", friendship.Level + 1).isNothing()) {
-            friendship.Friendly = needed().integer();
+    while (friendship.Friendly >= settings.neededAt(friendship.Level)) {
+        if (settings.neededAt(friendship.Level + 1) == 0) {
+            friendship.Friendly = settings.neededAt(friendship.Level);
             return;
         }
-        friendship.Friendly -= needed().integer();
+        friendship.Friendly -= settings.neededAt(friendship.Level);
         ++friendship.Level;
     }
 }
@@ -110,8 +108,8 @@ void noteDuel(const Request& request, std::int64_t playerId, bool isWon) {
     Friend* with = findFriend(request.role, playerId);
     if (!with) return;
     const bool isFirst = !std::exchange(with->HasDueledToday, true);
-    const Value& duel = friendSettings()["friendsAction"].entryWith("actionType", kFriendDuel);
-    noteAction(request, *with, kFriendDuel, isWon, isFirst ? duel["friendly"].integer() : 0);
+    const int friendly = friendSettings().action(kFriendDuel).friendly;
+    noteAction(request, *with, kFriendDuel, isWon, isFirst ? friendly : 0);
     request.role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }
 
@@ -129,9 +127,7 @@ Value friendsList(const Request& request) {
 
 Value friendsToday(const Role& role) {
     const Friends& friends = kFriends.of(role);
-    return Value::record({{"FriendPointCount", friends.FriendPointCount},
-                          {"FriendPointMax", kMostFriendPoints},
-                          {"DelCount", friends.DelCount}});
+    return toValue(FriendsBaseInfo{friends.FriendPointCount, kMostFriendPoints, friends.DelCount});
 }
 
 Value playerInfo(Players& players, std::int64_t playerId) {

@@ -19,16 +19,12 @@ Reply interact(const Request& request) {
     Friend* with = askedFriend(request);
     if (!with) return EErrorCode::NoFriend;
     const int type = request.body["ActionType"].integer();
-    const Value& action = friendSettings()["friendsAction"].entryWith("actionType", type);
-    if (action.isNothing() || type == kFriendDuel) return EErrorCode::IllegalRequest;
-    if (with->FriendsBaseData.ActionCount >= friendSettings()["actionLimit"].integer())
-        return EErrorCode::MetFriendToday;
-    if (const auto lack = payCosts(request.role, {{readAs<ECommonAwardType>(action["MoneyType"]), 0,
-                                                   action["MoneyCount"].integer()}}))
-        return *lack;
-    const int friendly = action["friendly"].integer();
+    const FriendSettings::Action action = friendSettings().action(type);
+    if (action.actionType == 0 || type == kFriendDuel) return EErrorCode::IllegalRequest;
+    if (with->FriendsBaseData.ActionCount >= friendSettings().actionLimit) return EErrorCode::MetFriendToday;
+    if (const auto lack = payCosts(request.role, {{action.MoneyType, 0, action.MoneyCount}})) return *lack;
     ++with->FriendsBaseData.ActionCount;
-    noteAction(request, *with, type, friendly, friendly);
+    noteAction(request, *with, type, action.friendly, action.friendly);
     return Value::record({{"FriendsDetail", friendDetail(request, *with)}});
 }
 

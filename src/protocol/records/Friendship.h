@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Described.h"
+#include "protocol/records/PlayerInfo.h"
 
 /// A friend's gift of points, of which there is one a day.
 enum class EFriendGift { Waiting, Taken, None };
@@ -15,6 +15,9 @@ struct Friendship {
     /// 1 when this one has given today.
     int GiveFriendPoint = 0;
     EFriendGift GetFriendPoint = EFriendGift::None;
+
+    bool mayGive() const { return GiveFriendPoint == 0; }
+    bool mayTake() const { return GetFriendPoint == EFriendGift::Waiting; }
 };
 BOOST_DESCRIBE_STRUCT(Friendship, (), (Level, Friendly, ActionCount, GiveFriendPoint, GetFriendPoint))
 
@@ -30,3 +33,28 @@ struct FriendAction {
 BOOST_DESCRIBE_STRUCT(FriendAction, (), (PlayerId, ActionType, ActionTm, ActionValue))
 
 constexpr int kFriendDuel = 7;
+
+/// A friend as the player is told of them.
+struct FriendEntry {
+    PlayerInfo PlayerBaseInfo;
+    Friendship FriendsBaseData;
+    /// The latest first.
+    std::vector<FriendAction> ActionList;
+};
+BOOST_DESCRIBE_STRUCT(FriendEntry, (), (PlayerBaseInfo, FriendsBaseData, ActionList))
+
+/// Somebody who would like to be one.
+struct FriendApplicant {
+    PlayerInfo PlayerBaseInfo;
+    std::int64_t ApplyTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(FriendApplicant, (), (PlayerBaseInfo, ApplyTm))
+
+/// What the player did with all friends today.
+struct FriendsBaseInfo {
+    int FriendPointCount = 0, FriendPointMax = 0;
+    int DelCount = 0;
+
+    bool mayExchangePoints() const { return FriendPointCount < FriendPointMax; }
+};
+BOOST_DESCRIBE_STRUCT(FriendsBaseInfo, (), (FriendPointCount, FriendPointMax, DelCount))

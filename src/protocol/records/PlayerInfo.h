@@ -12,10 +12,13 @@ struct PlayerIdentity {
     int OfficeQuality = 0;
     std::string LegionName;
     int ServerId = 0;
+    /// 1 while they play, and when they did last.
+    int Online = 0;
+    std::int64_t LastTm = 0;
 };
 BOOST_DESCRIBE_STRUCT(PlayerIdentity, (),
                       (PlayerId, RoleName, HeadId, HeadBorderId, Level, FV, OfficeQuality, LegionName,
-                       ServerId))
+                       ServerId, Online, LastTm))
 
 /// Another player as lists show them. Servers tell more of some than of others, and a card shows what there
 /// is:

@@ -12,7 +12,7 @@ namespace {
 
 using enum qyGameEvent;
 
-std::int64_t idOf(const Value& player) { return player["PlayerBaseInfo"]["PlayerId"].whole(); }
+std::int64_t idOf(const Value& player) { return readAs<FriendApplicant>(player).PlayerBaseInfo.PlayerId; }
 
 auto findPlayer(auto& players, std::int64_t playerId) { return std::ranges::find(players, playerId, idOf); }
 
@@ -25,7 +25,7 @@ bool removePlayer(Value& list, std::int64_t playerId) {
     return true;
 }
 
-Friendship friendship(const Value& entry) { return readAs<Friendship>(entry["FriendsBaseData"]); }
+Friendship friendship(const Value& entry) { return readAs<FriendEntry>(entry).FriendsBaseData; }
 
 }  // namespace
 
@@ -92,13 +92,7 @@ int qyFriendHandler::friendLimit() const {
     return vip ? vip->friendsNum : kUsualLimit;
 }
 
-int qyFriendHandler::getFriendlyByLv(int level) {
-    return friendSettings()["friendsLevel"].entryWith("level", level)["friendly"].integer();
-}
-
-const Value& qyFriendHandler::getActionInfo(int actionType) {
-    return friendSettings()["friendsAction"].entryWith("actionType", actionType);
-}
+int qyFriendHandler::getFriendlyByLv(int level) { return friendSettings().neededAt(level); }
 
 bool qyFriendHandler::hasFriendsApply() const {
     return !frienddata["FriendsApplyList"].empty() &&
@@ -106,14 +100,11 @@ bool qyFriendHandler::hasFriendsApply() const {
 }
 
 bool qyFriendHandler::hasFriendPointNotify() const {
-    const Value& today = frienddata["FriendsBaseInfo"];
-    return today["FriendPointCount"].integer() < today["FriendPointMax"].integer() &&
-           std::ranges::any_of(
-               frienddata["FriendsList"].items(),
-               [](const Value& entry) {
-                   const Friendship state = friendship(entry);
-                   return state.GiveFriendPoint == 0 || state.GetFriendPoint == EFriendGift::Waiting;
-               });
+    return today().mayExchangePoints() &&
+           std::ranges::any_of(frienddata["FriendsList"].items(), [](const Value& entry) {
+               const Friendship state = friendship(entry);
+               return state.mayGive() || state.mayTake();
+           });
 }
 
 bool qyFriendHandler::hasFriendsJhNotify() const {

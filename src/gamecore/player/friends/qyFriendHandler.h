@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/Friendship.h"
 
 /// The player's friends, who might become one, and the bosses that friends fight together.
 class qyFriendHandler {
@@ -34,7 +34,7 @@ public:
     int friendLimit() const;
     /// What friendship needs at a level to reach the next.
     static int getFriendlyByLv(int level);
-    static const Value& getActionInfo(int actionType);
+    FriendsBaseInfo today() const { return readAs<FriendsBaseInfo>(frienddata["FriendsBaseInfo"]); }
 
     // Why friends have a red point: an application, points to give or take, a friend not yet greeted.
     bool hasFriendsApply() const;
