@@ -21,6 +21,7 @@ public:
         hero_ = hero;
         showBottom_ = showBottom;
         showScroll_ = showScroll;
+        setShown("lbQuicker", showScroll);  // heroes who weren't drawn come with their story only once
         if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) showHero(*record);
         appear();
         if (replaced) replaced();
