@@ -399,29 +399,67 @@ void raiseArtifacts(ModelPlayer& player) {
     }
 }
 
-/// The ways that no task asks for, in the order in which they open.
-struct Way {
-    EFuncType opens;
-    void (*take)(ModelPlayer& player);
-};
-constexpr Way kWays[] = {
-    {EFuncType::HeroRefresh, train},
-    {EFuncType::God, raiseGodSkills},
-    {EFuncType::GemSet, setGems},
-    {EFuncType::Cuilian, refineEquipment},
-    {EFuncType::EquipUpStar,
-     [](ModelPlayer& player) { raiseEachPiece(player, MSG_ID::WS_Equip_UpStar_Req, starCostsOf); }},
-    {EFuncType::Smelt,
-     [](ModelPlayer& player) {
-         raiseEachPiece(player, MSG_ID::WS_Equip_QualityUpgrade_Req, equipQualityCosts);
-     }},
-    {EFuncType::Temple, offerInTemple},
-    {EFuncType::HeroSoul, buySouls},
-    {EFuncType::Artifact, raiseArtifacts},
-    {EFuncType::Follower, givePartners},
-};
+/// Their copies come from the wheel. For the first levels one diamond in three goes into souls.
+void buyArtifacts(ModelPlayer& player) {
+    const auto buy = [&](EExchangeType what, double diamonds, int price) {
+        player.ask(
+            MSG_ID::WS_Common_DiamondExchange_Req,
+            Value::record({{"ExchangeType", what}, {"CountTime", static_cast<int>(diamonds / price)}}));
+    };
+    const double diamonds = gameOf(player).Wealth[ECommonAwardType::Diamond];
+    buy(EExchangeType::ArtifactSoul, diamonds / 3, 5);
+    buy(EExchangeType::ArtifactWheelCoin, diamonds * 2 / 3, 100);
+    while (player.ask(MSG_ID::WS_ActivityAct_ArtifactWheel_Req, Value::record({{"Count", 1}}))) continue;
+    raiseArtifacts(player);
+}
+
+template <void (*raise)(ModelPlayer& player, int hero)>
+void raiseEachHero(ModelPlayer& player) {
+    for (const int hero : fieldedHeroes(player)) raise(player, hero);
+}
 
 }  // namespace
+
+const std::vector<WayToGrow>& waysOfTheTasks() {
+    static const std::vector<WayToGrow> ways = {
+        {"qualities and stars", EFuncType{}, raiseEachHero<raiseRank>},
+        {"skills", EFuncType{}, raiseEachHero<raiseSkills>},
+        {"equipment's levels", EFuncType{}, levelEquipment},
+        {"techs, treasure", EFuncType{}, study},
+    };
+    return ways;
+}
+
+const std::vector<WayToGrow>& otherWaysToGrow() {
+    static const std::vector<WayToGrow> ways = {
+        {"awakening", EFuncType{}, raiseEachHero<awaken>},
+        {"training", EFuncType::HeroRefresh, train},
+        {"treasure's skills", EFuncType::God, raiseGodSkills},
+        {"gems", EFuncType::GemSet, setGems},
+        {"refining", EFuncType::Cuilian, refineEquipment},
+        {"equipment's stars", EFuncType::EquipUpStar,
+         [](ModelPlayer& player) { raiseEachPiece(player, MSG_ID::WS_Equip_UpStar_Req, starCostsOf); }},
+        {"equipment's qualities", EFuncType::Smelt,
+         [](ModelPlayer& player) {
+             raiseEachPiece(player, MSG_ID::WS_Equip_QualityUpgrade_Req, equipQualityCosts);
+         }},
+        {"temple", EFuncType::Temple, offerInTemple},
+        {"soul halls", EFuncType::HeroSoul, buySouls},
+        {"artifacts", EFuncType::Artifact, raiseArtifacts},
+        {"partners", EFuncType::Follower, givePartners},
+    };
+    return ways;
+}
+
+const std::vector<WayToGrow>& waysForDiamonds() {
+    static const std::vector<WayToGrow> ways = {
+        {"artifacts, by the wheel", EFuncType::Artifact, buyArtifacts}};
+    return ways;
+}
+
+bool WayToGrow::isOpenAt(int level) const {
+    return level >= g_FunctionUnlockTable.getOrEmpty(opens).requireLevel;
+}
 
 void chooseHeroes(ModelPlayer& player) {
     drawHeroes(player);
@@ -440,8 +478,6 @@ void raiseHeroes(ModelPlayer& player) {
 }
 
 void raiseByEveryWay(ModelPlayer& player) {
-    for (const int hero : fieldedHeroes(player)) awaken(player, hero);
-    for (const Way& way : kWays)
-        if (player.role().level() >= g_FunctionUnlockTable.getOrEmpty(way.opens).requireLevel)
-            way.take(player);
+    for (const WayToGrow& way : otherWaysToGrow())
+        if (way.isOpenAt(player.role().level())) way.take(player);
 }

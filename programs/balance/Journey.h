@@ -67,6 +67,7 @@ public:
     const std::vector<FirstTry>& tries() const { return tries_; }
     const std::vector<DayEnd>& days() const { return days_; }
     const std::vector<ModeLog>& modes() const { return outing_.logs(); }
+    ModelPlayer& player() { return player_; }
     /// What the players who met this boss would win two chapters further on; nothing where they haven't been.
     std::optional<double> ahead(const FirstTry& boss) const;
 

@@ -56,13 +56,25 @@ BattleInfo withEnemies(BattleInfo record, double strength) {
     return record;
 }
 
-double roomFor(double wanted, const std::function<double(double strength)>& won) {
+double roomFor(double wanted, const std::function<double(double strength)>& won, int steps) {
     double low = 0.05, high = 20;
-    for (int step = 0; step < 7; ++step) {
+    for (int step = 0; step < steps; ++step) {
         const double middle = std::sqrt(low * high);
         (won(middle) >= wanted ? low : high) = middle;
     }
     return low;
+}
+
+Possessions ownedIn(const GameData& game) {
+    Possessions owned;
+    for (const Currency& currency : currencies()) owned[{currency.type, 0}] = game.Wealth[currency.type];
+    for (const ItemEntry& stack : game.BagItemList)
+        owned[{ECommonAwardType::Item, stack.TemplateId}] = stack.Count;
+    for (const FragEntry& stack : game.HeroFragList)
+        owned[{ECommonAwardType::HeroFrag, stack.TemplateId}] = stack.Count;
+    for (const FragEntry& stack : game.EquipFragList)
+        owned[{ECommonAwardType::EquipFrag, stack.TemplateId}] = stack.Count;
+    return owned;
 }
 
 // --- the line to the server -------------------------------------------------------------------------------
@@ -81,13 +93,24 @@ void ModelPlayer::signIn() {
 }
 
 std::optional<Value> ModelPlayer::ask(MSG_ID request, const Value& body) {
+    const GameData before = role().game;
     const Reply reply =
         findService(request)->serve({request, role(), body, server_.game().test, neighbours_});
     if (reply.refusal) return std::nullopt;
+    noteGains(before);
     recountHeroes(role());
     role().outdated.clear();
     role().notices.clear();
     return reply.data;
+}
+
+void ModelPlayer::noteGains(const GameData& before) {
+    const GameData& now = role().game;
+    if (now.Wealth == before.Wealth && now.BagItemList == before.BagItemList &&
+        now.HeroFragList == before.HeroFragList && now.EquipFragList == before.EquipFragList)
+        return;
+    Possessions had = ownedIn(before);
+    for (const auto& [kind, count] : ownedIn(now)) earned[kind] += std::max(count - had[kind], 0.0);
 }
 
 // --- battles ----------------------------------------------------------------------------------------------

@@ -27,8 +27,12 @@ BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficu
 
 /// The same battle against enemies so many times as strong.
 BattleInfo withEnemies(BattleInfo record, double strength);
-/// How many times as strong they may be for that share of victories.
-double roomFor(double wanted, const std::function<double(double strength)>& won);
+/// How many times as strong they may be for that share of victories. Each step halves the range.
+double roomFor(double wanted, const std::function<double(double strength)>& won, int steps = 7);
+
+/// Currencies, items and fragments, by kind and number.
+using Possessions = std::map<std::pair<ECommonAwardType, int>, double>;
+Possessions ownedIn(const GameData& game);
 
 /// Somebody who plays by requests alone, as a client would send them: takes every award in reach, and fights
 /// the battles that the server sends. How it grows and what it does with a day lies beside it.
@@ -62,7 +66,11 @@ public:
     /// who would tell the client of every change and write it down: that takes ten times as long.
     std::optional<Value> ask(MSG_ID request, const Value& body = Value::record());
 
+    /// All that came in, whatever became of it.
+    Possessions earned;
+
 private:
+    void noteGains(const GameData& before);
     void report(MSG_ID request, Value result, const BattleInfo& record, const BattleCourse& course);
     void takeTaskAwards();
     void takeDailyAwards();

@@ -11,6 +11,20 @@ constexpr int kLongestStay = 10;
 
 }  // namespace
 
+bool areFirstChaptersForNewcomers(const Journey& finger) {
+    constexpr int kFirst = levelIdOf(2, 1), kLast = levelIdOf(3, 6), kMostTries = 2;
+    bool holds = true;
+    for (const FirstTry& one : finger.tries()) {
+        if (one.level.LevelType != ELevelType::Normal || one.level.LevelId < kFirst ||
+            one.level.LevelId > kLast || one.tries <= kMostTries)
+            continue;
+        fmt::print("{}-{} takes {} tries for who only follows the finger\n", one.level.ForceId,
+                   numberInChapter(one.level.LevelId), one.tries);
+        holds = false;
+    }
+    return holds;
+}
+
 bool isCampaignAsItShouldBe(const Journey& journey) {
     std::vector<const FirstTry*> ordinary, bosses, followed, all;
     for (const FirstTry& one : journey.tries()) {

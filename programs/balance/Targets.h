@@ -3,5 +3,7 @@
 
 /// Prints what the first day's campaign is held against. Whether all of it holds.
 bool isCampaignAsItShouldBe(const Journey& journey);
+/// Names the levels of chapters 2 and 3 that take a newcomer more than two tries who only follows the finger.
+bool areFirstChaptersForNewcomers(const Journey& finger);
 /// The same for the other ways to play, as far as the journey has led.
 bool areModesAsTheyShouldBe(const Journey& journey);

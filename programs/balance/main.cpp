@@ -9,6 +9,7 @@
 #include "platform/Log.h"
 #include "programs/balance/Tables.h"
 #include "programs/balance/Targets.h"
+#include "programs/balance/Worth.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
@@ -21,6 +22,7 @@ constexpr std::string_view kUsage =
   --seed N                    another player, who draws other heroes
   --levels                    every level, not only the chapters' sums
   --modes                     a row for each way to play beside the campaign
+  --growth              what each way to grow takes and brings after those days
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
   --check                     plays the first two days, and fails unless they are as they should be; more with
                               --days behind it
@@ -35,6 +37,7 @@ struct Wishes {
     bool veteran = false;
     bool levels = false;
     bool modes = false;
+    bool growth = false;
     bool untrained = false;
     bool check = false;
     bool tune = false;
@@ -53,6 +56,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.levels = true;
         } else if (word == "--modes") {
             wishes.modes = true;
+        } else if (word == "--growth") {
+            wishes.growth = true;
         } else if (word == "--untrained") {
             wishes.untrained = true;
         } else if (word == "--check") {
@@ -104,9 +109,9 @@ int main(int count, char** words) {
                           : wishes->untrained ? Raises::ByTheTasks
                                               : Raises::ByEveryWay;
     using enum Journey::Measures;
-    const auto measures = wishes->modes ? Nothing : wishes->tune ? Room : Odds;
+    const auto measures = wishes->modes || wishes->growth ? Nothing : wishes->tune ? Room : Odds;
     Journey journey(raises, measures, wishes->seed, wishes->veteran ? Start::Veteran : Start::Beginner);
-    const bool onlyMeets = wishes->veteran && !wishes->modes;
+    const bool onlyMeets = wishes->veteran && !wishes->modes && !wishes->growth;
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
     bool isCampaignRight = true;
     for (int day = 0; day < wishes->days && !onlyMeets; ++day) {
@@ -114,7 +119,16 @@ int main(int count, char** words) {
         if (wishes->check && day == 0) isCampaignRight = isCampaignAsItShouldBe(journey);
     }
     if (!wishes->records.empty()) keepRecords(journey, wishes->records);
-    if (wishes->check) return areModesAsTheyShouldBe(journey) && isCampaignRight ? 0 : 1;
+    if (wishes->check) {
+        Journey finger(Raises::AfterDefeats, Nothing, wishes->seed);
+        finger.playDay();
+        const bool isStartRight = areFirstChaptersForNewcomers(finger);
+        return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight ? 0 : 1;
+    }
+    if (wishes->growth) {
+        tellGrowth(journey);
+        return 0;
+    }
     if (wishes->modes) {
         tellModes(journey, wishes->tune);
         return 0;
