@@ -153,7 +153,7 @@ TEST_F(Figures, OfArtifacts) {
     EXPECT_EQ(Artifacts::getArtiFactLvAttr(10, lowers, EItemQuality::Red, 5), " -1.50%");
     EXPECT_EQ(Artifacts::getArtiFactSetLvAttr(3, raises, EItemQuality::Purple), " +9.36%");
     EXPECT_EQ(Artifacts::getArtiFactSetLvAttr(0, raises, EItemQuality::Purple), "0%");
-    EXPECT_EQ(Artifacts::getArtiFactPhaseAttr({.Id = 101, .Star = 10}, 3).value, "-6.00%");
+    EXPECT_EQ(Artifacts::getArtiFactPhaseAttr({.Id = 101, .Star = 10}, 3).value, "-0.60%");
 }
 
 TEST_F(Figures, OfTechs) {

@@ -6,9 +6,11 @@ ARTIFACT_GROUPS = [("魏国", "蜀国", "吴国", "群雄"), ("武力型", "智�
 ARTIFACT_LEVELS = [(1, 0, 0), (2, 10, 0), (4, 15, 0), (8, 20, 1), (12, 30, 1), (16, 40, 1), (24, 50, 2), (48, 60, 2), (72, 80, 2),
                    (96, 100, 2), (120, 100, 3), (144, 100, 3), (168, 120, 3), (192, 120, 3), (216, 120, 4)]
 ARTIFACT_SOUL = 38
-# The fight value of the first level, and of each one more. All fighters live on it: with every artifact at its best they have some
-# four times the life that heroes of level 90 have without.
-WORTH, WORTH_OF_SET = (60, 6), (180, 18)
+# The fight value of the first level, and of each one more. All fighters live on it: with every artifact at its best they have about
+# as much life again as heroes of level 90 have without.
+WORTH, WORTH_OF_SET = (20, 2), (60, 6)
+# What the skill of a phase comes to at the first, and with each one more, before quality and stars multiply it.
+PHASE, PHASE_OF_SET = (0.001, 0.001), (0.002, 0.002)
 
 
 def artifact_skills():
@@ -38,7 +40,7 @@ def make():
             id = set * 100 + number
             first = set * 3 + number - 3
             yield [id, texts.key(f"artifact.name.{id}", name), f"image/icon/artifact/{id}.png", quality, [felt(first), felt(first + 1)],
-                   [felt(first + 14)], 0.01, 0.01, *WORTH, copy]
+                   [felt(first + 14)], *PHASE, *WORTH, copy]
 
     write("artifact/artifact", {"id": "宝物编号", "name": "名称", "icon": "图标", "quality": "品质", "skillList": "技能", "phaseSkillList": "阶段技能",
                                 "phaseBase": "阶段基础", "phaseGrowth": "阶段成长", "fvBase": "战力基础", "fvGrowth": "战力成长",
@@ -47,7 +49,7 @@ def make():
                                    "phaseSkillList": "阶段技能", "phaseBase": "阶段基础", "phaseGrowth": "阶段成长", "fvBase": "战力基础",
                                    "fvGrowth": "战力成长", "preshow": "预览", "icon": "图标"},
           ([int(set["set"]), set_texts.key(f"artifact.name.{set['set']}", set["name"]), [int(set["set"]) * 100 + n for n in (1, 2, 3)],
-            qualities[int(set["set"])], [felt(int(set["set"]))], [felt(int(set["set"]) + 1)], 0.02, 0.02, *WORTH_OF_SET, 1,
+            qualities[int(set["set"])], [felt(31 - int(set["set"]))], [felt(32 - int(set["set"]))], *PHASE_OF_SET, *WORTH_OF_SET, 1,
             f"image/icon/artifact/set{set['set']}.png"] for set in read("artifacts")))
     write("artifact/artifactSkill", {"id": "技能编号", "desc": "描述", "buffId": "状态", "baseVal": "基础", "baseGrowth": "成长", "setVal": "套装基础",
                                      "setGrowth": "套装成长", "type": "1提高 0降低"},

@@ -23,10 +23,11 @@ HORSES = ["赤兔", "的卢", "绝影", "爪黄飞电", "大宛", "紫骍", "照
 FIRST_WEAPONS, FIRST_HORSES = range(1031001, 1031096), range(1032001, 1032025)
 
 GEM_LEVELS = ["碎裂的", "粗糙的", "普通的", "明亮的", "完美的", "璀璨的", "无瑕的", "传世的"]
-# Name, shape, attribute and its value at level 1; every level doubles it.
-GEMS = [("白虎石", 1, PHYSIC_ATTACK, 20), ("玄武石", 2, MAGIC_DEFEND, 10), ("青龙石", 3, HP, 150), ("朱雀石", 4, MAGIC_ATTACK, 20),
-        ("麒麟石", 5, PHYSIC_DEFEND, 10), ("锋芒石", 1, VIOLENT, 4), ("灵动石", 2, DODGE, 4), ("坚韧石", 3, TOUGH, 4),
-        ("洞察石", 4, HIT, 4), ("磐石", 5, BLOCK, 4)]
+# Name, shape, attribute and its value at level 1, which the other levels multiply.
+GEMS = [("白虎石", 1, PHYSIC_ATTACK, 50), ("玄武石", 2, MAGIC_DEFEND, 25), ("青龙石", 3, HP, 600), ("朱雀石", 4, MAGIC_ATTACK, 50),
+        ("麒麟石", 5, PHYSIC_DEFEND, 25), ("锋芒石", 1, VIOLENT, 6), ("灵动石", 2, DODGE, 6), ("坚韧石", 3, TOUGH, 6),
+        ("洞察石", 4, HIT, 6), ("磐石", 5, BLOCK, 6)]
+GEM_GROWTH = [1, 2, 3.5, 6, 10, 17, 29, 50]
 
 ARTIFACT_QUALITY = [3] * 8 + [4] * 8 + [5] * 6 + [6] * 4 + [7] * 4
 # The copies of the artifacts by quality, three a set.
@@ -95,7 +96,7 @@ HERO_TYPES = {unit["id"]: (int(GROWTHS[unit["growth"]]["heroType"]),
 def gems():
     for level, prefix in enumerate(GEM_LEVELS, 1):
         for number, (name, shape, attribute, value) in enumerate(GEMS, 1):
-            yield 1300000 + level * 1000 + number, level, prefix + name, shape, attribute, value * 2 ** (level - 1)
+            yield 1300000 + level * 1000 + number, level, prefix + name, shape, attribute, round(value * GEM_GROWTH[level - 1])
 
 
 def artifacts():
