@@ -15,6 +15,7 @@
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -40,19 +41,20 @@ constexpr float kNotch = 30;
 
 // --- the column ------------------------------------------------------------------------------------------
 
-const Value& onlineAward() { return g_GameData["ActivityAct"]["OnlineAward"]; }
-double secondsToOnlineAward() { return secondsUntil(onlineAward()["NextTm"]); }
+std::optional<OnlineAward> onlineAward() { return standing<OnlineAward>("OnlineAward"); }
+double secondsToOnlineAward() { return secondsUntil(onlineAward().value_or(OnlineAward()).NextTm); }
 
 void onOnline() {
-    if (!onlineAward().isTable()) return;
+    const auto award = onlineAward();
+    if (!award) return;
     if (secondsToOnlineAward() > 0)
-        showOnlineAwardWnd(readAs<std::vector<Award>>(onlineAward()["AwardList"]));
+        showOnlineAwardWnd(award->AwardList);
     else
         g_WsMsgHandler->WS_ActivityAct_OnlineAward_Req();
 }
 
 EntryLook onlineLook() {
-    if (!onlineAward().isTable()) return false;
+    if (!onlineAward()) return false;
     const double left = std::ceil(secondsToOnlineAward());
     return EntryLook::timed(left > 0 ? qyUtil::timeLeftText(left) : getStringTable(13135));
 }

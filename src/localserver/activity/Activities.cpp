@@ -3,11 +3,15 @@
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/login/Openings.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "protocol/records/StandingActivities.h"
 
 // The activities that a role begins with (config/localserver/newRole.json).
 namespace {
 
 constexpr std::int64_t kSecondsBetweenOnlineAwards = 1800;
+
+const StandingActivity<OnlineAward> kOnlineAward{"OnlineAward"};
 
 Reply activities(const Request& request) {
     const GameData& game = request.role.game;
@@ -24,12 +28,11 @@ Reply standingActivities(const Request& request) { return openPartOf(request.rol
 Reply operatorsActivities(const Request& request) { return openPartOf(request.role, "ActivityGm"); }
 
 Reply onlineAward(const Request& request) {
-    Value award = request.role.game["ActivityAct"]["OnlineAward"];
-    if (!award.isRecord() || serverTime() < award["NextTm"].whole()) return EErrorCode::IllegalRequest;
-    giveAwards(request.role, readAwards(award["AwardList"]));
-    award.set("NextTm", serverTime() + kSecondsBetweenOnlineAwards);
-    request.role.game.store("ActivityAct.OnlineAward", award);
-    return Value::record({{"OnlineAward", award}});
+    OnlineAward award = kOnlineAward.of(request.role);
+    if (award.AwardList.empty() || serverTime() < award.NextTm) return EErrorCode::IllegalRequest;
+    giveAwards(request.role, award.AwardList);
+    award.NextTm = serverTime() + kSecondsBetweenOnlineAwards;
+    return kOnlineAward.keep(request.role, award);
 }
 
 const RegisterServices<kAlways> services{

@@ -110,6 +110,14 @@ struct RechargeTotal {
 };
 BOOST_DESCRIBE_STRUCT(RechargeTotal, (), (RechargeCount, TargetAward, DailyAwardState))
 
+/// OnlineAward: something every half hour.
+struct OnlineAward {
+    /// From when on the next one can be taken.
+    std::int64_t NextTm = 0;
+    std::vector<Award> AwardList;
+};
+BOOST_DESCRIBE_STRUCT(OnlineAward, (), (NextTm, AwardList))
+
 /// AccountAward: what everybody gets once.
 struct AccountAward {
     struct Once {
