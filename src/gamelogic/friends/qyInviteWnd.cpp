@@ -13,12 +13,10 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/ClaimState.h"
-#include "tables/common/qyDataConfig.h"
+#include "protocol/records/Invitations.h"
+#include "tables/friends/InviteSettings.h"
 
 namespace {
-
-constexpr int kLevelNeeded = 15;
 
 enum class EInviteTab { Others = 1, Mine };
 enum Text {
@@ -32,14 +30,9 @@ enum Text {
     BindSoMany = 11564
 };
 
-const Value& invitation() { return g_GameData["ActivityAct"]["NewInvite"]; }
-const Value& settings(std::string_view name) { return qyDataConfig::m_kCommonCfg[name]; }
-bool isLevelReached() { return g_Self->getLevel() >= kLevelNeeded; }
-
-Award firstAward(const Value& awards) {
-    const std::vector<Award> all = readAwards(awards);
-    return firstAward(all);
-}
+const Value& told() { return g_GameData["ActivityAct"]["NewInvite"]; }
+Invitations invitation() { return readAs<Invitations>(told()); }
+bool isLevelReached() { return g_Self->getLevel() >= kInviteLevel; }
 
 /// The codes of others that the player binds, and what they bring.
 class qyInviteWnd_Others : public Page {
@@ -57,9 +50,9 @@ public:
     }
 
     void refresh() override {
-        const Value::List& steps = settings("invitee")["condition"].items();
-        const int most = steps.empty() ? 0 : steps.back()["bindCount"].integer();
-        const int bound = invitation()["BindCount"].integer();
+        const auto steps = inviteSettings().invitee.condition;
+        const int most = steps.empty() ? 0 : steps.back().bindCount;
+        const int bound = invitation().BindCount;
         setNumber("lbMax", most);
         part<Progress>("progress")
             .setPercent(most > 0 ? std::min(percentOf(bound, most), kNeverQuiteFull) : 0);
@@ -68,11 +61,11 @@ public:
     }
 
 private:
-    static void showStep(Row& row, const Value& step) {
-        const int count = step["bindCount"].integer();
-        const auto state = readAs<ClaimState>(g_Self->kGiftHandler->getInviteBindInfo(count)["AwardState"]);
+    static void showStep(Row& row, const InviteSettings::Step& step) {
+        const int count = step.bindCount;
+        const ClaimState state = g_Self->kGiftHandler->getInviteBindInfo(count).AwardState;
         row.setText("lbBindCount", formatText(BindSoMany, count));
-        row.part<qyItem>("icon").refreshAward(firstAward(step["awardList"]));
+        row.part<qyItem>("icon").refreshAward(firstAward(step.awardList));
         row.setClaim("btnGet", state);
         row.onTap("btnGet", [count, state] {
             if (state == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityAct_NewInviteBindAward_Req(count);
@@ -91,14 +84,14 @@ public:
     }
 
     void refresh() override {
-        const Award award = firstAward(settings("inviter")["awardList"]);
+        const Award award = firstAward(inviteSettings().inviter.awardList);
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbInviteAward", fmt::format("{}x{}", award.name(), award.awardCount));
 
         const ClaimState state = codeState();
         showClaimButton(state);
-        if (!invitation().isTable()) return;
-        const std::string code = invitation()["InviteCode"].text();
+        if (!told().isTable()) return;
+        const std::string code = invitation().InviteCode;
         setText("lbMyCode", code);
         setText("lbMyCode1", code);
         setShown("lbLock", !isLevelReached());
@@ -108,7 +101,7 @@ public:
     }
 
 private:
-    static ClaimState codeState() { return readAs<ClaimState>(invitation()["InviteInfo"]["AwardState"]); }
+    static ClaimState codeState() { return invitation().InviteInfo.AwardState; }
 
     void showClaimButton(ClaimState state) {
         auto& button = part<Button>("btnGet");
@@ -122,7 +115,7 @@ private:
     static void copyCode() {
         if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
         if (codeState() != ClaimState::NotReached) return g_Bubble.bubbleInfo(BoundAlready);
-        const std::string code = invitation()["InviteCode"].text();
+        const std::string code = invitation().InviteCode;
         if (code.empty()) return;
         g_GlobalUtil->GameCallSDKFunction("gameoption", "clipboard", code);
         showInviteTipWnd();

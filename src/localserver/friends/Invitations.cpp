@@ -6,11 +6,10 @@
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "localserver/role/NewRole.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/friends/InviteSettings.h"
 
 namespace {
 
-constexpr int kLevelNeeded = 15;
 constexpr std::string_view kCodeBegins = "TY";
 
 /// Whose codes the player has bound.
@@ -23,11 +22,10 @@ void keep(Role& role, const Invitations& changed) {
     role.game.store("ActivityAct.NewInvite", toValue(changed));
 }
 
-const Value& steps() { return qyDataConfig::m_kCommonCfg["invitee"]["condition"]; }
-
 void handOutCode(Role& role) {
     Invitations fresh{.InviteCode = inviteCodeOf(role.game.BaseInfo.PlayerId)};
-    for (const Value& step : steps().items()) fresh.BindInfo.push_back({step["bindCount"].integer(), {}});
+    for (const auto& step : inviteSettings().invitee.condition)
+        fresh.BindInfo.push_back({step.bindCount, {}});
     keep(role, fresh);
 }
 
@@ -47,7 +45,7 @@ void tellOwner(const Request& request, std::int64_t ownerId) {
 
 Reply bindCode(const Request& request) {
     Role& role = request.role;
-    if (role.level() < kLevelNeeded) return EErrorCode::LevelLocked;
+    if (role.level() < kInviteLevel) return EErrorCode::LevelLocked;
     const std::string code = request.body["Code"].text();
     const auto ownerId = code.starts_with(kCodeBegins)
                              ? static_cast<std::int64_t>(toNumber(code.substr(kCodeBegins.size())))
@@ -74,18 +72,17 @@ Reply bindCode(const Request& request) {
 }
 
 /// Gives what waits, and marks it as taken.
-Reply claim(Role& role, const Invitations& known, ClaimState& state, const Value& awards) {
+Reply claim(Role& role, const Invitations& known, ClaimState& state, const std::vector<Award>& awards) {
     if (const auto refusal = refusalOf(state)) return *refusal;
     state = ClaimState::Taken;
     keep(role, known);
-    giveAwards(role, readAwards(awards));
+    giveAwards(role, awards);
     return Value::record({{"NewInvite", toValue(known)}});
 }
 
 Reply claimOwn(const Request& request) {
     Invitations known = invitationsOf(request.role);
-    return claim(request.role, known, known.InviteInfo.AwardState,
-                 qyDataConfig::m_kCommonCfg["inviter"]["awardList"]);
+    return claim(request.role, known, known.InviteInfo.AwardState, inviteSettings().inviter.awardList);
 }
 
 Reply claimStep(const Request& request) {
@@ -93,7 +90,7 @@ Reply claimStep(const Request& request) {
     Invitations known = invitationsOf(request.role);
     const auto step = std::ranges::find(known.BindInfo, count, &Invitations::Step::TargetCount);
     if (step == known.BindInfo.end()) return EErrorCode::IllegalRequest;
-    return claim(request.role, known, step->AwardState, steps().entryWith("bindCount", count)["awardList"]);
+    return claim(request.role, known, step->AwardState, inviteSettings().invitee.awardsFor(count));
 }
 
 const OnNewRole withCode{handOutCode};

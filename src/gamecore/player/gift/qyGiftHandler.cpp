@@ -23,6 +23,7 @@ namespace {
 constexpr int kGuanYuGoods = 40006;
 constexpr int kNovicePacks = 5;
 const Value& activity(std::string_view name) { return g_GameData["ActivityAct"][name]; }
+Invitations invitations() { return readAs<Invitations>(activity("NewInvite")); }
 /// A member of `VipInfo`.
 template <class Record>
 std::optional<Record> bought(std::string_view name) {
@@ -222,13 +223,16 @@ bool qyGiftHandler::hasVipDailyGift() const {
 // --- invitations -----------------------------------------------------------------------------------------
 
 bool qyGiftHandler::hasInviteGift() const {
-    return isWaiting(activity("NewInvite")["InviteInfo"]["AwardState"]);
+    return invitations().InviteInfo.AwardState == ClaimState::Waiting;
 }
 
 bool qyGiftHandler::hasInviteBindGift() const {
-    return anyRowWith(activity("NewInvite")["BindInfo"], "AwardState", 1);
+    return std::ranges::count(invitations().BindInfo, ClaimState::Waiting, &Invitations::Step::AwardState) >
+           0;
 }
 
-const Value& qyGiftHandler::getInviteBindInfo(int count) const {
-    return activity("NewInvite")["BindInfo"].entryWith("TargetCount", count);
+Invitations::Step qyGiftHandler::getInviteBindInfo(int count) const {
+    const std::vector<Invitations::Step> steps = invitations().BindInfo;
+    const auto* step = entryWith(steps, &Invitations::Step::TargetCount, count);
+    return step ? *step : Invitations::Step();
 }

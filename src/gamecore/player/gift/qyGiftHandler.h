@@ -1,4 +1,5 @@
 #pragma once
+#include "protocol/records/Invitations.h"
 #include "protocol/records/PaidGifts.h"
 #include "protocol/records/StandingActivities.h"
 
@@ -52,8 +53,8 @@ public:
     // Invitations.
     bool hasInviteGift() const;
     bool hasInviteBindGift() const;
-    /// What so many bound codes bring; nothing where that is no step.
-    const Value& getInviteBindInfo(int count) const;
+    /// Whether what so many bound codes bring can be taken; never where that is no step.
+    Invitations::Step getInviteBindInfo(int count) const;
 
     /// The player has looked at it since the login.
     bool firstSigniaCard = false;
