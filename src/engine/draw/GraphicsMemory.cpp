@@ -3,12 +3,14 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <optional>
 #include <unordered_map>
 #include <unordered_set>
 
 #include "engine/draw/Font.h"
+#include "engine/draw/PackedPictures.h"
 #include "engine/draw/PictureSource.h"
 #include "platform/AllCores.h"
 #include "platform/Log.h"
@@ -25,8 +27,12 @@ namespace {
 /// Some drivers blank a new page, and the frame that needs it waits: a larger one would be felt.
 constexpr int kPageSize = 1024;
 constexpr std::size_t kMostPages = 24;
-constexpr int kMostSharedPixels = 320 * 320;  ///< larger pictures get a texture of their own
+constexpr std::size_t kMostPixelsAFrame = 1 << 20;  ///< about a screen, where frames may not take long
+constexpr int kMostSharedPixels = 320 * 320;        ///< larger pictures get a texture of their own
 constexpr double kIdleSeconds = 40;
+/// Some twenty full screens, painted in much more time than it takes to unpack them.
+constexpr std::size_t kPackedBytes = 24 << 20;
+constexpr std::size_t kMostShapes = 8000;  ///< of glyphs, a kilobyte each
 
 using Clock = std::chrono::steady_clock;
 using TextureHandle = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
@@ -143,8 +149,11 @@ struct GraphicsMemory::Inner {
     SDL_Renderer* driver;
     std::vector<std::unique_ptr<Page>> pages;
     std::unordered_map<GlyphKey, Glyph, GlyphHash> glyphs;
+    /// They outlive the glyphs, which come back without being drawn anew.
+    std::unordered_map<GlyphKey, Font::Coverage, GlyphHash> shapes;
     std::unordered_map<const Texture*, std::vector<PictureUpload>> pictures;
     std::unordered_set<const Texture*> kept;
+    PackedPictures packed{kPackedBytes};
     Clock::time_point now = Clock::now();
     Clock::time_point lastFrame = now;
     Clock::time_point swept = now;
@@ -175,6 +184,14 @@ struct GraphicsMemory::Inner {
     Page& page(std::size_t number) {
         if (number == pages.size()) pages.push_back(std::make_unique<Page>(driver));
         return *pages[number];
+    }
+
+    const Font::Coverage& shapeOf(const GlyphKey& key) {
+        if (const auto known = shapes.find(key); known != shapes.end()) return known->second;
+        if (shapes.size() >= kMostShapes) shapes.clear();
+        return shapes[key] = Font::get(key.bold).rasterise(
+                   key.character, static_cast<float>(key.pixelSize) / 4, static_cast<float>(key.outline) / 64,
+                   static_cast<float>(key.shift) / 4);
     }
 
     PictureUpload* find(const Texture& texture, const TextureLook& look, float resolution) {
@@ -308,26 +325,38 @@ std::size_t GraphicsMemory::load(std::span<const PictureWish> wishes, double sec
         const Texture* texture;
         TextureLook look;
         float resolution;
+        const PackedPixels* known = nullptr;
         Pixels pixels;
+        PackedPixels packed;
         bool isDone = false;
     };
     const auto start = Clock::now();
-    const auto isOver = [&] { return std::chrono::duration<double>(Clock::now() - start).count() > seconds; };
+    std::atomic<std::size_t> made = 0;  // pixels, which are still to be brought to the driver
+    const auto isOver = [&] {
+        return std::chrono::duration<double>(Clock::now() - start).count() > seconds ||
+               (made > kMostPixelsAFrame && seconds < kHoweverLong);
+    };
     std::vector<Job> jobs;
     for (const PictureWish& wish : wishes) {
         const float resolution = resolutionFor(wish.scale);
         const auto isSame = [&](const Job& job) {
             return job.texture == wish.texture && job.look == wish.look && job.resolution == resolution;
         };
-        if (std::ranges::none_of(jobs, isSame)) jobs.push_back({wish.texture, wish.look, resolution, {}});
+        if (std::ranges::none_of(jobs, isSame))
+            jobs.push_back({wish.texture, wish.look, resolution,
+                            inner_->packed.find(*wish.texture, wish.look, resolution)});
     }
     platform::onAllCores(jobs.size(), [&](std::size_t i) {
         if (i > 0 && isOver()) return;  // the first always, so that each frame has more
-        jobs[i].isDone = true;
-        jobs[i].pixels = pixelsOf(*jobs[i].texture, jobs[i].look, jobs[i].resolution);
+        Job& job = jobs[i];
+        job.isDone = true;
+        job.pixels = job.known ? job.known->unpack() : pixelsOf(*job.texture, job.look, job.resolution);
+        if (!job.known) job.packed = PackedPixels(job.pixels);
+        made += job.pixels.argb.size();
     });
     for (Job& job : jobs) {
         if (!job.isDone) continue;
+        if (!job.known) inner_->packed.add(*job.texture, job.look, job.resolution, std::move(job.packed));
         // A file has no finer pixels than these.
         if (job.resolution > 1 && pictureSource().hasFile(job.texture->path())) job.resolution = kFinest;
         auto& uploads = inner_->pictures[job.texture];
@@ -350,9 +379,7 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
     GlyphUpload& made = slot->second.made;
     slot->second.drawn = inner_->now;
     if (!isNew) return made;
-    const auto coverage = Font::get(key.bold).rasterise(key.character, static_cast<float>(key.pixelSize) / 4,
-                                                        static_cast<float>(key.outline) / 64,
-                                                        static_cast<float>(key.shift) / 4);
+    const Font::Coverage& coverage = inner_->shapeOf(key);
     if (coverage.alpha.empty()) return made;
     // A clear border keeps the edges smooth where the glyph is drawn between pixels.
     Pixels pixels(coverage.width + 2, coverage.height + 2);
