@@ -14,6 +14,14 @@ AwardBandWnd::AwardBandWnd() : qyBaseWnd("common/award"), place_(part("layerBg")
 
 void AwardBandWnd::build() { part("layerBg").setCascadesOpacity(true); }
 
+/// Beneath a window that comes up it would only be a black stripe.
+void AwardBandWnd::onFrame(double) {
+    const auto isPanel = [](const qyBaseWnd* other) { return other->root().find("panel") != nullptr; };
+    const auto& windows = visibleWindows();
+    const auto own = std::ranges::find(windows, this);
+    if (own != windows.end() && std::any_of(own + 1, windows.end(), isPanel)) hide();
+}
+
 void AwardBandWnd::appear(std::function<void()> fill) {
     Node& band = part("layerBg");
     showAwards(part("awards"), {});  // unseen icons would take touches during the delay

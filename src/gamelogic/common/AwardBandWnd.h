@@ -12,6 +12,7 @@ protected:
 
 private:
     void build() override;
+    void onFrame(double seconds) override;
 
     Vec2 place_;
 };
