@@ -67,8 +67,7 @@ void CountingBand::onFrame(double) {
 
 void CountingBand::show(double number) {
     shown_ = number;
-    // To the last digit, or most gains wouldn't be seen.
-    setDigits("dgNumber", fmt::format("{:.0f}", number));
+    setDigits("dgNumber", numberOnTheWay(number));
 }
 
 void CountingBand::move(std::span<const Leg> legs, double delay, std::function<void()> then) {

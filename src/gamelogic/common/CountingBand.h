@@ -12,6 +12,8 @@ protected:
     void count(double from, double to);
     /// Where it stands, also between two countings.
     double shown() const { return shown_; }
+    /// How a number on the way reads: to the last digit, or most changes wouldn't be seen.
+    virtual std::string numberOnTheWay(double number) const { return fmt::format("{:.0f}", number); }
 
 private:
     struct Leg;

@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CountingBand.h"
 #include "gamelogic/formation/Openers.h"
@@ -19,9 +20,14 @@ public:
         const double power = g_Self->getFightValue();
         double& told = g_Self->part<ToldFightValue>().value;
         const double from = shown() == 0 ? told : shown();
+        setText("lbGain", fmt::format("+{:.0f}", power - from));
         count(std::min(from, power), power);
         told = power;
     }
+
+private:
+    /// As everywhere; the gain beside it has all its digits.
+    std::string numberOnTheWay(double number) const override { return amountText(number); }
 };
 
 const RegisterWnd<qyFightPowerUpWnd> registered(showFightPowerUpWnd);
