@@ -13,7 +13,7 @@
 // Two pages, each with two cards that bring diamonds every day, and an award for days on which both run.
 namespace {
 
-enum Text { Days = 10357, Buy = 10358, Waits = 11492, Promise = 11493 };
+enum Text { Days = 10357, Waits = 11492, Promise = 11493 };
 enum Place { First, Second };
 
 /// A card, or what both together bring. Its award is `NotReached` while it doesn't run.
@@ -53,7 +53,7 @@ std::optional<Offer> readMonthCard(Place place) {
     constexpr int kGoods[] = {20001, 30001};
     return Offer{card->AwardList, card->DailyAward,
                  card->DailyAward == ClaimState::NotReached ? kMonth : card->LeftDay, kGoods[place],
-                 getStringTable(Buy) + moneyText(g_VipShopTable.getOrEmpty(kGoods[place]).price)};
+                 moneyText(g_VipShopTable.getOrEmpty(kGoods[place]).price)};
 }
 
 std::optional<Offer> readBothMonthCards() {
