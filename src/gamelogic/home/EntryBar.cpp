@@ -37,7 +37,7 @@ void EntryBar::refresh() {
 void EntryBar::shareWith(Node& other, int most) {
     const auto place = [&](const Shown& each) {
         Node& button = each.button.root();
-        Node& holder = !button.isVisible() || --most >= 0 ? holder_ : other;
+        Node& holder = !button.isVisible() || (!each.isAhead && --most >= 0) ? holder_ : other;
         if (button.parent() != &holder) holder.addChild(button.shared_from_this());
     };
     if (kind_ == Kind::Events)
@@ -56,9 +56,10 @@ bool EntryBar::hasRedDotIn(const Node& holder) const {
 }
 
 void EntryBar::refresh(Shown& shown) {
-    auto& [entry, button, isCalling, known] = shown;
+    auto& [entry, button, isCalling, isAhead, known] = shown;
     const EntryLook look = entry.look ? entry.look() : EntryLook();
     button.root().setVisible(look.shown);
+    isAhead = look.isAhead;
     if (!look.shown) return;
 
     button.setText("lbCaption", look.caption.empty() ? getStringTable(entry.caption) : look.caption);

@@ -23,6 +23,7 @@ private:
         HomeEntry entry;
         Parts button;
         bool isCalling = false;
+        bool isAhead = false;
         /// Of what calls, as much as the player has looked at.
         int known = 0;
     };

@@ -27,6 +27,8 @@ struct EntryLook {
     /// The event has ended and only shows its results.
     bool isOver = false;
     bool isNew = false;
+    /// It begins later, and leaves the home screen's places to what is open.
+    bool isAhead = false;
 };
 
 /// A way from the home screen into a feature: a row in the table of the menu, of a shortcut bar or of the

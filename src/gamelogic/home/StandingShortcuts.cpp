@@ -49,7 +49,9 @@ EntryLook kingRoadLook() {
     const auto [start, end] = kingRoad().getKingRoadStartTmAndEndTm();
     if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(secondsUntil(end)));
     const std::string wait = TimeMainBtn(secondsUntil(start));
-    return EntryLook::timed(wait.empty() ? wait : formatText(10825, wait));
+    EntryLook look = EntryLook::timed(wait.empty() ? wait : formatText(10825, wait));
+    look.isAhead = true;
+    return look;
 }
 
 EntryLook newerNextTaskLook() {

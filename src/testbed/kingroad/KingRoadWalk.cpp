@@ -3,6 +3,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/kingroad/KingRoad.h"
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/vip/payInStore.h"
 #include "testbed/wealth.h"
 
@@ -71,7 +72,7 @@ WALK(kingroad_exchange, Veteran) {
 WALK(kingroad_announced, Veteran) {
     const OnTheTwentySeventh clock;
     player.rest(12);
-    player.tap("btnKingRoad");
+    tapEvent(player, "btnKingRoad");
     CHECK(player.seesWindow("qyKingRoadSubjectWnd"));
     player.tap("btnKnow");
 }
