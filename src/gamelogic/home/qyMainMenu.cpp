@@ -60,21 +60,30 @@ void onLegion() {
         showLegionNoWnd();
 }
 
-/// Heroes or their pages can be claimed, or one who idles can serve.
+/// They or their pages can be claimed.
 bool heroesWait() {
-    return g_Self->kHeroHandler->getUnObtainHeroNotify() || g_Self->kHeroHandler->hasEmptyPartnerPlace() ||
-           g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
+    return g_Self->kHeroHandler->getUnObtainHeroNotify() || g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
+}
+
+/// Places for those who idle wait as patiently as what can be paid for.
+bool canHeroesGrow() {
+    return g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Hero) ||
+           g_Self->kHeroHandler->hasEmptyPartnerPlace();
 }
 
 std::vector<HomeEntry> features() {
     return {
-        {"menuFormation", "formation", 13101, [] { showFormationWnd(); }, redPoint(ERedPointType::Formation)},
+        {.name = "menuFormation",
+         .picture = "formation",
+         .caption = 13101,
+         .open = [] { showFormationWnd(); },
+         .canGrow = redPoint(ERedPointType::Formation)},
         {.name = "menuHero",
          .picture = "hero",
          .caption = 13102,
          .open = [] { showHeroListWnd(); },
          .countCalls = heroesWait,
-         .canGrow = redPoint(ERedPointType::Hero)},
+         .canGrow = canHeroesGrow},
         {"menuBag", "bag", 13103, [] { showBagWnd(); }, redPoint(ERedPointType::Bag)},
         {.name = "menuArtiFact",
          .picture = "artifact",
