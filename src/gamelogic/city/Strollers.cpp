@@ -11,6 +11,9 @@ constexpr int kDoors = 5;
 constexpr int kPlacesOfAKind = 5;
 constexpr int kSecondsBetweenWalks = 3;
 constexpr int kMostDraws = 9;
+constexpr double kSecondsBetweenLooks = 0.1;
+/// What a name needs to either side, and a figure with its name upwards.
+constexpr Vec2 kRoom{115, 115};
 
 using Avatars = std::span<qyMainScene_Hero* const>;
 
@@ -59,6 +62,21 @@ Strollers::Strollers(Node& street) {
         recommendAvatar_.push_back(addNew<qyMainScene_Hero>(street, doors));
     }
     refreshHero();
+    addNew<Node>(street)->run(engine::forever(
+        sequence(engine::wait(kSecondsBetweenLooks), engine::call([this] { keepNamesApart(); }))));
+}
+
+void Strollers::keepNamesApart() {
+    std::vector<qyMainScene_Hero*> outside;
+    for (const Places& places : {friendAvatar_, recommendAvatar_})
+        std::ranges::copy_if(places, std::back_inserter(outside), &Node::isVisible);
+    for (qyMainScene_Hero* own : outside) {
+        own->setShown("lbName", std::ranges::none_of(outside, [own](const qyMainScene_Hero* other) {
+                          const Vec2 way = other->position() - own->position();
+                          const bool isHigher = std::pair(way.y, way.x) > std::pair(0.0F, 0.0F);
+                          return isHigher && way.y < kRoom.y && std::abs(way.x) < kRoom.x;
+                      }));
+    }
 }
 
 void Strollers::onSecond() {

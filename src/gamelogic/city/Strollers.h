@@ -13,6 +13,8 @@ private:
     using Places = std::vector<qyMainScene_Hero*>;
     /// Sends one friend and one stranger out, where one is at home.
     void refreshHero();
+    /// Where people meet, only who stands highest keeps the name: the others' would lie on it, or on figures.
+    void keepNamesApart();
 
     Places friendAvatar_;
     Places recommendAvatar_;
