@@ -120,6 +120,7 @@ private:
         const double left = war().getTimeLeftByState(ELegionWarState::Fighting);
         setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(left));
         if (!takesPart_) return;
+        setShown("own", !showLegionWarStageWnd.isShown());  // they would lie on each other
         if (part("buffs").isVisible()) fillBuffs();
         if (!ownWarInfo()) return;
         const bool isReturning = ownWarInfo()->isResting(serverNow());

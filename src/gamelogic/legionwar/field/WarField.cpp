@@ -24,8 +24,8 @@ float on(bool red, int distance) { return static_cast<float>(red ? -distance : d
 /// other.
 constexpr int kPlaces = 20;
 Vec2 placeOn(bool red, int number) {
-    constexpr int kInLine = 4, kAcross = 150, kFromMiddle = 110;
-    constexpr float kLines[] = {220, 130, 310, 400, 40};  // the lowest lies behind buttons
+    constexpr int kInLine = 4, kAcross = 140, kFromMiddle = 190;  // duels need the middle
+    constexpr float kLines[] = {220, 130, 310, 400, 40};          // the lowest lies behind buttons
     const int line = number / kInLine;
     return {on(red, kFromMiddle + kAcross * (number % kInLine) + line % 2 * kAcross / 2), kLines[line]};
 }
