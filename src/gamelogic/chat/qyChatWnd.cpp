@@ -101,6 +101,11 @@ private:
         qyTabWnd::onSecond();
     }
 
+    void onFrame(double seconds) override {
+        setShown("lbNoHorn", !part("horn").isVisible());
+        qyTabWnd::onFrame(seconds);
+    }
+
     void doSelectTab() override {
         setShown("hornLine", channel() != EChatType::EWorld);  // where they stand among the other lines
         setShown("nodebottom", channel() == EChatType::EWorld || channel() == EChatType::ELegion);
