@@ -21,8 +21,7 @@ public:
         for (const auto& win : stage.awardRand)
             lines.push_back({stage.above(lines.size()), win.diamond, win.weight / total * 100});
         list().fill(lines, [](Row& row, const Line& line) {
-            row.setText("lbAbove", fmt::format("{}<", line.above));
-            row.setText("lbUpTo", fmt::format("<={}", line.upTo));
+            row.setText("lbGain", fmt::format("{}~{}", line.above + 1, line.upTo));
             row.setText("lbRate", fmt::format("{:.2f}%", line.percent));
         });
     }
