@@ -14,7 +14,7 @@
 
 namespace {
 
-enum Text { AskRefresh = 11155, WeekLeft = 11522, NoOtherTask = 27600 };
+enum Text { AskRefresh = 11155, WeekLeft = 11522 };
 
 /// Where what a task counts is done, by its kind.
 constexpr const char* kLinks[] = {
@@ -52,12 +52,10 @@ void KingRoadTaskPage::refresh() {
         row.setDigits("dgExp", task.expAward);
         row.part<StarRow>("stars").show(task.star);
         row.setShown("lbLimit", isFull);
-        row.setShown("btnRefresh", !isFull);
+        row.setShown("btnRefresh", !isFull && hasOthers(task));
         row.setShown("btnGo", isKnown && !isFull && !isReached);
         row.setShown("btnAward", isKnown && !isFull && isReached);
-        onTapUnless(
-            row.part<Button>("btnRefresh"), [&task] { return tellIf(!hasOthers(task), NoOtherTask); },
-            [index, price] { askToRefresh(index, price); });
+        row.onTap("btnRefresh", [index, price] { askToRefresh(index, price); });
         row.onTap("btnAward", [index] {
             passOverSecondTap();
             g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index);
