@@ -21,9 +21,10 @@ TEST_F(AsVeteran, ATaskWithoutAnotherInItsPlaceIsNotOfferedToBeChangedForDiamond
     clock.now = monthAt(clock.now).end + 10 * kSecondsADay;  // the road is open
     player.rest(12);
     player.tapEach({"btnKingRoad", "tab2"});
-    player.tapRow("累计充值", "btnRefresh");
-    EXPECT_EQ(player.toast(), "该栏只有这一个任务，无法刷新");
+    EXPECT_ANY_THROW(player.tapRow("累计充值", "btnRefresh")) << "shows none";
     EXPECT_FALSE(g_MessageBox.isAsking());
+    player.tapRow(1, "btnRefresh");
+    EXPECT_TRUE(g_MessageBox.isAsking());
 }
 
 }  // namespace
