@@ -144,10 +144,11 @@ TEST_F(HomePanels, ShortcutsCloseRanksFromTheRightAndTheSeventhStandsBehindMore)
     const auto distance = [](const char* name) {
         return home().part("btnWelfare").position().x - home().part(name).position().x;
     };
-    setLevel(49);
     setTime(qyUtil::GetTimeByDate("2027-01-27 12:00:00"));
+    setLevel(48);
     EXPECT_EQ(home().part("btnKingRoad").parent()->name(), "second") << "begins with the next month";
     setTime(qyUtil::GetTimeByDate("2027-01-05 12:00:00"));
+    setLevel(49);
     EXPECT_EQ(distance("btnKingRoad"), 3 * 98);
     EXPECT_EQ(distance("btnRechargeTotal"), 4 * 98);
     EXPECT_EQ(home().part("btnZhanling").parent()->name(), "second");
