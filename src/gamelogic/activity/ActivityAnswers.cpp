@@ -110,11 +110,11 @@ const Acks registered = {
     {WS_ActivityGm_LimitTimeScore_Ack, gainOf("LimitTimeHero")},
 
     {WS_ActivityGm_RobTreasure_Ack,
-     {changeUnshown, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasurePrizes, "ItemList"),
+     {changeUnshown, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasureAckData, "ItemList"),
       tell(Event_RobTreasure_Ack), tell(Event_RobHide_Ack), tell(Event_RobRefresh_Ack)}},
     {WS_ActivityGm_GetRobTreasureBox_Ack, {change, storeKind("RobTreasure"), tell(Event_RobTreasureBox_Ack)}},
     {WS_ActivityGm_PrivilegeDraw_Ack,
-     {changeUnshown, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawPrizes, "ItemList"),
+     {changeUnshown, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawAckData, "ItemList"),
       tell(Event_PrivilegeDraw_Ack), tell(Event_PrivilegeDrawHide_Ack)}},
     {WS_ActivityGm_GetPrivilegeDrawBox_Ack,
      {change, storeKind("PrivilegeDraw"), tell(Event_PrivilegeDrawBox_Ack)}},
@@ -126,7 +126,7 @@ const Acks registered = {
     {WS_ActivityGm_ResetLocalTurntable_Ack,
      {storeKind("LocalTurntable"), tell(Event_ResetLocalTurntable_Ack)}},
     {WS_ActivityGm_LocalTurntableRank_Ack,
-     {keep(&qyGmActivityHandler::localTurntableRanks, "RankList"), tell(Event_LocalTurntableRank_Ack)}},
+     {keep(&qyGmActivityHandler::localTurntableRankAckData, "RankList"), tell(Event_LocalTurntableRank_Ack)}},
 
     {WS_ActivityGm_LimitTimeCatcherCoin_Ack,
      {change, clinkCoin, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcherCoin_Ack)}},

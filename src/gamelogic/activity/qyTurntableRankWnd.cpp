@@ -28,7 +28,7 @@ private:
     }
 
     void showRanks() {
-        const auto& ranks = g_Self->kGmActivityHandler->localTurntableRanks;
+        const auto& ranks = g_Self->kGmActivityHandler->localTurntableRankAckData;
         list().fill(ranks, [](Row& row, const GmDraw::Ranked& entry) {
             row.part<RankMark>("rank").show(entry.Rank);
             showPlayer(row.part("player"), entry.PlayerBaseInfo);

@@ -19,8 +19,6 @@ struct GmBaseInfo {
     bool isGoneAt(std::int64_t moment) const { return ShowEndTm > 0 && ShowEndTm < moment; }
     bool isRunningAt(std::int64_t moment) const { return isBetween(ActStartTm, moment, ActEndTm); }
     bool isOverAt(std::int64_t moment) const { return ActEndTm > 0 && ActEndTm < moment; }
-
-private:
     static bool isBetween(std::int64_t start, std::int64_t moment, std::int64_t end) {
         return (start == 0 && end == 0) || (start <= moment && moment <= end);
     }

@@ -19,12 +19,19 @@ std::int64_t moment() { return static_cast<std::int64_t>(serverNow()); }
 
 }  // namespace
 
-bool qyGmActivityHandler::isShown(const Value& activity) { return gmBaseInfo(activity).isShownAt(moment()); }
+bool qyGmActivityHandler::isShowTime(std::int64_t start, std::int64_t end) {
+    return GmBaseInfo::isBetween(start, moment(), end);
+}
+bool qyGmActivityHandler::isShown(const Value& activity) {
+    const GmBaseInfo times = gmBaseInfo(activity);
+    return isShowTime(times.ShowStartTm, times.ShowEndTm);
+}
 bool qyGmActivityHandler::isRunning(const Value& activity) {
-    return activity.isTable() && gmBaseInfo(activity).isRunningAt(moment());
+    const GmBaseInfo times = gmBaseInfo(activity);
+    return activity.isTable() && isShowTime(times.ActStartTm, times.ActEndTm);
 }
 bool qyGmActivityHandler::isRunning(const GmActivity& activity) {
-    return activity.GmBaseInfo.isRunningAt(moment());
+    return isShowTime(activity.GmBaseInfo.ActStartTm, activity.GmBaseInfo.ActEndTm);
 }
 bool qyGmActivityHandler::isOver(const Value& activity) { return gmBaseInfo(activity).isOverAt(moment()); }
 

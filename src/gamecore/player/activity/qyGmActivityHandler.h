@@ -22,6 +22,8 @@ struct GmTab {
 /// kinds have a tab in their window, and what lights it, stands in the table of GmActivityTabs.cpp.
 class qyGmActivityHandler {
 public:
+    /// Between both, ends included; always when both are 0.
+    static bool isShowTime(std::int64_t start, std::int64_t end);
     static bool isShown(const Value& activity);
     static bool isRunning(const Value& activity);
     static bool isRunning(const GmActivity& activity);
@@ -95,10 +97,10 @@ public:
     static void setRowReminded(const Value& actId, int row, bool reminded);
 
     // What the last draws brought.
-    std::vector<GmDraw::Prize> robTreasurePrizes;
-    std::vector<GmDraw::Prize> privilegeDrawPrizes;
+    std::vector<GmDraw::Prize> robTreasureAckData;
+    std::vector<GmDraw::Prize> privilegeDrawAckData;
     /// Who has turned the turntable most.
-    std::vector<GmDraw::Ranked> localTurntableRanks;
+    std::vector<GmDraw::Ranked> localTurntableRankAckData;
 
     /// The timed boss that the player is about to fight.
     TimeForce timeForceInfo;

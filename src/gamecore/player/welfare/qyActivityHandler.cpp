@@ -1,10 +1,10 @@
 #include "gamecore/player/welfare/qyActivityHandler.h"
 
+#include "base/data/entryWith.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/welfare/standingActivity.h"
-#include "protocol/records/OnlineBoxes.h"
 #include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActForceAwardTable.h"
 
@@ -34,6 +34,12 @@ bool qyActivityHandler::hasBar50Gift() const {
     return chapterAwards() && std::ranges::any_of(g_ActForceAwardTable.records(), [&](const auto& award) {
                return !isBar50Getted(award.fid) && g_Self->kWarPathHandler->bForcePassed(award.fid);
            });
+}
+
+std::optional<OnlineBoxes::Slot> qyActivityHandler::getOnlineSlotInfo(int index) const {
+    const OnlineBoxes boxes = standing<OnlineBoxes>("OnlineBox").value_or(OnlineBoxes());
+    const auto* slot = entryWith(boxes.SlotList, &OnlineBoxes::Slot::Index, index);
+    return slot ? std::optional(*slot) : std::nullopt;
 }
 
 bool qyActivityHandler::hasBoxSlot() const {

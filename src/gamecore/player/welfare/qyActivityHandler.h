@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/LuckyDiamond.h"
+#include "protocol/records/OnlineBoxes.h"
 
 /// The standing activities that have no tab in the welfare window.
 class qyActivityHandler {
@@ -10,6 +11,8 @@ public:
     bool hasBar50Gift() const;
 
     // Boxes that come with time online and open some hours later.
+    /// Nothing for a slot that isn't there.
+    std::optional<OnlineBoxes::Slot> getOnlineSlotInfo(int index) const;
     /// Whether a slot that the player's VIP level opens is free.
     bool hasBoxSlot() const;
     /// Whether a box can be drawn for nothing, and has a place.
