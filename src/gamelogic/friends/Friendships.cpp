@@ -6,7 +6,6 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/barPercent.h"
-#include "tables/friends/FriendSettings.h"
 
 namespace {
 
@@ -25,7 +24,7 @@ void showFriendship(Parts& card, const Friendship& friendship) {
 }
 
 std::string actionText(const FriendAction& action, std::string_view actor, std::string_view target) {
-    return formatText(friendSettings().action(action.ActionType).action_des, actor, target);
+    return formatText(qyFriendHandler::getActionInfo(action.ActionType).action_des, actor, target);
 }
 
 std::string gainText(const FriendAction& action) { return formatText(Gained, action.ActionValue); }

@@ -44,7 +44,7 @@ private:
     void build() override {
         for (int number = 1; number <= kActions; ++number) {
             Parts slot(part(fmt::format("action.{}", number)));
-            showAction(slot, friendSettings().action(number));
+            showAction(slot, qyFriendHandler::getActionInfo(number));
             slot.onTap("btnAction", [this, number] { onAction(number); });
         }
         on(qyGameEvent::Event_UpdateFriendsActionAck, [this] { refresh(current()); });

@@ -5,7 +5,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "protocol/records/Friendship.h"
-#include "tables/friends/FriendSettings.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {
@@ -93,6 +92,10 @@ int qyFriendHandler::friendLimit() const {
 }
 
 int qyFriendHandler::getFriendlyByLv(int level) { return friendSettings().neededAt(level); }
+
+FriendSettings::Action qyFriendHandler::getActionInfo(int actionType) {
+    return friendSettings().action(actionType);
+}
 
 bool qyFriendHandler::hasFriendsApply() const {
     return !frienddata["FriendsApplyList"].empty() &&

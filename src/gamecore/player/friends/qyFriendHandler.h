@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/Friendship.h"
+#include "tables/friends/FriendSettings.h"
 
 /// The player's friends, who might become one, and the bosses that friends fight together.
 class qyFriendHandler {
@@ -34,6 +35,8 @@ public:
     int friendLimit() const;
     /// What friendship needs at a level to reach the next.
     static int getFriendlyByLv(int level);
+    /// Type 0 for what can't be done.
+    static FriendSettings::Action getActionInfo(int actionType);
     FriendsBaseInfo today() const { return readAs<FriendsBaseInfo>(frienddata["FriendsBaseInfo"]); }
 
     // Why friends have a red point: an application, points to give or take, a friend not yet greeted.
