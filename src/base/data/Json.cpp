@@ -5,17 +5,13 @@
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 
+#include "base/data/idValue.h"
+
 namespace {
 
 namespace json = boost::json;
 
 constexpr std::size_t kDeepest = 64;
-
-/// An id may be longer than any number that we can reckon with: it keeps its digits as a text.
-Value wholeNumber(std::int64_t number) {
-    constexpr std::int64_t kExact = std::int64_t{1} << 53;
-    return number >= -kExact && number <= kExact ? Value(number) : Value(std::to_string(number));
-}
 
 Value fromJson(const json::value& read) {
     switch (read.kind()) {
@@ -24,7 +20,7 @@ Value fromJson(const json::value& read) {
         case json::kind::bool_:
             return read.get_bool();
         case json::kind::int64:
-            return wholeNumber(read.get_int64());
+            return idValue(read.get_int64());
         case json::kind::uint64:  // only what no int64 holds
             return static_cast<double>(read.get_uint64());
         case json::kind::double_:

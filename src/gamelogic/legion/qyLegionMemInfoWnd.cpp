@@ -26,7 +26,7 @@ public:
     void refresh(const PlayerInfo& member) {
         if (member.PlayerId == 0) return;
         member_ = member;
-        g_WsMsgHandler->WS_Player_Formation_Req(member_.PlayerId);
+        g_WsMsgHandler->WS_Player_Formation_Req(member_.id());
         showMember();
         showLineUp(*this, {});
     }
@@ -35,7 +35,7 @@ private:
     void build() override {
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
-        onTap("btnFriend", [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.PlayerId); });
+        onTap("btnFriend", [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.id()); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp()["HeroList"]); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }

@@ -26,7 +26,7 @@ enum Text {
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-void appoint(std::int64_t playerId, ELegionOffice office) {
+void appoint(const Value& playerId, ELegionOffice office) {
     g_WsMsgHandler->WS_LegionManage_OfficeSet_Req(playerId, office);
 }
 
@@ -85,17 +85,17 @@ private:
         if (chosen_ == ELegionOffice::Leader)
             askToHandOver();
         else
-            appoint(member_.PlayerId, chosen_);
+            appoint(member_.id(), chosen_);
         hide();
     }
 
     void askToHandOver() const {
         g_MessageBox.showYesNo(formatText(AsksToHandOver, member_.RoleName),
-                               [id = member_.PlayerId] { appoint(id, ELegionOffice::Leader); });
+                               [id = member_.id()] { appoint(id, ELegionOffice::Leader); });
     }
 
     void onKickOut() {
-        g_MessageBox.showYesNo(formatText(AsksToExpel, member_.RoleName), [id = member_.PlayerId] {
+        g_MessageBox.showYesNo(formatText(AsksToExpel, member_.RoleName), [id = member_.id()] {
             showLegionMemMgr.hide();
             g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
         });

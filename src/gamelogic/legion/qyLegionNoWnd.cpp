@@ -1,3 +1,4 @@
+#include "base/data/idValue.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
@@ -136,7 +137,7 @@ private:
 
     void onReq() const {
         if (!tellsToWait() && selectData_.LegionId != 0)
-            g_WsMsgHandler->WS_Legion_Apply_Req(selectData_.LegionId);
+            g_WsMsgHandler->WS_Legion_Apply_Req(idValue(selectData_.LegionId));
     }
 
     /// Without an id for none.

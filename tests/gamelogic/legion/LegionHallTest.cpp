@@ -1,3 +1,4 @@
+#include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
@@ -13,6 +14,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/Frame.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -93,6 +95,17 @@ TEST_F(WithoutLegion, ALegionThatAsksFirstLetsThePlayerWait) {
     for (const char* window : {"qyLegionNoWnd", "qyLegionNoCreateWnd", "qyLegionIconSelWnd"})
         EXPECT_FALSE(player.seesWindow(window)) << window;
     EXPECT_EQ(kLegion.of(game.role()).LegionName, "陷阵营");
+}
+
+TEST_F(WithoutLegion, ALegionsLongIdGoesBackWithAllItsDigits) {
+    game.switches().replaceNext =
+        writeFrame(WS_Legion_Search_Ack,
+                   *readJson(R"({"RetData": {"LegionList": [{"LegionId": 1234567890123456789}]}})"));
+    player.type("edName", "陷阵营");
+    player.tap("btnSearch");
+    player.rest(0.5);
+    player.tap("btnApply");
+    EXPECT_EQ(game.sent(WS_Legion_Apply_Req).back()["LegionId"].text(), "1234567890123456789");
 }
 
 TEST_F(WithoutLegion, WhatStandsInTheWayOfAFoundingIsTold) {

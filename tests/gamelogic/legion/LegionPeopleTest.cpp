@@ -1,3 +1,4 @@
+#include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -135,6 +136,18 @@ TEST_F(LegionPeople, APlainMemberSeesApplicantsButNoButtonsForAll) {
     player.rest(0.5);
     EXPECT_GT(player.countRows(), 0);
     EXPECT_FALSE(player.find("btnRecruit"));
+}
+
+TEST_F(LegionPeople, AnApplicantsLongIdGoesBackWithAllItsDigits) {
+    showLegionMemberWnd();
+    player.rest(0.5);
+    game.switches().replaceNext = writeFrame(
+        WS_Legion_GetApply_Ack,
+        *readJson(R"({"RetData": {"LegionApply": [{"PlayerId": 1234567890123456789, "HeadId": 1001}]}})"));
+    player.tap("tab2");
+    player.rest(0.5);
+    player.tapRow(0, "btnAccept");
+    EXPECT_EQ(game.sent(WS_LegionManage_ApplyPass_Req).back()["PlayerId"].text(), "1234567890123456789");
 }
 
 TEST_F(LegionPeople, AnEmptyAnswerTakesNothingAway) {
