@@ -35,6 +35,7 @@ WALK(rank_office, Veteran) {
     CHECK(!player.find("btnGet"));
     picture("highest");
     player.pressBack();
+    CHECK(player.find("btnOffice"));
     CHECK(!player.find("btnOffice/redDot"));
 }
 
