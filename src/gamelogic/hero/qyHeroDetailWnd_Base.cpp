@@ -18,6 +18,7 @@ namespace {
 
 constexpr int kNothingToForge = 10202, kForgeAllFor = 11159, kForgeSomeFor = 23010;
 constexpr int kIsAwake = 10204, kCannotAwake = 10205, kAwakened = 11157, kAwaken = 11158;
+constexpr int kHighestLevel = 10192;
 constexpr std::array kSlotNames = {"equipWeapon", "equipArmor", "equipMount",
                                    "equipCloak",  "equipBook",  "equipMagic"};
 
@@ -77,11 +78,11 @@ void qyHeroDetailWnd_Base::refresh(const OwnedHero& hero) {
     templateId_ = hero.id();
     for (const auto& slot : slots_) slot->refresh(hero);
 
+    const bool canRise = hero.base.Level < g_HeroUpgradeTable.maxLevel();
     const double need = g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero.base.Level);
-    showExp(percentOf(hero.base.Exp, need));
-    setText("bmExp", outOf(hero.base.Exp, need));
-    for (const auto* name : {"bmExp", "btnAddExp"})
-        setShown(name, hero.base.Level < g_HeroUpgradeTable.maxLevel());
+    showExp(canRise ? percentOf(hero.base.Exp, need) : 100);
+    setText("bmExp", canRise ? outOf(hero.base.Exp, need) : getStringTable(kHighestLevel));
+    setShown("btnAddExp", canRise);
 
     auto& awake = part<Button>("btnAwake");
     awake.setTitle(getStringTable(hero.base.isAwake() ? kAwakened : kAwaken));

@@ -196,7 +196,7 @@ WALK(hero_growth, Veteran, youngAndRich) {
 
 WALK(hero_height, Veteran, atTheirHeight) {
     openLeader(player);
-    CHECK(!player.find("btnAddExp") && !player.find("bmExp"));
+    CHECK(!player.find("btnAddExp") && player.seesText("已达到最高等级"));
     picture("attributes");
     player.tap("btnSkillDes");
     player.waitForWindow("qyAttrExplainWnd");
