@@ -10,7 +10,7 @@ class qyUIAnimation;
 class qyLegionMemberHero : public Widget {
 public:
     /// What one takes up with the name above.
-    static constexpr Vec2 kRoom{190, 60};
+    static constexpr Vec2 kRoom{150, 130};
 
     explicit qyLegionMemberHero(bool bAction);
 
