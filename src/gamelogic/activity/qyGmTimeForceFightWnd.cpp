@@ -39,6 +39,8 @@ constexpr Vec2 kPlaces[] = {{-465, 60},  {-135, 60},  {-630, 60},  {-300, 60},  
 constexpr std::size_t kCrowd = std::size(kPlaces) - 2;
 /// Seconds
 constexpr double kMarch = 4, kWalk = 4;
+/// What is left of the party's distances when it reaches the boss, so that their names never meet.
+constexpr float kClosingUp = 0.6F;
 constexpr int kLocked = 10, kBetweenWalks = 5;
 
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
@@ -79,9 +81,10 @@ public:
             qyGmTimeForceHero& figure = figureOf(ally);
             figure.setVisible(true);
             figure.showPlayer(ally.PlayerBaseInfo.told);
-            march(figure);
+            const Vec2 besidePlayer = (figure.position() - player_->position()) * kClosingUp;
+            march(figure, kBossPlace + besidePlayer);
         }
-        march(*player_,
+        march(*player_, kBossPlace,
               [this, team] { g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_.ActId, team); });
         setSinceDeparture(0);
     }
@@ -192,9 +195,9 @@ private:
 
     // --- from the choice to the battle --------------------------------------------------------------------
 
-    static void march(qyGmTimeForceHero& figure, std::function<void()> arrived = {}) {
+    static void march(qyGmTimeForceHero& figure, Vec2 goal, std::function<void()> arrived = {}) {
         figure.setFighting(true);
-        figure.goTo(kBossPlace, kMarch, std::move(arrived));
+        figure.goTo(goal, kMarch, std::move(arrived));
     }
 
     bool isLocked() const { return sinceDeparture_ < kLocked; }
