@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { TakeFirst = 10268, TakenAlready = 10269 };
+enum Text { TakeFirst = 10268, TakenAlready = 10269, Taken = 10451, Take = 11037 };
 
 /// Stands for a line's end while a mail is being translated.
 constexpr std::string_view kLineEnd = "[88]";
@@ -67,7 +67,9 @@ private:
         };
         list("awards").fill(readAwards(mail_.AwardList), show, false);
         setShown("btnGet", mail_.hasAwards());
-        part("btnGet").setGrey(!mail_.holdsAwards());
+        auto& take = part<Button>("btnGet");
+        take.setTitle(getStringTable(mail_.holdsAwards() ? Take : Taken));
+        take.setGrey(!mail_.holdsAwards());
         part("btnDelete").setGrey(mail_.holdsAwards());
     }
 

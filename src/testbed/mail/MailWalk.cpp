@@ -37,6 +37,7 @@ WALK(mail_take, Veteran) {
 
     player.tapRow("竞技场");
     player.rest(0.5);
+    CHECK_EQ(player.read("btnGet"), "已领取");
     picture("taken");
     player.tap("btnDelete");
     CHECK_EQ(player.countRows(), count - 1);
