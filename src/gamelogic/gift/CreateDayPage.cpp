@@ -32,7 +32,6 @@ public:
             });
             redDot(tabOf(day), [day] { return g_Self->kGiftHandler->hasCreateDayGiftByDay(day); });
         }
-        redDot("btnClaim", [this] { return g_Self->kGiftHandler->hasCreateDayGiftByDay(day_); });
         onTap("btnClaim", [this] { claim(); });
     }
 
@@ -42,11 +41,11 @@ public:
         setShown("title30", day_ == kFull);
         const CreateDayAward::Day shown = award();
         showAll(shown.AwardList);
-        part<Button>("btnClaim").setGrey(shown.isTaken());
         const double left = secondsUntil(told().ActLeftTm);
         setText("lbActivity",
                 left < 0 ? getStringTable(Over) : getStringTable(ActivityLeft) + lastingText(left));
         const double wait = secondsUntil(shown.LeftTm);
+        setClaim("btnClaim", claimState(wait <= 0, shown.isTaken()));
         setText("lbWait", wait > 0 ? getStringTable(Left) + lastingText(wait) : "");
     }
 
