@@ -38,7 +38,7 @@ void card(Painter& p, const Subject& subject) {
     showThing(p, thing, ink, w / 2, h / 2, w * 0.74);
 }
 
-/// A number on a wheel of bronze.
+/// A number on a wheel of bronze, in strokes so heavy that the one isn't taken for an arrow.
 void cipherSymbol(Painter& p, const Subject& subject) {
     constexpr std::array kNumbers = {"一", "二", "三", "四", "五"};
     const double w = p.width(), h = p.height();
@@ -46,7 +46,7 @@ void cipherSymbol(Painter& p, const Subject& subject) {
         .fillKeep(Paint::linear(0, 0, 0, h, {{0, kBronzeDark}, {0.5, kGold}, {1, kBronzeDark}}))
         .stroke(kInk, 3);
     p.write(kNumbers[static_cast<std::size_t>(std::max(subject.number, 1) - 1) % kNumbers.size()], w / 2,
-            h / 2, {w * 0.62, kWoodDark});
+            h / 2, {.size = w * 0.6, .fill = kWoodDark, .edge = kWoodDark, .edgeWidth = w * 0.035});
 }
 
 /// Lanterns over a street of stalls.
