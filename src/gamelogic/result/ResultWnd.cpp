@@ -6,6 +6,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/result/returnToOwnScreen.h"
+#include "tables/campaign/qyForceSetTable.h"
 
 void ResultWnd::build() {
     onTap("btnReturn", [this] { onReturn(); });
@@ -23,6 +24,11 @@ void ResultWnd::onShown() {
 void ResultWnd::offer(std::string_view button, bool isOffered) {
     setShown(button, isOffered);
     part("btnStat").setPosition(isOffered ? statPlace_.x : part(button).position().x, statPlace_.y);
+}
+
+bool ResultWnd::earnsStars() {
+    return g_CombatSystem->combatType != COMBAT_TYPE_LEVEL ||
+           g_ForceSetTable.getOrEmpty(g_CombatSystem->combatData->getLevelId()).isGeneral();
 }
 
 void ResultWnd::onReturn() {

@@ -17,6 +17,8 @@ protected:
 
     /// Shows the button that leads to another battle, or lets the statistics button take its place.
     void offer(std::string_view button, bool isOffered);
+    /// Those of a campaign level without a general count for nothing.
+    static bool earnsStars();
     /// Ends the battle and closes the window.
     void leave();
     /// To where the player chose the battle.

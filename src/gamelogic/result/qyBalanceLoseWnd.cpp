@@ -51,6 +51,7 @@ public:
 
     void refreshResultData() {
         showGains(*g_CombatSystem->combatData);
+        setShown("sockets", earnsStars());
         why_ = whyLost();
         setText("lbEnding", why_.ending.empty() ? usualEnding_ : why_.ending);
         setText("lbAdvice", why_.advice);

@@ -145,12 +145,6 @@ private:
 
     Node& star(int number) { return part(fmt::format("star.{}", number)); }
 
-    /// Those of a campaign level without a general count for nothing.
-    static bool earnsStars() {
-        return g_CombatSystem->combatType != COMBAT_TYPE_LEVEL ||
-               g_ForceSetTable.getOrEmpty(WonLevel().id).isGeneral();
-    }
-
     void showGrade() {
         const int grade = std::clamp(static_cast<int>(combatData().result), 1, kStars);
         setPicture("spResult", getLanguageImagePath(fmt::format("balance_star{}.png", grade)));

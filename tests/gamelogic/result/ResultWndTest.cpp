@@ -269,6 +269,7 @@ TEST_F(Result, KindsWithAScreenOfTheirOwnLeadThereAndRaiseNoEvent) {
         showBalanceLose();
         player.waitForControl("btnReturn");
         EXPECT_EQ(player.read("lbAward"), "+12");
+        EXPECT_TRUE(sees("sockets"));
         EXPECT_FALSE(sees("btnRetry"));
         player.tap("btnReturn");
         player.rest(0.5);
@@ -281,7 +282,7 @@ TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
     fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
     showBalanceLose();
     player.waitForControl("btnRetry");
-    EXPECT_FALSE(sees("lbAward"));
+    EXPECT_THAT(seen({"sockets", "lbAward"}), ElementsAre(false, false));
     player.tap("btnRetry");
     player.waitForWindow("qyLevelWnd");
     EXPECT_FALSE(g_CombatSystem->isFighting());
