@@ -1,9 +1,12 @@
 #include "gamelogic/legion/qyLegionHelp.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
+#include "gamebase/widget/RankMark.h"
 #include "tables/common/AwardEnums.h"
+#include "tables/common/qyIconHelper.h"
 #include "tables/hero/HeroEnums.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
@@ -52,6 +55,14 @@ std::string line(const Lines<Type>& lines, Type type, const Values&... values) {
 
 void qyLegionHelp::setLegionLvTexture(Label& label, int level) {
     label.setText(formatText(LegionLevel, level));
+}
+
+void qyLegionHelp::showListed(Row& row, const ListedLegion& legion) {
+    row.part<RankMark>("rank").show(legion.Rank);
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
+    row.setText("lbName", legion.LegionName);
+    row.setText("lbLevel", levelText(legion.Level));
+    row.setText("lbMembers", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
 }
 
 void qyLegionHelp::setLegionDonateTypeTexture(Sprite* sprite, Label* label, ELegionTechType tech) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/Ui.h"
+#include "gamebase/window/RowList.h"
 #include "protocol/records/LegionPeople.h"
 
 struct qyLegionTechRecord;
@@ -8,6 +9,8 @@ struct qyLegionTechRecord;
 namespace qyLegionHelp {
 
 void setLegionLvTexture(Label& label, int level);
+/// What all lists of legions show of each.
+void showListed(Row& row, const ListedLegion& legion);
 
 // --- its buildings -----------------------------------------------------------------------------------------
 /// The picture and the name of what members donate for. Either control may be null. Another building than

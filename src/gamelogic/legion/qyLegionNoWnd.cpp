@@ -1,18 +1,16 @@
 #include "base/data/idValue.h"
 #include "base/event/qyGameEvent.h"
-#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/RankMark.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
+#include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/qyIconHelper.h"
 
 namespace {
 
@@ -30,11 +28,7 @@ bool tellsToWait() {
 }
 
 void showLegion(Row& row, const ListedLegion& legion) {
-    row.part<RankMark>("rank").show(legion.Rank);
-    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
-    row.setText("lbName", legion.LegionName);
-    row.setText("lbLevel", levelText(legion.Level));
-    row.setText("lbMembers", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
+    qyLegionHelp::showListed(row, legion);
     row.setText("lbCondition", formatText(FromLevel, legion.LimitLvl));
     row.setText("lbJoin", getStringTable(legion.Confirm == 1 ? NeedsApproval : JoinsAtOnce));
 }

@@ -11,11 +11,10 @@
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/momentText.h"
+#include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/records/LegionPeople.h"
-#include "tables/common/qyIconHelper.h"
 
 namespace {
 
@@ -133,11 +132,7 @@ void showCommonRow(Row& row, const RankedEntry& entry, const Ranking& ranking) {
 }
 
 void showLegion(Row& row, const ListedLegion& legion) {
-    row.part<RankMark>("rank").show(legion.Rank);
-    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
-    row.setText("lbName", legion.LegionName);
-    row.setText("lbLevel", levelText(legion.Level));
-    row.setText("lbMembers", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
+    qyLegionHelp::showListed(row, legion);
     row.setDigits("dgPower", legion.FV);
 }
 
