@@ -33,13 +33,14 @@ TEST(Value, LeavesRoomToReckonWithWholeNumbers) {
 TEST(Value, KeepsTheDigitsOfLongIds) {
     for (const std::int64_t id : {100000200000456, 9007199254740993, 123456789012345678}) {
         const std::string digits = std::to_string(id);
-        for (const char* form : {R"({{"Id": {}}})", R"({{"Id": "{}"}})"}) {
+        for (const char* form : {R"({{"Id":{}}})", R"({{"Id":"{}"}})"}) {
             const Value told = (*readJson(fmt::format(fmt::runtime(form), digits)))["Id"];
             EXPECT_EQ(told.text(), digits);
             EXPECT_EQ(told.whole(), id);
+            EXPECT_EQ(writeJson(Value::record({{"Id", told}})), fmt::format(fmt::runtime(form), digits));
         }
+        EXPECT_EQ(Value(id), *readJson(digits));
     }
-    EXPECT_EQ(writeJson(*readJson("100000200000456")), "100000200000456") << "as it came";
 }
 
 TEST(Value, CopiesOnlyWhenAHolderChanges) {

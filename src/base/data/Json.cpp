@@ -5,8 +5,6 @@
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 
-#include "base/data/idValue.h"
-
 namespace {
 
 namespace json = boost::json;
@@ -20,7 +18,7 @@ Value fromJson(const json::value& read) {
         case json::kind::bool_:
             return read.get_bool();
         case json::kind::int64:
-            return idValue(read.get_int64());
+            return read.get_int64();
         case json::kind::uint64:  // only what no int64 holds
             return static_cast<double>(read.get_uint64());
         case json::kind::double_:
@@ -72,7 +70,9 @@ void write(const Value& value, std::string& out) {
     } else if (value.isTruth()) {
         out += value.truth() ? "true" : "false";
     } else if (value.isNumber() && std::isfinite(value.number())) {
-        out += fmt::format("{}", value.number());
+        const std::int64_t whole = value.whole();
+        const bool isWhole = static_cast<double>(whole) == value.number();
+        out += isWhole ? std::to_string(whole) : fmt::format("{}", value.number());
     } else {
         out += "null";
     }

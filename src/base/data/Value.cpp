@@ -22,7 +22,9 @@ Whole toWhole(double number, Whole otherwise) {
     return std::abs(number) <= kMost ? static_cast<Whole>(number) : otherwise;
 }
 
-/// More of them than a number could hold.
+/// Up to here a double holds every whole number exactly.
+constexpr std::int64_t kExact = 9'007'199'254'740'992;
+
 std::optional<std::int64_t> digitsIn(std::string_view text) {
     text = trimmed(text);
     std::int64_t number = 0;
@@ -42,6 +44,9 @@ Value::~Value() = default;
 
 Value::Value(Truth truth) : content_(truth.value) {}
 Value::Value(Number number) : content_(number.value) {}
+Value::Value(Whole number) : content_(static_cast<double>(number.value)) {
+    if (number.value < -kExact || number.value > kExact) content_ = number.value;
+}
 Value::Value(std::string text) : content_(std::move(text)) {}
 Value::Value(std::string_view text) : content_(std::string(text)) {}
 Value::Value(const char* text) : content_(std::string(text)) {}
@@ -67,17 +72,15 @@ double toNumber(std::string_view text) {
     return whole && std::isfinite(number) ? number : 0;
 }
 
-/// Up to here every whole number is exact, and may be an id: it keeps all its digits.
-constexpr double kExact = 9'007'199'254'740'992;
-
 std::string numberText(double number) {
-    if (std::abs(number) <= kExact && std::trunc(number) == number)
+    if (std::abs(number) <= static_cast<double>(kExact) && std::trunc(number) == number)
         return std::to_string(static_cast<std::int64_t>(number));
     return fmt::format("{:.14g}", number);
 }
 
 double Value::number(double otherwise) const {
     if (const auto* number = std::get_if<double>(&content_)) return *number;
+    if (const auto* id = std::get_if<std::int64_t>(&content_)) return static_cast<double>(*id);
     if (const auto* text = std::get_if<std::string>(&content_)) return toNumber(*text);
     if (const auto* truth = std::get_if<bool>(&content_)) return *truth ? 1 : 0;
     return otherwise;
@@ -86,16 +89,18 @@ double Value::number(double otherwise) const {
 int Value::integer(int otherwise) const { return toWhole(number(otherwise), otherwise); }
 
 std::int64_t Value::whole(std::int64_t otherwise) const {
-    if (const auto* text = std::get_if<std::string>(&content_)) {
-        constexpr auto kMost = std::numeric_limits<std::int64_t>::max() / 2;
-        if (const auto exact = digitsIn(*text); exact && std::abs(*exact) <= kMost) return *exact;
-    }
+    constexpr auto kMost = std::numeric_limits<std::int64_t>::max() / 2;
+    const auto* id = std::get_if<std::int64_t>(&content_);
+    const auto* text = std::get_if<std::string>(&content_);
+    const auto exact = id ? std::optional(*id) : text ? digitsIn(*text) : std::nullopt;
+    if (exact && *exact >= -kMost && *exact <= kMost) return *exact;
     return toWhole(number(static_cast<double>(otherwise)), otherwise);
 }
 
 std::string Value::text() const {
     if (const auto* text = std::get_if<std::string>(&content_)) return *text;
     if (const auto* number = std::get_if<double>(&content_)) return numberText(*number);
+    if (const auto* id = std::get_if<std::int64_t>(&content_)) return std::to_string(*id);
     return {};
 }
 

@@ -29,7 +29,7 @@ public:
     Value(std::same_as<bool> auto truth) : Value(Truth{truth}) {}
     template <class N>
         requires(std::is_arithmetic_v<N> && !std::same_as<N, bool>)
-    Value(N number) : Value(Number{static_cast<double>(number)}) {}
+    Value(N number) : Value(Content<N>{number}) {}
     template <class E>
         requires std::is_enum_v<E>
     Value(E enumerator) : Value(Number{static_cast<double>(enumerator)}) {}
@@ -44,7 +44,9 @@ public:
 
     bool isNothing() const { return std::holds_alternative<std::monostate>(content_); }
     bool isTruth() const { return std::holds_alternative<bool>(content_); }
-    bool isNumber() const { return std::holds_alternative<double>(content_); }
+    bool isNumber() const {
+        return std::holds_alternative<double>(content_) || std::holds_alternative<std::int64_t>(content_);
+    }
     bool isText() const { return std::holds_alternative<std::string>(content_); }
     bool isList() const { return std::holds_alternative<ListPtr>(content_); }
     bool isRecord() const { return std::holds_alternative<RecordPtr>(content_); }
@@ -99,15 +101,26 @@ private:
         bool value;
     };
     struct Number {
-        explicit Number(double given) : value(given) {}
+        template <class N>
+        explicit Number(N given) : value(static_cast<double>(given)) {}
         double value;
     };
+    /// Ids of players and legions may be longer than a double holds: they keep all their digits.
+    struct Whole {
+        explicit Whole(std::int64_t given) : value(given) {}
+        std::int64_t value;
+    };
+    template <class N>
+    using Content =
+        std::conditional_t<std::signed_integral<N> && sizeof(N) == sizeof(std::int64_t), Whole, Number>;
     explicit Value(Truth truth);
     explicit Value(Number number);
+    explicit Value(Whole number);
 
     using ListPtr = std::shared_ptr<List>;
     using RecordPtr = std::shared_ptr<Record>;
-    std::variant<std::monostate, bool, double, std::string, ListPtr, RecordPtr> content_;
+    /// A whole number is a double as long as that holds it exactly, so that equal numbers are equal contents.
+    std::variant<std::monostate, bool, double, std::int64_t, std::string, ListPtr, RecordPtr> content_;
 };
 
 /// The text without the blanks and line ends around it.

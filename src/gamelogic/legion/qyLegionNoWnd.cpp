@@ -1,4 +1,3 @@
-#include "base/data/idValue.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
@@ -131,7 +130,7 @@ private:
 
     void onReq() const {
         if (!tellsToWait() && selectData_.LegionId != 0)
-            g_WsMsgHandler->WS_Legion_Apply_Req(idValue(selectData_.LegionId));
+            g_WsMsgHandler->WS_Legion_Apply_Req(selectData_.LegionId);
     }
 
     /// Without an id for none.

@@ -1,6 +1,5 @@
 #include "gamelogic/rank/RankedPlayer.h"
 
-#include "base/data/idValue.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
@@ -86,7 +85,7 @@ void lookAtRanked(const RankedPlayer& ranked) {
 void lookAtPlayer(std::int64_t playerId) {
     if (playerId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
     const bool isFriend = g_Self->kFriendHandler->isFriendByRoleId(playerId);
-    g_WsMsgHandler->WS_Player_Formation_Req(idValue(playerId),
+    g_WsMsgHandler->WS_Player_Formation_Req(playerId,
                                             isFriend ? EFormationTip::Friend : EFormationTip::Stranger);
 }
 

@@ -1,4 +1,3 @@
-#include "base/data/idValue.h"
 #include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -23,7 +22,7 @@ public:
         showOwner();
         const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId);
         if (!caravan) return hide();
-        if (caravan->PlayerId != 0) g_WsMsgHandler->WS_Player_Formation_Req(idValue(caravan->PlayerId));
+        if (caravan->PlayerId != 0) g_WsMsgHandler->WS_Player_Formation_Req(caravan->PlayerId);
     }
 
 private:

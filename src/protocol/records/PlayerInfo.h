@@ -32,7 +32,7 @@ struct PlayerInfo : PlayerIdentity {
         told = from;
     }
     const Value& written() const { return told; }
-    /// For requests: an id may have more digits than a number can hold.
+    /// For requests: as the server told it, which may be a text.
     const Value& id() const { return told["PlayerId"]; }
 };
 BOOST_DESCRIBE_STRUCT(PlayerInfo, (PlayerIdentity), ())
