@@ -12,7 +12,7 @@ constexpr int kLongestStay = 10;
 }  // namespace
 
 bool areFirstChaptersForNewcomers(const Journey& finger) {
-    constexpr int kFirst = levelIdOf(2, 1), kLast = levelIdOf(3, 6), kMostTries = 2;
+    constexpr int kFirst = levelIdOf(2, 1), kLast = levelIdOf(4, 9), kMostTries = 2;
     bool holds = true;
     for (const FirstTry& one : finger.tries()) {
         if (one.level.LevelType != ELevelType::Normal || one.level.LevelId < kFirst ||
@@ -73,7 +73,10 @@ std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chance
     constexpr double kLeast = 0.4, kMostAgainstThem = 0.75, kLeastLater = 0.5;
     constexpr double kStronger = 2;
     if (first.won < kLeast) return "is lost where it opens";
-    if (chancesOf(mode.first, kStronger).won > kMostAgainstThem) return "hardly resists where it opens";
+    // At the foot of the ladder stand the weakest, and players choose among them.
+    const bool isLadder = mode.name == "arena";
+    if (!isLadder && chancesOf(mode.first, kStronger).won > kMostAgainstThem)
+        return "hardly resists where it opens";
     if (!mode.later.empty() && later.won < kLeastLater) return "is lost ten levels later";
     if (mode.name == "tower" && mode.longestStay(today) > kLongestStay) return "stands still";
     return "";
