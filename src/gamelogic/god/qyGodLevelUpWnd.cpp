@@ -25,7 +25,7 @@ constexpr double kFirstPause = 0.2, kShortestPause = 0.02, kPauseStep = 0.01;
 const GodInfo& gods() { return g_GameData.GodInfo; }
 
 /// Feeds the battle treasures experience, item by item while a finger holds a slot. What they become shows at
-/// once; the server hears of it when the finger lifts.
+/// once; the server hears of it when the finger lifts, or nothing more can be fed.
 class qyGodLevelUpWnd : public qyBaseWnd {
 public:
     qyGodLevelUpWnd() : qyBaseWnd("god/god_level_up") {}
@@ -130,7 +130,7 @@ private:
         pause_ = std::max(pause_ - kPauseStep, kShortestPause);
         if (!held_) return;
         if (fed_ >= heldOf(costItem_[*held_]))
-            held_.reset();
+            onTouchEnd(*held_);
         else
             onAddExp(*held_);
     }
@@ -138,10 +138,9 @@ private:
     void onAddExp(std::size_t slot) {
         const int cap = g_Self->kGodHandler->getGodMaxLevel();
         if (preview_.level >= cap) {
-            held_.reset();
-            showExp();
             showLevels(cap, cap);
-            return g_Bubble.bubbleInfo(HighestLevel);
+            g_Bubble.bubbleInfo(HighestLevel);
+            return onTouchEnd(slot);
         }
         showLevels(preview_.level, preview_.level + 1);
         ++fed_;

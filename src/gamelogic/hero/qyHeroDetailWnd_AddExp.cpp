@@ -103,8 +103,9 @@ private:
     void takeStep() {
         const int left = heldOf(costItem_[press_->slot]) - press_->chosen;
         if (left <= 0) {
-            stopAction(hold_);
-            return g_Bubble.bubbleInfo(kNoMoreItems);
+            g_Bubble.bubbleInfo(kNoMoreItems);
+            onLevelUp();
+            return endPress();  // the answer is there when the finger lifts, and the next press counts
         }
         const int more = stepSize(++press_->steps);
         press_->chosen += more <= left ? more : 1;

@@ -110,7 +110,7 @@ void qyHeroDetailWnd_SkillDesc::onTouchDown() {
 }
 
 void qyHeroDetailWnd_SkillDesc::takeStep() {
-    if (!canReachOrTell(currLevel_ + 1)) return part("btnAddUp").stopActions();
+    if (!canReachOrTell(currLevel_ + 1)) return letGo();
     ++currLevel_;
     showLevel();
     tab_.previewSpending(
@@ -120,6 +120,11 @@ void qyHeroDetailWnd_SkillDesc::takeStep() {
 void qyHeroDetailWnd_SkillDesc::onUpgrade() {
     if (isPressed_ && root().isRunning())
         g_WsMsgHandler->WS_Hero_UpgradeSkill_Req(templateId_, index_, std::max(currLevel_, skillLevel_ + 1));
+}
+
+void qyHeroDetailWnd_SkillDesc::letGo() {
+    onUpgrade();
+    endPress();
 }
 
 void qyHeroDetailWnd_SkillDesc::endPress() {

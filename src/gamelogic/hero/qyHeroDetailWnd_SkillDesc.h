@@ -4,8 +4,8 @@
 
 struct qyHeroSkillRecord;
 
-/// A row of the skill tab. Its plus raises the skill by one level, and by more while it is held; the release
-/// asks the server for the level reached.
+/// A row of the skill tab. Its plus raises the skill by one level, and by more while it is held; the release,
+/// or the highest level that can be had, asks the server for the level reached.
 class qyHeroDetailWnd_SkillDesc : Parts {
 public:
     /// What a row asks of its tab.
@@ -27,6 +27,8 @@ private:
     /// Tells why not.
     bool canReachOrTell(int level) const;
     void onUpgrade();
+    /// The answer is then there when the finger lifts, and the next press counts.
+    void letGo();
     void endPress();
 
     int index_;

@@ -7,6 +7,7 @@
 #include "protocol/bag/EquipRules.h"
 #include "tables/bag/qyItemTable.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/letsGo.h"
 
 namespace {
 
@@ -108,7 +109,7 @@ TEST_F(AtTheForge, ATapFeedsOneStoneAndAHeldFingerAllThatThereAre) {
     player.tap("stone.1/btnStone");
     player.rest(1);
     EXPECT_EQ(player.read("lbExp"), "50/800");
-    player.hold("stone.1/btnStone", 1.5);
+    EXPECT_TRUE(letsGoByItself(player, game, "stone.1/btnStone", WS_Equip_Cuilian_Req, 1.5));
     expectToast(10173);
     player.rest(1);
     EXPECT_EQ(held(kSmallStone), 0);

@@ -6,6 +6,7 @@
 #include "protocol/Frame.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/letsGo.h"
 
 namespace {
 
@@ -36,11 +37,11 @@ protected:
     }
 };
 
-TEST_F(GodScreens, FeedWhileAFingerHoldsAndTellTheServerWhenItLifts) {
+TEST_F(GodScreens, FeedWhileAFingerHoldsAndTellTheServerAtTheEnd) {
     openLevelUp();
     player.tap("btnFrame1");
     EXPECT_THAT(countsFed(), IsEmpty()) << "a tap is too short for the first item";
-    player.hold("btnFrame1", 2);
+    EXPECT_TRUE(letsGoByItself(player, game, "btnFrame1", WS_God_Upgrade_Req));
     player.rest(1);
     EXPECT_THAT(countsFed(), ElementsAre(3));
     EXPECT_EQ(g_GameData.GodInfo.Exp, 1500);

@@ -10,6 +10,7 @@
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Training.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/letsGo.h"
 
 namespace {
 
@@ -78,7 +79,7 @@ TEST_F(GrowingHero, AHeldPressFeedsAllOfAKindAndATapOne) {
     open(EHeroDetailTab::Detail, [](Role& role) { hold(role, kSmallPill, 6); });
     player.tapEach({"btnAddExp", "btnFrame1"});
     player.rest(0.5);
-    player.hold("btnFrame1", 1);
+    EXPECT_TRUE(letsGoByItself(player, game, "btnFrame1", WS_Hero_Upgrade_Req, 1));
     EXPECT_EQ(player.toast(), "经验道具不足");
     player.rest(0.5);
     player.tap("btnFrame1");
@@ -121,7 +122,7 @@ TEST_F(GrowingHero, ASkillRisesAsFarAsPointsAndBooksGo) {
         hold(role, kSkillBook, 0);
         ownedHero(role, kGuanYu)->HeroSubInfo.SkillPoint = 3;
     });
-    player.hold("skill1/btnAddUp", 2);
+    EXPECT_TRUE(letsGoByItself(player, game, "skill1/btnAddUp", WS_Hero_UpgradeSkill_Req));
     EXPECT_EQ(player.toast(), "技能点不足");
     player.rest(0.5);
     EXPECT_EQ(hero().SkillList[0].Level, 4);

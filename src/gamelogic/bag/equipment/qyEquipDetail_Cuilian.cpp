@@ -19,7 +19,7 @@ constexpr double kHoldSeconds = 0.3;
 constexpr int kAtEquipLevel = 10172, kOutOfStones = 10173, kAtTop = 23127;
 
 /// Refine levels for stones. A tap feeds one; a held finger feeds one a frame and shows where they lead.
-/// Lifting it sends them.
+/// Lifting it sends them, and so does the last that can be fed.
 class qyEquipDetail_Cuilian : public EquipPage {
 public:
     qyEquipDetail_Cuilian(qyBaseWnd& window, const ShownEquip& shown) : EquipPage(window, "refine", shown) {}
@@ -29,7 +29,6 @@ private:
         std::size_t slot = 0;
         double seconds = 0;
         int fed = 0;
-        bool hasStopped = false;
     };
 
     Parts stoneSlot(std::size_t slot) { return Parts(part(fmt::format("stone.{}", slot + 1))); }
@@ -100,7 +99,7 @@ private:
     }
 
     void onFrame(double seconds) override {
-        if (!press_ || press_->hasStopped || !hasEquip()) return;
+        if (!press_ || !hasEquip()) return;
         press_->seconds += seconds;
         if (press_->seconds >= kHoldSeconds) onAddExp(*press_);
     }
@@ -109,8 +108,11 @@ private:
         const qyItemRecord& stone = *stones_[press.slot];
         const auto preview = [&] { return refinedBy(equip(), stone.virtualValue * press.fed); };
         const bool isAtTop = press.fed > 0 && preview().level >= equip().Level;
-        press.hasStopped = isAtTop || press.fed >= heldOf(&stone);
-        if (press.hasStopped) return g_Bubble.bubbleInfo(isAtTop ? kAtEquipLevel : kOutOfStones);
+        if (isAtTop || press.fed >= heldOf(&stone)) {
+            g_Bubble.bubbleInfo(isAtTop ? kAtEquipLevel : kOutOfStones);
+            onLevelUp();
+            return press_.reset();  // the answer is there when the finger lifts, and the next press counts
+        }
 
         ++press.fed;
         stoneSlot(press.slot)
