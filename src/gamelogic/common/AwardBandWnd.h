@@ -1,7 +1,8 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
 
-/// A band of up to five awards that appear, rise, fade and close by themselves.
+/// A band of up to five awards that appear, rise, fade and close by themselves. It is too large for the place
+/// of messages, so it makes way for the next touch, which does what it is meant for all the same.
 class AwardBandWnd : public qyBaseWnd {
 public:
     AwardBandWnd();
@@ -13,6 +14,8 @@ protected:
 private:
     void build() override;
     void onFrame(double seconds) override;
+    void leave(double seconds);
 
     Vec2 place_;
+    bool canLeave_ = false;
 };

@@ -10,6 +10,8 @@ constexpr float kStartHeight = 12;
 /// "升级成功" is read first.
 constexpr double kSuccessSeconds = 1.6;
 constexpr double kFramesToCount = 40;
+/// A slow screen counts no longer than others.
+constexpr double kFrame = 1.0 / 30;
 
 }  // namespace
 
@@ -50,7 +52,7 @@ void CountingBand::count(double from, double to) {
     });
 }
 
-void CountingBand::onFrame(double) {
+void CountingBand::onFrame(double seconds) {
     static constexpr Leg kFlyOut[] = {{0.6, 0}, {0.15, -5}, {0.12, -1}, {0.1, 4}, {0.05, 10}};
     // One that comes later is read first, too.
     if (!std::exchange(hasSuccess_, showEffectUIPlayWnd.isShown()) && hasSuccess_)
@@ -59,8 +61,9 @@ void CountingBand::onFrame(double) {
     // Toasts stand in the same place.
     part("band").setVisible(!isToastShown());
     if (!isCounting_ || isToastShown()) return;
-    if (shown_ < target_) return show(std::min(shown_ + step_, target_));
-    if (shown_ > target_) return show(std::max(shown_ - step_, target_));
+    const double step = step_ * std::max(1.0, std::round(seconds / kFrame));
+    if (shown_ < target_) return show(std::min(shown_ + step, target_));
+    if (shown_ > target_) return show(std::max(shown_ - step, target_));
     isCounting_ = false;
     move(kFlyOut, 0, [this] { hide(); });
 }

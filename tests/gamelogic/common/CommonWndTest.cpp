@@ -54,6 +54,26 @@ TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
     EXPECT_EQ(scene->find("layerBg")->opacity(), 255);
 }
 
+TEST_F(CommonWndTest, AwardsMakeWayForTheNextTouchWhichCountsAllTheSame) {
+    int taps = 0;
+    auto* below = addNew<Control>(*scene);
+    below->setContentSize(stage.frameSize());
+    below->onTap([&] { ++taps; });
+    const auto tap = [&] {
+        stage.touch(engine::TouchPhase::Began, {100, 100});
+        stage.touch(engine::TouchPhase::Ended, {100, 100});
+    };
+    showAwardWnd(std::vector<Award>{{Gold, 0, 100}});
+    runSeconds(0.2);
+    tap();  // still meant for what brought them
+    runSeconds(0.4);
+    EXPECT_EQ(scene->find("layerBg")->opacity(), 255);
+    tap();
+    runSeconds(0.3);
+    EXPECT_TRUE(visibleWindows().empty());
+    EXPECT_EQ(taps, 2);
+}
+
 TEST_F(CommonWndTest, HandsOnTheChosenCount) {
     int chosen = -1;
     const auto choose = [&](Value start) {
