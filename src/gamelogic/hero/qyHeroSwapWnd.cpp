@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int kNothing = 10699, kNothingToExchange = 23002;
+constexpr int kNothing = 10699, kNothingToExchange = 23002, kNothingAtAll = 23003;
 
 std::string rowOf(EEquipType slot) { return fmt::format("row{}.", static_cast<int>(slot)); }
 
@@ -49,13 +49,23 @@ public:
 
 private:
     void build() override {
-        onTap("btnSwapAll", [this] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(heroDefault_, heroSwap_); });
+        onTapUnless(
+            part<Button>("btnSwapAll"), [this] { return tellIf(!canExchangeAny(), kNothingAtAll); },
+            [this] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(heroDefault_, heroSwap_); });
         onWhileShown(qyGameEvent::Event_Update_Hero, [this] { refresh(heroSwap_, heroDefault_); });
     }
 
     void requestClose(CloseReason reason) override {
         hide();
         if (reason == CloseReason::Button) showHeroSelectWnd.hide();
+    }
+
+    bool canExchangeAny() const {
+        const auto current = findOwnedHero(heroDefault_);
+        const auto chosen = findOwnedHero(heroSwap_);
+        return current && chosen && std::ranges::any_of(kEquipSlots, [&](EEquipType slot) {
+                   return canExchange(current->entry, chosen->entry, slot);
+               });
     }
 
     void showSide(const OwnedHero& hero, const std::string& side) {
