@@ -109,7 +109,9 @@ class TrustingPlayer : public Tapper {
             if (button->title().empty() || button->isGrey() || button->name().starts_with("tab")) continue;
             if (!tried.insert(button->name() + button->title()).second) continue;
             const Outcome after = tap(*button);
-            const bool isRefused = after.windows == before && after.requests.empty() && !after.toast.empty();
+            // What a server refuses is followed by its number.
+            const bool isAnswered = !after.requests.empty() && !after.toast.ends_with(']');
+            const bool isRefused = after.windows == before && !isAnswered && !after.toast.empty();
             EXPECT_FALSE(isRefused) << sight << ": " << button->title() << " is lit, and says " << after.toast
                                     << " (gamebase/widget/Obstacle.h)";
         }
