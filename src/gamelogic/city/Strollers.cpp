@@ -14,6 +14,8 @@ constexpr int kMostDraws = 9;
 constexpr double kSecondsBetweenLooks = 0.1;
 /// What a name needs to either side, and a figure with its name upwards.
 constexpr Vec2 kRoom{115, 115};
+/// Nearer to the screen's sides a name would lie under the home screen's buttons.
+constexpr float kLeftmostName = 150, kRightmostName = 1250;
 
 using Avatars = std::span<qyMainScene_Hero* const>;
 
@@ -47,6 +49,11 @@ void sendOneOut(const Value& list, EFormationTip kind, Avatars avatars) {
     if (player) avatar.refresh(*player);
 }
 
+bool isBetweenTheButtons(const Node& avatar) {
+    const float x = avatar.toWorld({}).x;
+    return x > kLeftmostName && x < kRightmostName;
+}
+
 /// Who stands lower is nearer; at equal height, who stands further right.
 void orderInDepth(Node& avatar) {
     const Vec2 place = avatar.position();
@@ -71,11 +78,12 @@ void Strollers::keepNamesApart() {
     for (const Places& places : {friendAvatar_, recommendAvatar_})
         std::ranges::copy_if(places, std::back_inserter(outside), &Node::isVisible);
     for (qyMainScene_Hero* own : outside) {
-        own->setShown("lbName", std::ranges::none_of(outside, [own](const qyMainScene_Hero* other) {
-                          const Vec2 way = other->position() - own->position();
-                          const bool isHigher = std::pair(way.y, way.x) > std::pair(0.0F, 0.0F);
-                          return isHigher && way.y < kRoom.y && std::abs(way.x) < kRoom.x;
-                      }));
+        const auto liesOn = [own](const qyMainScene_Hero* other) {
+            const Vec2 way = other->position() - own->position();
+            const bool isHigher = std::pair(way.y, way.x) > std::pair(0.0F, 0.0F);
+            return isHigher && way.y < kRoom.y && std::abs(way.x) < kRoom.x;
+        };
+        own->setShown("lbName", isBetweenTheButtons(*own) && std::ranges::none_of(outside, liesOn));
     }
 }
 

@@ -270,6 +270,13 @@ TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
     ASSERT_THAT(friends(), SizeIs(1)) << "nobody meets themselves";
     qyMainScene_Hero& ann = *friends().front();
     EXPECT_EQ(ann.find<Label>("lbName")->text(), "Ann");
+    const auto hasNameAt = [&](float x) {
+        city().rotateScene(x - ann.position().x);
+        player.rest(0.2);
+        return ann.find("lbName")->isVisible();
+    };
+    EXPECT_TRUE(hasNameAt(740));
+    EXPECT_FALSE(hasNameAt(60)) << "it would lie under the chat's button";
 
     ann.onAvatarTouch();
     const Vec2 place = ann.position();
