@@ -38,15 +38,30 @@ void card(Painter& p, const Subject& subject) {
     showThing(p, thing, ink, w / 2, h / 2, w * 0.74);
 }
 
-/// A number on a wheel of bronze, in strokes so heavy that the one isn't taken for an arrow.
+/// A number on a wheel of bronze, between its neighbours: alone, the one's stroke could be anything.
 void cipherSymbol(Painter& p, const Subject& subject) {
     constexpr std::array kNumbers = {"一", "二", "三", "四", "五"};
     const double w = p.width(), h = p.height();
     p.box(3, 3, w - 6, h - 6, 14)
         .fillKeep(Paint::linear(0, 0, 0, h, {{0, kBronzeDark}, {0.5, kGold}, {1, kBronzeDark}}))
         .stroke(kInk, 3);
-    p.write(kNumbers[static_cast<std::size_t>(std::max(subject.number, 1) - 1) % kNumbers.size()], w / 2,
-            h / 2, {.size = w * 0.6, .fill = kWoodDark, .edge = kWoodDark, .edgeWidth = w * 0.035});
+    p.save();
+    p.box(5, 5, w - 10, h - 10, 12).clip();
+    const auto write = [&](int number, double y, double size, double strength) {
+        const Ink ink = kWoodDark.faded(strength);
+        p.write(kNumbers[static_cast<std::size_t>(number - 1) % kNumbers.size()], w / 2, h * y,
+                {.size = h * size,
+                 .fill = ink,
+                 .edge = ink,
+                 .edgeWidth = strength < 1 ? 0 : h * 0.025,
+                 .serif = strength == 1});
+    };
+    const int number = std::max(subject.number, 1);
+    write(number + static_cast<int>(kNumbers.size()) - 1, 0.13, 0.22, 0.6);
+    write(number, 0.5, 0.48, 1);
+    write(number + 1, 0.87, 0.22, 0.6);
+    for (const double y : {0.25, 0.75}) p.from(8, h * y).line(w - 8, h * y).stroke(kBronzeDark, 2);
+    p.restore();
 }
 
 /// Lanterns over a street of stalls.
