@@ -88,11 +88,11 @@ private:
 
     /// The red force begins at the map's left edge, where the usual place of the player's panel is.
     void leaveRoomForTheNextStep() {
-        constexpr float kBesideTheColumn = 130;
         Node& own = part("own");
         const bool isRed = war().base().ApplyForceId == kRedForce;
-        const float right = own.parent()->contentSize().width - own.contentSize().width - kBesideTheColumn;
-        own.setPosition(ownPlace_ + Vec2{isRed ? right : 0, 0});
+        const float width = own.contentSize().width, margin = ownPlace_.x - own.anchor().x * width;
+        const float acrossTheMap = own.parent()->contentSize().width - width - 2 * margin;
+        own.setPosition(ownPlace_ + Vec2{isRed ? acrossTheMap : 0, 0});
     }
 
     void showScore(const char* side, Text name, int forceId, double goal) {
