@@ -210,6 +210,12 @@ void input(Painter& p, SkinState state) {
     box(p, at.shrunk(1), 6).stroke(isFocused ? kGold : kBronze.faded(0.8), isFocused ? 2.4 : 1.6);
 }
 
+void chosen(Painter& p, SkinState) {
+    const Place at = whole(p).shrunk(4);
+    box(p, at, 8).fill(kGold.faded(0.16));
+    box(p, at, 8).strokeKeep(Ink(0xFFC93A, 0.4), 7).stroke(Ink(0xFFF3B0), 3);
+}
+
 // --- buttons ----------------------------------------------------------------------------------------------
 
 struct Lacquer {
@@ -382,6 +388,7 @@ constexpr SkinPainter kPainters[] = {
     {"row_dark", rowDark},
     {"slot", slot},
     {"input", input},
+    {"chosen", chosen},
     {"yellow", yellow},
     {"blue", blue},
     {"red", red},

@@ -26,6 +26,7 @@ constexpr engine::Skin kSkins[] = {
     {"row_dark", {96, 80}, {24, 24, 24, 24}, true},
     {"slot", {100, 100}, {24, 24, 24, 24}, true},
     {"input", {80, 48}, {20, 20, 16, 16}, true},
+    {"chosen", {64, 64}, {24, 24, 24, 24}},  // over the chosen one among equals, or the player's own row
     // Buttons
     {"yellow", {160, 64}, {30, 30, 24, 28}, true},
     {"blue", {160, 64}, {30, 30, 24, 28}, true},

@@ -33,10 +33,6 @@ void thumb(Painter& p, const Subject& subject) {
     contour(p, ink.darker(0.25));
 }
 
-void chosenFrame(Painter& p, const Subject&) {
-    p.box(5, 5, 100, 100, 12).strokeKeep(Ink(0xFFC93A, 0.4), 9).stroke(Ink(0xFFF3B0), 4);
-}
-
 void soulFlame(Painter& p, const Subject&) {
     const Ink blue(0x5AB8FF);
     p.circle(75, 82, 68).fill(Paint::radial(75, 82, 68, {{0, blue.faded(0.7)}, {1, blue.faded(0)}}));
@@ -98,7 +94,6 @@ void soulSky(Painter& p, const Subject&) { sanctum(p, p.width() / 2, Ink(0x5A7AD
 const Pictures registered = {
     {"image/hero/atlas_frame_*", {110, 110}, atlasFrame},
     {"image/hero/thumb*", {56, 56}, thumb},
-    {"image/hero/chosen_frame.png", {110, 110}, chosenFrame},
     {"image/hero/soul_flame.png", {150, 150}, soulFlame},
     {"image/hero/quality_up_*", {56, 56}, qualitySeal},
     {"image/background/temple_*", {1480, 720}, templeRoom},
