@@ -80,6 +80,7 @@ void RowList::refill() {
 void RowList::layOut(bool keepOffset) {
     const float before = keepOffset ? way() : 0;
     const Size view = contentSize();
+    if (emptyText_) emptyText_->setPosition(view.width / 2, view.height / 2);
     const float length = static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x);
     container()->setContentSize(vertical() ? Size{view.width, std::max(length, view.height)}
                                            : Size{std::max(length, view.width), view.height});

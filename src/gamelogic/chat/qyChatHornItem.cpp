@@ -11,6 +11,10 @@ void qyChatHornItem::refresh() {
     if (!waiting.empty()) doHornAction(waiting.front());
 }
 
+bool qyChatHornItem::isCalling() const {
+    return parts_.root().isVisible() || (isPlaying_ && !g_Self->kChatHandler->hornChats.empty());
+}
+
 void qyChatHornItem::doHornAction(const ChatMessage& message) {
     isPlaying_ = true;
     parts_.part<RichLabel>("content").setRichString(

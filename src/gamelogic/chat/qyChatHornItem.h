@@ -7,6 +7,8 @@ public:
     explicit qyChatHornItem(Node& band) : parts_(band) {}
     /// While one is called out, the others wait; of those that have waited only the first is.
     void refresh();
+    /// Also between two that follow each other.
+    bool isCalling() const;
 
 private:
     void doHornAction(const struct ChatMessage& message);

@@ -19,22 +19,26 @@ namespace {
 
 constexpr int kTypeHere = 11095;
 constexpr double kSlideInSeconds = 0.2;
+/// What the line in which horns are called out takes from the lists.
+constexpr float kHornLine = 58;
 
 qyChatHandler& chat() { return *g_Self->kChatHandler; }
+
+/// Its lower edge stays.
+void makeHigher(Node& node, float points) {
+    const Size size = node.contentSize();
+    node.setContentSize({size.width, size.height + points});
+    node.setPosition(node.position() + Vec2{0, node.anchor().y * points});
+}
 
 /// The page of a channel.
 class qyChatPanel : public Page {
 public:
     qyChatPanel(qyBaseWnd& window, EChatType channel)
-        : Page(window, templateOf(channel)), channel_(channel) {}
+        : Page(window, channel == EChatType::ESystem ? "system" : "talk"), channel_(channel) {}
     void refresh() override { showLines(list(), chat().getChatDatasByType(channel_)); }
 
 private:
-    static std::string_view templateOf(EChatType channel) {
-        if (channel == EChatType::ESystem) return "system";
-        return channel == EChatType::ELegion ? "legion" : "world";
-    }
-
     EChatType channel_;
 };
 
@@ -102,12 +106,30 @@ private:
     }
 
     void onFrame(double seconds) override {
-        setShown("lbNoHorn", !part("horn").isVisible());
+        showHornLine();
         qyTabWnd::onFrame(seconds);
     }
 
+    /// Not where horns stand among the other lines.
+    void showHornLine() {
+        const bool isShown = horns_->isCalling() && channel() != EChatType::EWorld;
+        setShown("hornLine", isShown);
+        bool hasChanged = false;
+        for (const char* name : {"list", "partners", "talk"}) {
+            auto* list = shownPage()->root().find<RowList>(name);
+            if (!list) continue;
+            Node& frame = *list->parent();
+            const float top = frame.parent()->contentSize().height - (isShown ? kHornLine : 0);
+            const float room = top - frame.boundingBox().top();
+            if (std::abs(room) < 1) continue;
+            makeHigher(frame, room);
+            makeHigher(*list, room);
+            hasChanged = true;
+        }
+        if (hasChanged) refreshPage();
+    }
+
     void doSelectTab() override {
-        setShown("hornLine", channel() != EChatType::EWorld);  // where they stand among the other lines
         setShown("nodebottom", channel() == EChatType::EWorld || channel() == EChatType::ELegion);
     }
 

@@ -209,12 +209,16 @@ TEST_F(ChatWndTest, ItsBandCallsOutOnlyWhatComesWhileItIsOpen) {
     callOut("while it was closed");
     openChat();
     player.tap("tab2");
+    const float height = player.find("page/list")->contentSize().height;
     callOut("now");
     callOut("next");
     player.rest(1.5);
     EXPECT_EQ(player.read("horn/content"), "somebody:now");
+    EXPECT_LT(player.find("page/list")->contentSize().height, height) << "it stands above the lines";
     player.rest(7);
     EXPECT_EQ(player.read("horn/content"), "somebody:next");
+    player.rest(7);
+    EXPECT_EQ(player.find("page/list")->contentSize().height, height);
 }
 
 TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConnection) {
