@@ -151,16 +151,15 @@ void heroHead(Painter& p, const Subject& subject) {
 void heroCard(Painter& p, const Subject& subject) {
     const double w = p.width(), h = p.height();
     const Figure figure = subject.figure();
+    const bool hasFrame = !subject.has("herohandbook");  // a quality's is laid over the handbook's
+    if (hasFrame) p.box(0, 0, w, h, w * 0.05).clip();
     portraitGround(p, figure.cloth.mixed(kPaperDark, 0.25));
     paintBust(p, figure, w * 0.5, h * 0.5, w * 0.31);
     p.box(0, h * 0.7, w, h * 0.3).fill(Paint::down(h * 0.7, h, kInk.faded(0), kInk.faded(0.85)));
-    // The handbook's card writes the name itself, and a lord has the player's own.
-    constexpr std::array kLords = {10001, 10002};
-    if (!subject.name.empty() && !subject.has("herohandbook") && !std::ranges::count(kLords, subject.number))
-        p.write(subject.name, w / 2, h * 0.9,
-                {w * 0.17, Paint::down(-w * 0.08, w * 0.08, Ink(0xFFF8D5), Ink(0xFFC94A)), kOutline,
-                 w * 0.012, true, w * 0.01},
-                w * 0.9);
+    if (!hasFrame) return;
+    p.box(w * 0.01, w * 0.01, w * 0.98, h - w * 0.02, w * 0.045)
+        .strokeKeep(kInk, w * 0.035)
+        .stroke(Paint::down(0, h, kGold, kBronze), w * 0.018);
 }
 
 // --- shapes

@@ -76,6 +76,7 @@ private:
         setText("lbDesc1", record.desc1.text);
         setText("lbDesc2", record.desc2.text);
         setPicture("spLeader", qyIconHelper::getHeroCardIconPath(level_.leader()));
+        setText("lbLeader", g_HeroTable.getOrEmpty(level_.leader()).name.text);
         setShown("stars", record.isGeneral());  // those of other levels count for nothing
         showStars(part("stars"), level_.stars());
 

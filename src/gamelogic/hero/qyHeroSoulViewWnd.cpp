@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr Color kDark{25, 25, 25}, kLit{255, 255, 255};
+constexpr Color kDark{90, 90, 100}, kLit{255, 255, 255};
 
 const qyHeroSoulHallHandler& halls() { return *g_Self->kHeroSoulHallHandler; }
 

@@ -15,6 +15,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/legion/qyLegionBossTable.h"
 
 namespace {
@@ -110,7 +111,8 @@ private:
         const bool isCurrent = state == ELegionBossState::Fighting, isBeaten = boss.isBeaten(),
                    isLocked = state == ELegionBossState::Locked;
         row.setPicture("spGround", fmt::format("image/legion/boss/boss_bg{}.png", groundOf(state)));
-        row.setText("lbNumber", formatText(NumberOfBoss, row.index() + 1));
+        row.setText("lbNumber", formatText(NumberOfBoss, row.index() + 1) + "·" +
+                                    g_HeroTable.getOrEmpty(design(boss).teampId).name.text);
         row.setPicture("spBoss", qyIconHelper::getHeroCardIconPath(design(boss).teampId));
         row.part("spBoss").setGrey(isBeaten);
         row.setShown("lbLocked", isLocked);
