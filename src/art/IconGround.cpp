@@ -24,7 +24,7 @@ bool hasAny(const std::string& name, std::string_view letters) {
 
 void ground(Painter& p, Ink hue) {
     const auto [x, y, radius] = centerOf(p);
-    p.box(0, 0, p.width(), p.height())
+    p.box(0, 0, p.width(), p.height(), radius * 0.16)
         .fill(Paint::radial(x, y * 0.75, std::max(x, y) * 1.45,
                             {{0, hue.lighter(0.3)}, {0.55, hue.darker(0.15)}, {1, hue.darker(0.6)}}));
 }

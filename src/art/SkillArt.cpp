@@ -1,5 +1,6 @@
 #include "art/IconArt.h"
 #include "art/IconGround.h"
+#include "art/home/FeatureIcons.h"
 
 // Skills, formations and faces.
 namespace art {
@@ -107,27 +108,78 @@ void arrows(Painter& p, Ink ink) {
     }
 }
 
+void burst(Painter& p, Ink ink) {
+    p.star(0, 0, 40, 17, 9)
+        .fillKeep(Paint::radial(0, 0, 40, {{0, Ink(1, 1, 1)}, {0.5, ink.lighter(0.5)}, {1, ink}}));
+    p.stroke(ink.darker(0.3), 2);
+}
+
 struct SkillKind {
     std::string_view letters;
     Thing thing;
 };
 constexpr SkillKind kSkillKinds[] = {
-    {"火焰炎烧焚", flame}, {"盾守御护甲", shield}, {"雷电", bolt},     {"风旋舞乱", whirl},
-    {"冰霜雪寒水", frost}, {"疗愈治生春", heart},  {"箭射弓", arrows}, {"斩刀剑杀破击刺劈", cuts},
+    {"火焰炎烧焚魔", flame}, {"盾守御护", shield}, {"雷电", bolt},  {"冰霜雪寒", frost},
+    {"疗愈治医", heart},     {"箭射弓", arrows},   {"毒", bottle},  {"枪矛", spear},
+    {"戟", halberd},         {"斧", axe},          {"剑", blade},   {"刀", sabre},
+    {"斩劈砍", cuts},        {"刺", dagger},       {"骑", stirrup}, {"谋策", fan},
 };
-/// Without what would promise healing or protection.
-constexpr Thing kAnySkill[] = {cuts, flame, bolt, whirl, frost, arrows};
+/// What descriptions tell; of several, the first counts.
+struct Effect {
+    Thing thing;
+    std::string_view words;  ///< with a space between them
+};
+constexpr Effect kEffects[] = {
+    {drum, "嘲讽 威慑 鼓舞"},
+    {whirl, "昏迷 眩晕 混乱 魅惑 定身"},
+    {frost, "冰冻 冻结"},
+    {flame, "灼烧 燃烧 点燃"},
+    {bottle, "中毒 剧毒"},
+    {seal, "沉默 驱散"},
+    {heart, "治疗 恢复 生命提高 生命上限"},
+    {shield, "护盾 减伤 格挡 受到的"},
+    {armor, "物防提高 物防降低 韧性 免疫 无敌"},
+    {pendant, "法防提高 法防降低"},
+    {bolt, "怒气 能量"},
+    {claws, "暴击"},
+    {axe, "破击 穿透 击碎"},
+    {boots, "闪避"},
+    {bow, "命中"},
+    {blade, "物攻"},
+    {staff, "法攻"},
+    {warBanner, "队友 友军"},
+    {spear, "一行 贯穿"},
+    {halberd, "一列 一排"},
+    {burst, "全体敌人 所有敌人 敌方全体"},
+};
+
+Thing thingDescribed(std::string_view description) {
+    Thing first = cuts;
+    std::size_t place = description.npos;
+    for (const Effect& effect : kEffects) {
+        for (const auto word : std::views::split(effect.words, ' ')) {
+            const std::size_t found = description.find(std::string_view(word.begin(), word.end()));
+            if (found < place) place = found, first = effect.thing;
+        }
+    }
+    return first;
+}
+
+/// By its name, if that tells a thing, and otherwise by what it does, which stands in the name's second line.
+Thing thingOfSkill(const std::string& told) {
+    const std::string name = told.substr(0, told.find('\n'));
+    if (const Thing named = thingNamed(name)) return named;
+    for (const SkillKind& kind : kSkillKinds)
+        if (hasAny(name, kind.letters)) return kind.thing;
+    return thingDescribed(std::string_view(told).substr(name.size()));
+}
 
 }  // namespace
 
 void skill(Painter& p, const Subject& subject) {
-    const auto* kind = std::ranges::find_if(
-        kSkillKinds, [&](const SkillKind& known) { return hasAny(subject.name, known.letters); });
-    const Thing thing =
-        kind == std::end(kSkillKinds) ? kAnySkill[subject.choice(std::size(kAnySkill))] : kind->thing;
     const Ink hue = subject.tint.value_or(Ink::hsl(subject.choice(12, 3) * 30, 0.6, 0.5));
     ground(p, hue.darker(0.35));
-    onGround(p, thing, hue);
+    onGround(p, thingOfSkill(subject.name), hue);
 }
 
 void formation(Painter& p, const Subject& subject) {

@@ -10,6 +10,7 @@
 #include "tables/hero/qyAvatarTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyHeroTagTable.h"
 #include "tables/role/RoleEnums.h"
 #include "tables/tech/qyTechTable.h"
 #include "tables/world/WorldSettings.h"
@@ -49,19 +50,28 @@ static void nameFormations() {
     }
 }
 
-/// Their pictures go by the words in which they are told.
+/// Their pictures go by the words in which they are told: the name, and what it does in a second line.
+static art::StandInName told(const std::string& name, const std::string& description) {
+    return {name + '\n' + description};
+}
 static void nameGrowth() {
     for (const qyTechRecord& tech : g_TechTable.records()) {
-        if (!tech.isFormation()) art::nameStandIn(tech.iconPath, {tech.name.text + tech.description.text});
+        if (!tech.isFormation()) art::nameStandIn(tech.iconPath, told(tech.name.text, tech.description.text));
     }
     for (const qyGodSkillRecord& skill : g_GodSkillTable.records())
-        art::nameStandIn(skill.iconPath, {skill.name.text + skill.desc.text});
+        art::nameStandIn(skill.iconPath, told(skill.name.text, skill.desc.text));
     for (const qyHeroSkillRecord& skill : g_HeroSkillTable.records())
-        art::nameStandIn(skill.icon, {skill.name.text});
+        art::nameStandIn(skill.icon, told(skill.name.text, skill.descBase.text));
+    for (const int tag : g_HeroTagTable.getTagList()) {
+        const auto name =
+            told(g_BuffTable.getOrEmpty(tag).name.text, g_HeroTagTable.getOrEmpty(tag).worker[0].text);
+        for (int heroes = 0; heroes <= 4; ++heroes)
+            art::nameStandIn(g_HeroTagTable.getHeroTagIconPath(tag, heroes), name);
+    }
     for (const Value& buff : m_kWorldBossCfg["buffList"].items()) {
         const int id = buff["id"].integer();
         art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", id),
-                         {buff["desc"].text() + g_BuffTable.getOrEmpty(id).description.text});
+                         told(buff["desc"].text(), g_BuffTable.getOrEmpty(id).description.text));
     }
 }
 
