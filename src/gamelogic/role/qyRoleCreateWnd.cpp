@@ -50,7 +50,6 @@ private:
         on(qyGameEvent::Event_FirstRoleInfoSet_Ack, [this] { onFirstRoleInfoAck(); });
         // After a lost answer the next login tells the name.
         on(qyGameEvent::Event_Update_BaseInfo, [this] { onFirstRoleInfoAck(); });
-        part("arrow").run(forever(sequence(engine::moveBy(1.1, {-20, 0}), engine::moveBy(1.1, {20, 0}))));
     }
 
     /// Touches wait until the player's eyes are open.
