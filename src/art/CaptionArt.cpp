@@ -38,11 +38,13 @@ const Caption& captionOf(const std::string& path) {
     return found == listed.end() ? none : found->second;
 }
 
+/// Large words are in the serif letters of the banners, headings as those of the windows.
 void letters(Painter& p, const std::string& text, std::array<Ink, 3> inks, Ink edge) {
+    constexpr double kBannerHeight = 100;
     const double h = p.height();
     const Paint paint =
         Paint::linear(0, -h * 0.32, 0, h * 0.32, {{0, inks[0]}, {0.5, inks[1]}, {1, inks[2]}});
-    p.write(text, p.width() / 2, h / 2, {h * 0.62, paint, edge, h * 0.07, true, h * 0.05},
+    p.write(text, p.width() / 2, h / 2, {h * 0.62, paint, edge, h * 0.07, h > kBannerHeight, h * 0.05},
             p.width() - h * 0.2);
 }
 void title(Painter& p, const std::string& text) {
