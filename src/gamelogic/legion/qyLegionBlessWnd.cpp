@@ -58,9 +58,7 @@ void showBlessing(Row& card, const Blessing& blessing) {
     const std::string& attribute = getItemPropStr(blessing.AttrType);
     card.setPicture("spCard",
                     fmt::format("image/legion/bless/bless_type{}.png", static_cast<int>(blessing.AttrType)));
-    card.part("spCard").setGrey(!isActive);
     card.setText("lbTitle", formatText(Title, attribute));
-    card.part("lbTitle").setGrey(!isActive);
     card.setShown("level", isActive);
     card.setDigits("dgLevel", blessing.Level);
     card.setText("lbDesc", isActive ? fmt::format("{}+{}%", attribute, numberText(blessing.Addition))

@@ -14,6 +14,8 @@ namespace {
 
 enum Text { NotBegun = 11445, Over = 11446 };
 enum Share { Normal = 0, Luxury = 2 };
+/// Of the hall, while a party goes on and otherwise.
+constexpr engine::Color kLit{255, 255, 255}, kDark{130, 125, 140};
 
 using Party = LegionDetail::Party;
 
@@ -37,7 +39,7 @@ public:
                    isOpen = party->OpenState == Party::State::Open, isOver = !isComing && !isOpen;
         const bool isTaken = party->isTaken();
 
-        part("bg0").setGrey(!isOpen);
+        part("bg0").setColor(isOpen ? kLit : kDark);
         setShown("open", isOpen);
         setShown("lbState", !isOpen);
         setText("lbState", getStringTable(isOver ? Over : NotBegun));
