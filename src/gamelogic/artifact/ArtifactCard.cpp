@@ -48,7 +48,7 @@ void showArtifactCard(Node& card, const ArtifactEntry& artifact) {
 void showArtifact(Parts& parts, const ArtifactEntry& artifact) {
     Parts stage(parts.part("stage"));
     if (const auto* record = g_ArtiFactTable.getRecord(artifact.Id)) showNameAndIcon(stage, *record);
-    stage.setNumber("lbLevel", artifact.Level);
+    stage.setText("lbLevel", levelText(artifact.Level));
     stage.part("spIcon").setGrey(artifact.Level < 1);
     parts.part<StarRow>("stars").show(artifact.Star);
     parts.setShown("stars", artifact.Star > 0);
@@ -85,7 +85,7 @@ void showSetSkill(Node& mark, int setId) {
     if (!record) return;
     parts.setPicture("spSetIcon", record->icon);
     parts.setText("lbSetName", record->name.text);
-    parts.setNumber("lbSetLevel", set->SetLevel);
+    parts.setText("lbSetLevel", levelText(set->SetLevel));
     for (const auto* label : {"lbSetName", "lbSetLevel"})
         parts.part(label).setColor(colorOf(record->quality));
 }

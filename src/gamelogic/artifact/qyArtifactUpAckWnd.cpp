@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
@@ -24,7 +25,7 @@ public:
         setText("lbName", record.name.text);
         part("lbName").setColor(qyColor::getItemColor(static_cast<int>(record.quality)));
         setPicture("spIcon", record.icon);
-        setNumber("lbLevel", now.Level);
+        setText("lbLevel", levelText(now.Level));
         setNumber("level.lbBefore", before->Level);
         setNumber("level.lbNow", now.Level);
         setNumber("fightValue.lbBefore", before->FV);

@@ -37,7 +37,7 @@ void showTech(Row& row, const qyLegionTechRecord* tech) {
     qyLegionHelp::setLegionDonateTypeTexture(&row.part<Sprite>("spPicture"), nullptr, tech->id);
     row.setText("lbTitle", tech->title.text);
     row.setText("lbLevel", levelText(level));
-    row.setNumber("lbNext", level + 1);
+    row.setText("lbNext", levelText(level + 1));
     row.part<Progress>("barExp").setPercent(percentOf(
         legion().getTechExp(tech->id), g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level)));
     row.setText("lbDesc", g_LegionTechUpgradeTable.getdescByIdAndLv(tech->upgradeId, level));

@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEventMgr.h"
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
@@ -83,7 +84,7 @@ TEST_F(ArtifactTest, WhatALostAnswerHasRaisedShows) {
     player.tap("btnUpgrade");
     player.rest(10);
     EXPECT_EQ(first().Level, level + 1);
-    EXPECT_EQ(player.read("stage/lbLevel"), std::to_string(level + 1));
+    EXPECT_EQ(player.read("stage/lbLevel"), levelText(level + 1));
 
     set().ArtifactList[2].Level = game.role().game.ArtifactInfo[0].ArtifactList[2].Level = level;
     showArtifactSetUpWnd(set().SetId);
@@ -116,7 +117,7 @@ TEST_F(ArtifactTest, TheArrowsPassOverWhatSleeps) {
     showArtifactUpWnd(first(), set().SetId);
     const std::string name = player.read("stage/lbName");
     player.tap("btnRight");
-    EXPECT_EQ(player.read("stage/lbLevel"), std::to_string(set().ArtifactList[2].Level));
+    EXPECT_EQ(player.read("stage/lbLevel"), levelText(set().ArtifactList[2].Level));
     player.tap("btnRight");
     EXPECT_EQ(player.read("stage/lbName"), name);
 }
