@@ -41,10 +41,10 @@ class qyWarPathWnd : public qyTabWnd {
 public:
     qyWarPathWnd() : qyTabWnd("campaign/warpath") {}
 
-    /// Without a difficulty it shows the last one again.
+    /// The ordinary campaign, where the player goes on, unless another difficulty is asked for.
     void refresh(ELevelType levelType, bool /*fade*/) {
         const int tab = static_cast<int>(levelType);
-        selectTab(tab > 0 && bopen(tab) ? tab : currTab());
+        selectTab(tab > 0 && bopen(tab) ? levelType : ELevelType::Normal);
     }
 
 private:

@@ -108,6 +108,18 @@ TEST_F(CampaignWnd, LeadsFromTheMapToTheFirstFormationAndBack) {
     EXPECT_TRUE(g_MainScene->isOnlyMainVisible());
 }
 
+TEST_F(CampaignWnd, OpensOnTheOrdinaryCampaignHoweverItWasLeft) {
+    winUpTo(40009);
+    showWarPath(Elite);
+    player.rest(0.5);
+    EXPECT_TRUE(static_cast<Button*>(player.find("tab2"))->isSelected());
+    player.pressBack();
+    player.rest(0.5);
+    showWarPath();
+    player.rest(0.5);
+    EXPECT_TRUE(static_cast<Button*>(player.find("tab1"))->isSelected());
+}
+
 TEST_F(CampaignWnd, ShowsOnlyTheLevelsOfTheDifficultyAndTellsWhatOpensTheNextChapter) {
     winUpTo(40009);
     winUpTo(10006, Elite);
