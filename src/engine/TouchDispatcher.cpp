@@ -1,9 +1,15 @@
 #include "engine/TouchDispatcher.h"
 
 #include "engine/Node.h"
+#include "engine/sinceTouch.h"
 #include "platform/Log.h"
 
 namespace engine {
+
+/// There is one screen, and one first finger on it.
+static double sinceTouch = 0;
+
+double secondsSinceTouch() { return sinceTouch; }
 
 /// Whoever may be asked about a touch, in the order of asking.
 struct TouchDispatcher::Search {
@@ -47,6 +53,7 @@ void TouchDispatcher::send(Node* scene, TouchPhase phase, Vec2 position) {
         case TouchPhase::Began:
             finish(TouchPhase::Cancelled);
             touch_.start = touch_.previous = position;
+            sinceTouch = 0;
             if (scene && !isLocked()) offer(*scene);
             break;
         case TouchPhase::Moved:
@@ -142,6 +149,7 @@ void TouchDispatcher::unlock(int id) {
 }
 
 void TouchDispatcher::passTime(double realSeconds) {
+    sinceTouch += realSeconds;
     std::erase_if(locks_, [realSeconds](Lock& lock) {
         lock.secondsLeft -= realSeconds;
         if (lock.secondsLeft > 0) return false;

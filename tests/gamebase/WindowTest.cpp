@@ -146,6 +146,31 @@ TEST_F(Window, ASecondTapDoesNothingWhereOneHasComeOrGone) {
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(Window, ATapMeantForWhatHasGoneByItselfDoesNothing) {
+    const auto wnd = createWnd<RecordingWnd>();
+    int taps = 0;
+    addNew<Control>(*wnd)->onTap([&taps] { ++taps; });
+    wnd->children().back()->setContentSize({1000, 700});
+    const auto tap = [](Vec2 place) {
+        Stage::instance().touch(engine::TouchPhase::Began, place);
+        Stage::instance().touch(engine::TouchPhase::Ended, place);
+    };
+    const auto tapsAfter = [&](int framesBefore, int framesSince) {
+        wnd->hide();
+        runFrames(30);
+        tap({50, 50});
+        runFrames(framesBefore);
+        wnd->show();
+        runFrames(framesSince);
+        taps = 0;
+        tap({900, 600});
+        return taps;
+    };
+    EXPECT_EQ(tapsAfter(10, 10), 1) << "what opens upon a tap is expected";
+    EXPECT_EQ(tapsAfter(90, 10), 0) << "nobody can have seen it yet";
+    EXPECT_EQ(tapsAfter(90, 20), 1);
+}
+
 TEST_F(Window, CalledBackOnItsWayOutItStandsOnTopAgain) {
     struct CountingHost : WindowHost {
         void notifyWndShow(qyBaseWnd&) override { ++shows; }
@@ -201,7 +226,7 @@ TEST_F(Window, ComesAndGoesInAnyOrderWithoutLeavingAnythingBehind) {
     }
     for (const auto& wnd : windows) wnd->hide(false);
     windows.clear();
-    runFrames(10);
+    runFrames(20);
 
     EXPECT_EQ(RecordingWnd::alive, 0);
     EXPECT_TRUE(scene->children().empty());

@@ -1,6 +1,7 @@
 #include "gamebase/window/passOverSecondTap.h"
 
 #include "engine/Stage.h"
+#include "engine/sinceTouch.h"
 #include "gamebase/Ui.h"
 
 namespace {
@@ -9,7 +10,12 @@ constexpr double kLongestPause = 0.25;
 constexpr float kFingertip = 40;
 constexpr int kBeforeAllOthers = -1000;
 
-/// Takes the touches that begin where the last one was, while it lives.
+/// So long after the last touch the game has moved on by itself. Until people have seen that, their taps are
+/// meant for what was there before.
+constexpr double kByItselfAfter = 1;
+constexpr double kTimeToSee = 0.5;
+
+/// Takes the touches that don't count, while it lives.
 std::weak_ptr<Node> g_shield;
 
 }  // namespace
@@ -18,12 +24,15 @@ void passOverSecondTap() {
     Node* scene = engine::Stage::instance().scene();
     if (!scene) return;
     letNextTapCount();
+    const bool isByItself = engine::secondsSinceTouch() > kByItselfAfter;
     auto* shield = addNew<Node>(*scene);
-    const auto isThere = [last = engine::Stage::instance().touchPosition()](const engine::Touch& touch) {
-        return std::hypot(touch.start.x - last.x, touch.start.y - last.y) < kFingertip;
+    const auto isPassedOver = [isByItself,
+                               last = engine::Stage::instance().touchPosition()](const engine::Touch& touch) {
+        return isByItself || std::hypot(touch.start.x - last.x, touch.start.y - last.y) < kFingertip;
     };
-    shield->setTouchHandler(isThere, {.priority = kBeforeAllOthers, .everywhere = true});
-    shield->run(sequence(engine::wait(kLongestPause), engine::call([shield = shield->weak()] {
+    shield->setTouchHandler(isPassedOver, {.priority = kBeforeAllOthers, .everywhere = true});
+    const double pause = isByItself ? kTimeToSee : kLongestPause;
+    shield->run(sequence(engine::wait(pause), engine::call([shield = shield->weak()] {
                              if (const NodePtr done = shield.lock()) done->remove();
                          })));
     g_shield = shield->weak();

@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/Openers.h"
@@ -129,6 +130,7 @@ void qyCombatWnd::showUI() {
     if (display.isVisible()) return;
     display.setVisible(true);
     layout()->play(isBattleGuideDue() ? "slideInToLesson" : "slideIn", display);
+    passOverSecondTap();
     bossBar.showUI();
     comments_.showUI();
     if (!std::exchange(combatStarted_, true))

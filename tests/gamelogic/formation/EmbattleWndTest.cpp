@@ -2,6 +2,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
@@ -33,7 +34,10 @@ protected:
     }
     static bool isTaken(int number) { return Traveller::find(fmt::format("left/slot.{}/spStand", number)); }
     static int at(int number) { return g_Self->kFormation->at(number); }
-    static void touch(TouchPhase phase, Vec2 place) { engine::Stage::instance().touch(phase, place); }
+    static void touch(TouchPhase phase, Vec2 place) {
+        letNextTapCount();
+        engine::Stage::instance().touch(phase, place);
+    }
     static std::vector<int> enemySlots() {
         std::vector<int> slots;
         for (const Standing& enemy : screen().enemies()) slots.push_back(enemy.slot);

@@ -1,5 +1,6 @@
 #include "engine/Stage.h"
 #include "gamebase/window/RowList.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
@@ -32,7 +33,10 @@ struct OnLineUpScreen : Player {
     static int listed(int index) { return g_Self->kHeroHandler->getSortedHeros().at(index)->id(); }
     static Row& card(int index) { return *static_cast<RowList*>(Traveller::find("heroList"))->rowOf(index); }
     static Vec2 onCard(int index) { return Traveller::middleOf(card(index).root()); }
-    static void touch(TouchPhase phase, Vec2 where) { engine::Stage::instance().touch(phase, where); }
+    static void touch(TouchPhase phase, Vec2 where) {
+        letNextTapCount();
+        engine::Stage::instance().touch(phase, where);
+    }
 
     /// Whether the drag was saved.
     bool drag(Vec2 from, Vec2 to) {

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "engine/Stage.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -161,6 +162,21 @@ TEST_F(Result, ARunOfLevelsEndsWhereverThePlayerLeavesIt) {
     EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
     showFriendBossWnd.hide();
     expectNoRun();
+}
+
+TEST_F(Result, ATapForTheLineUpThatHasGoneByItselfDoesNotReachTheBattle) {
+    player.rest(1.5);
+    startLevel();
+    g_CombatSystem->combatTalkId = 0;
+    player.waitFor("the battle's controls", [] { return sees("btnMuilt"); });
+    const auto speed = g_CombatSystem->getSpeed();
+    const Vec2 place = player.placeOf("btnMuilt");
+    engine::Stage::instance().touch(engine::TouchPhase::Began, place);
+    engine::Stage::instance().touch(engine::TouchPhase::Ended, place);
+    player.rest(0.2);
+    EXPECT_EQ(g_CombatSystem->getSpeed(), speed);
+    player.tap("btnMuilt");
+    EXPECT_NE(g_CombatSystem->getSpeed(), speed) << "once the player has seen it";
 }
 
 TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
