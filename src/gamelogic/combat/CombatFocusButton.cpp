@@ -29,9 +29,13 @@ CombatFocusButton::CombatFocusButton(Parts& screen)
     screen_.onTap("btnFocus", onFocus);
 }
 
+bool CombatFocusButton::isOffered() {
+    return g_Self->getLevel() >= kFocusLevel && !g_FirstCombat.isActive() &&
+           !g_CombatSystem->isPvPCombatType();
+}
+
 void CombatFocusButton::refresh() {
-    screen_.setShown("btnFocus", g_Self->getLevel() >= kFocusLevel && !g_FirstCombat.isActive() &&
-                                     !g_CombatSystem->isPvPCombatType());
+    screen_.setShown("btnFocus", isOffered());
     updateFocus();
 }
 

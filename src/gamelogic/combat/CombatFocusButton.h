@@ -5,6 +5,8 @@
 class CombatFocusButton {
 public:
     explicit CombatFocusButton(Parts& screen);
+    /// Whether the present battle has it.
+    static bool isOffered();
 
     void refresh();
     void updateFocus();

@@ -4,10 +4,11 @@
 
 #include "base/text/qyLanguage.h"
 #include "battle/Battle.h"
-#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/CombatFocusButton.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/hero/Openers.h"
@@ -28,24 +29,48 @@ enum Text {
     FreePlaces = 22219,
     FewHeroes = 22220,
     HigherLevels = 22221,
-    FreeFollower = 22222,
+    FollowerWaits = 22222,
     SkillsWait = 22223,
     EquipmentWaits = 22224,
-    LeftBehind = 22234,
+    LevelWaits = 22234,
     TooSlow = 22235,
+    QualityWaits = 22236,
+    StarWaits = 22237,
+    Deadliest = 22238,
+    FocusOn = 22239,
 };
 
 const Battle& battle() { return *g_CombatSystem->battle(); }
 
 // --- how it ended ------------------------------------------------------------------------------------------
 
+/// Of several enemies the one who did most of the damage alone, and the share in percent. Null where they
+/// shared it.
+std::pair<const qyHero*, int> deadliest() {
+    constexpr int kMostOfIt = 60;
+    const HeroList& enemies = battle().getHeros(ForceType::Right);
+    if (enemies.size() < 2) return {};
+    const qyHero* most = *std::ranges::max_element(enemies, {}, &qyHero::damageStat);
+    const auto sum = [](double damage, const qyHero* enemy) { return damage + enemy->damageStat; };
+    const double all = std::accumulate(enemies.begin(), enemies.end(), 0.0, sum);
+    const int share = all > 0 ? static_cast<int>(most->damageStat / all * 100) : 0;
+    return share >= kMostOfIt ? std::pair(most, share) : std::pair<const qyHero*, int>();
+}
+
+std::string tellDeadliest() {
+    const auto [enemy, share] = deadliest();
+    return enemy ? formatText(Deadliest, enemy->heroRecord.name.text, share) : "";
+}
+
 std::string tellFall() {
     const qyCombatPlayer& enemy = battle().rightPlayer;
     const auto waves = std::ssize(battle().record.EnemyFormation);
     if (battle().options.trialType == ETrialType::LimitRoundSurvival)
         return formatText(FellTooEarly, battle().round.getAccumRound(), battle().round.maxRound);
-    if (enemy.getCurSection() < waves) return formatText(FellInWave, enemy.getCurSection(), waves);
-    return formatText(AllFell, enemy.getLivedHeroCount(), enemy.getCurrHpPercent());
+    const std::string fall = enemy.getCurSection() < waves
+                                 ? formatText(FellInWave, enemy.getCurSection(), waves)
+                                 : formatText(AllFell, enemy.getLivedHeroCount(), enemy.getCurrHpPercent());
+    return fall + tellDeadliest();
 }
 
 std::string tellEnding() {
@@ -75,47 +100,64 @@ bool isFarAbove(int level, int other) {
     return level >= other + std::max(kFar, other / 10);
 }
 
-std::vector<int> lineUp() {
-    std::vector<int> ids;
-    for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros()) ids.push_back(hero->id());
-    return ids;
-}
-
-/// The fighter of the lowest level, if the player could raise them far. Null for none.
-const HeroEntry* leftBehind() {
-    constexpr int kFar = 3;
-    const auto heroes = g_Self->kHeroHandler->getWorkHeros();
-    const auto lowest =
-        std::ranges::min_element(heroes, {}, [](const HeroEntry* hero) { return hero->HeroBaseInfo.Level; });
-    const bool isFar = lowest != heroes.end() && (*lowest)->HeroBaseInfo.Level + kFar <= g_Self->getLevel();
-    return isFar ? *lowest : nullptr;
-}
-
-void feedWhoIsLeftBehind() {
-    const HeroEntry* hero = leftBehind();
-    if (!hero) return;
-    showHeroDetailWnd(hero->id(), lineUp(), EHeroTabType::Battle, EHeroDetailTab::Detail);
-    showHeroDetailAddExpWnd(hero->id());
-}
-
 int fighters() { return g_Self->kFormation->getWorkingHeroCount(); }
 
-/// The first fighter for whom something can be done.
-int fighterWho(bool (qyHeroHandler::*can)(const HeroEntry&) const) {
-    const qyHeroHandler& heroes = *g_Self->kHeroHandler;
-    for (const HeroEntry* hero : heroes.getWorkHeros())
-        if ((heroes.*can)(*hero)) return hero->id();
-    return 0;
+/// A way to grow, and the page of the hero who gains most by it.
+struct Growth {
+    EGrowth way;
+    Text text;
+    std::string_view button;
+    EHeroDetailTab page;
+};
+constexpr Growth kGrowths[] = {
+    {EGrowth::Level, LevelWaits, "btnPartner", EHeroDetailTab::Detail},
+    {EGrowth::Quality, QualityWaits, "btnPartner", EHeroDetailTab::Phase},
+    {EGrowth::Star, StarWaits, "btnPartner", EHeroDetailTab::StarUp},
+    {EGrowth::Partners, FollowerWaits, "btnPartner", EHeroDetailTab::Partner},
+    {EGrowth::Skills, SkillsWait, "btnSkill", EHeroDetailTab::Skill},
+    {EGrowth::Equipment, EquipmentWaits, "btnEquip", EHeroDetailTab::Detail},
+};
+
+void showWhoGains(const Growth& growth, int hero) {
+    std::vector<int> lineUp;
+    for (const HeroEntry* each : g_Self->kHeroHandler->getWorkHeros()) lineUp.push_back(each->id());
+    showHeroDetailWnd(hero, lineUp, EHeroTabType::Battle, growth.page);
+    if (growth.way == EGrowth::Level) showHeroDetailAddExpWnd(hero);
 }
 
-template <bool (qyHeroHandler::*can)(const HeroEntry&) const, EHeroDetailTab tab>
-void showFighterWho() {
-    if (const int hero = fighterWho(can)) showHeroDetailWnd(hero, lineUp(), EHeroTabType::Battle, tab);
+WhyLost tell(const Growth& growth, const Prospect& prospect) {
+    const HeroEntry* hero = g_Self->kHeroHandler->getHeroByTemplateId(prospect.hero);
+    return {.advice = formatText(growth.text, getHeroName(hero->HeroBaseInfo), prospect.level),
+            .button = growth.button,
+            .go = [&growth, id = hero->id()] { showWhoGains(growth, id); }};
 }
 
-/// What helps most comes first.
+/// Whom the player could have had struck first, and didn't.
+const qyHero* sparedByFocus() {
+    const qyHero* enemy = deadliest().first;
+    const bool isSpared = enemy && !enemy->isDie() && battle().focus.getTarget() != enemy;
+    return isSpared && CombatFocusButton::isOffered() ? enemy : nullptr;
+}
+
+/// What brings most comes first.
+WhyLost adviseGrowth() {
+    const Growth* best = nullptr;
+    Prospect most;
+    for (const Growth& growth : kGrowths) {
+        const Prospect prospect = prospectOf(growth.way);
+        if (prospect.gain <= most.gain) continue;
+        best = &growth;
+        most = prospect;
+    }
+    // Less than that doesn't turn a battle, while a better aim may.
+    constexpr double kWorthwhile = 0.05;
+    const qyHero* spared = most.gain < g_Self->getFightValue() * kWorthwhile ? sparedByFocus() : nullptr;
+    if (spared) return {.advice = formatText(FocusOn, spared->heroRecord.name.text), .button = "btnRetry"};
+    return best ? tell(*best, most) : WhyLost{};
+}
+
+/// What costs nothing comes first, then who is missing.
 WhyLost advise() {
-    using enum EHeroDetailTab;
     const bool isByHand = g_CombatSystem->combatData->kind.ultimates == CombatKind::ByHand;
     if (isByHand && g_CombatSystem->combatData->forgotUltimates)
         return {.advice = getStringTable(NoUltimate), .button = "btnRetry"};
@@ -126,30 +168,10 @@ WhyLost advise() {
         return {.advice = formatText(FewHeroes, fighters(), getStringTable(recruit->text)),
                 .button = "btnRecruit",
                 .go = recruit->go};
-    if (const HeroEntry* behind = leftBehind())
-        return {
-            .advice = formatText(LeftBehind, getHeroName(behind->HeroBaseInfo), behind->HeroBaseInfo.Level),
-            .button = "btnPartner",
-            .go = feedWhoIsLeftBehind};
     const int enemies = meanLevel(ForceType::Right), own = meanLevel(ForceType::Left);
     if (isFarAbove(enemies, own))
         return {.advice = formatText(HigherLevels, enemies, own), .button = "btnPartner"};
-    constexpr auto canFollow = &qyHeroHandler::getHeroCanParners;
-    if (!qyFunHelper::isLockNoTip(EFuncType::Follower) && fighterWho(canFollow))
-        return {.advice = getStringTable(FreeFollower),
-                .button = "btnPartner",
-                .go = showFighterWho<canFollow, Partner>};
-    constexpr auto canLearn = &qyHeroHandler::getHeroCanskillUp;
-    if (fighterWho(canLearn))
-        return {.advice = getStringTable(SkillsWait),
-                .button = "btnSkill",
-                .go = showFighterWho<canLearn, Skill>};
-    constexpr auto canDress = &qyHeroHandler::getHeroEquipNotify;
-    if (fighterWho(canDress))
-        return {.advice = getStringTable(EquipmentWaits),
-                .button = "btnEquip",
-                .go = showFighterWho<canDress, Detail>};
-    return {};
+    return adviseGrowth();
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -11,7 +12,7 @@ struct WhyLost {
     /// The button of the defeat window that leads there.
     std::string_view button;
     /// Where it leads if not to the button's usual place.
-    void (*go)() = nullptr;
+    std::function<void()> go;
 };
 
 /// Of the last battle, which still lies under the window that tells it.

@@ -2,22 +2,10 @@
 #include "localserver/Deeds.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyItemTable.h"
-#include "tables/hero/qyHeroUpgradeTable.h"
-#include "tables/role/qyPlayerUpgradeTable.h"
 
 namespace {
-
-int heroLevelCap(const Role& role) {
-    return role.level() >= MAX_ROLE_LEVEL ? g_HeroUpgradeTable.maxLevel() : role.level();
-}
-
-double expToCap(const Role& role, const HeroEntry::Base& hero) {
-    const int cap = heroLevelCap(role);
-    double exp = -hero.Exp;
-    for (int level = hero.Level; level < cap; ++level) exp += g_HeroUpgradeTable.getHeroUpgradeNeedExp(level);
-    return std::max(exp, 0.0);
-}
 
 /// Takes no more items than bring the hero to its cap.
 Reply feed(Role& role, int heroId, int itemId, int count) {
@@ -25,11 +13,11 @@ Reply feed(Role& role, int heroId, int itemId, int count) {
     if (!hero) return EErrorCode::NotOwned;
     const qyItemRecord* item = g_ItemTable.getRecord(itemId);
     if (!item || !item->isMaterial(EMaterialType::HeroExpPill)) return EErrorCode::IllegalRequest;
-    if (hero->HeroBaseInfo.Level >= heroLevelCap(role)) return EErrorCode::HeroLevelLimit;
+    if (hero->HeroBaseInfo.Level >= heroLevelCap(role.level())) return EErrorCode::HeroLevelLimit;
 
     const Award one{ECommonAwardType::Item, itemId, 1};
     if (const auto lack = lackOf(role, {one}, count)) return *lack;
-    const double useful = std::ceil(expToCap(role, hero->HeroBaseInfo) / item->virtualValue);
+    const double useful = std::ceil(expToCap(hero->HeroBaseInfo, role.level()) / item->virtualValue);
     const int used = static_cast<int>(std::clamp<double>(useful, 1, count));
     if (const auto lack = payCosts(role, {one}, used)) return *lack;
     const int levels = addHeroExp(role, heroId, used * item->virtualValue);

@@ -7,9 +7,22 @@
 #include "tables/hero/qyHeroQualityUpgradeTable.h"
 #include "tables/hero/qyHeroStarUpgradeTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 
 static const std::vector<Award>& awakeMaterials(int heroId, int star) {
     return g_HeroAwakeUpgradeTable.getOrEmpty(g_HeroTable.getOrEmpty(heroId).awakeId, star).item;
+}
+
+int heroLevelCap(int playerLevel) {
+    return playerLevel >= MAX_ROLE_LEVEL ? g_HeroUpgradeTable.maxLevel() : playerLevel;
+}
+
+double expToCap(const HeroEntry::Base& hero, int playerLevel) {
+    const int cap = heroLevelCap(playerLevel);
+    double exp = -hero.Exp;
+    for (int level = hero.Level; level < cap; ++level) exp += g_HeroUpgradeTable.getHeroUpgradeNeedExp(level);
+    return std::max(exp, 0.0);
 }
 
 std::vector<Award> starCosts(const HeroEntry::Base& hero) {

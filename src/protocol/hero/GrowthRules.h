@@ -15,6 +15,9 @@ constexpr std::array kEquipSlots = {EEquipType::Weapon, EEquipType::Armor, EEqui
                                     EEquipType::Cloak,  EEquipType::Book,  EEquipType::Magic};
 constexpr int kPartnerPlaces = 3;
 
+/// The level that heroes of a player can rise to, and the experience that one lacks to it.
+int heroLevelCap(int playerLevel);
+double expToCap(const HeroEntry::Base& hero, int playerLevel);
 /// Of the next star: soul jade, fragments, and what an awakened hero needs besides.
 std::vector<Award> starCosts(const HeroEntry::Base& hero);
 /// Of the next quality level: materials, then gold.

@@ -1,0 +1,156 @@
+#include "gamecore/player/hero/prospects.h"
+
+#include "gamecore/GameData.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "protocol/bag/EquipStrength.h"
+#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/OwnGains.h"
+#include "protocol/hero/Training.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroServantTable.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroSkillUpgradeTable.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
+
+namespace {
+
+double worth(HeroEntry hero, const GameData& game) {
+    hero.HeroAttr = attributesOf(hero.HeroBaseInfo, ownGains(hero, game));
+    return fightValueOf(hero);
+}
+
+// --- what the player could do for a fighter, in a copy of the game: what one takes, the next lacks ---------
+
+void feed(GameData& game, HeroEntry& hero) {
+    HeroEntry::Base& base = hero.HeroBaseInfo;
+    for (const qyItemRecord* pill : g_ItemTable.getHeroLevelUpItems()) {
+        const double useful = std::ceil(expToCap(base, game.BaseInfo.Level) / pill->virtualValue);
+        ItemEntry* held = useful > 0 ? game.BagItemList.change(pill->id) : nullptr;
+        if (!held) continue;
+        const int used = static_cast<int>(std::min<double>(useful, held->Count));
+        held->Count -= used;
+        const auto reached = g_HeroUpgradeTable.getLevelExpAfterAddExp(
+            base.Level, base.Exp, used * pill->virtualValue, game.BaseInfo.Level);
+        base.Level = reached.level;
+        base.Exp = reached.exp;
+    }
+}
+
+void raiseQuality(GameData&, HeroEntry& hero) {
+    if (g_Self->kHeroHandler->getHeroCanJuxingUp(hero)) ++hero.HeroBaseInfo.Quality;
+}
+
+void raiseStar(GameData&, HeroEntry& hero) {
+    HeroEntry::Base& base = hero.HeroBaseInfo;
+    const bool isAtTop = base.Star >= g_HeroTable.getOrEmpty(hero.id()).startMax;
+    if (!isAtTop && g_Self->kWealthHandler->canPay(starCosts(base))) ++base.Star;
+}
+
+HeroEntry* strongestFree(GameData& game) {
+    const HeroEntry* strongest = nullptr;
+    for (const HeroEntry& hero : game.HeroList) {
+        const bool isFree = hero.PartnerInfo.MasterTid == 0 && !g_Self->kFormation->isInFormation(hero.id());
+        if (isFree && (!strongest || hero.HeroBaseInfo.FV > strongest->HeroBaseInfo.FV)) strongest = &hero;
+    }
+    return strongest ? game.HeroList.change(strongest->id()) : nullptr;
+}
+
+void giveEntourage(GameData& game, HeroEntry& hero) {
+    const auto* places = g_HeroServantTable.getRecord(hero.id());
+    if (!places || !takesPartners(hero.HeroBaseInfo) || qyFunHelper::isLockNoTip(EFuncType::Follower)) return;
+    std::vector<int>& partners = hero.PartnerInfo.PartnerList;
+    partners.resize(kPartnerPlaces);
+    for (int place = 1; place <= kPartnerPlaces; ++place) {
+        if (hero.HeroBaseInfo.Level < places->slots.number(place).attrLevel) continue;
+        const HeroEntry* serving = game.HeroList.find(partners[place - 1]);
+        HeroEntry* free = strongestFree(game);
+        if (!free || (serving && serving->HeroBaseInfo.FV >= free->HeroBaseInfo.FV)) continue;
+        partners[place - 1] = free->id();
+        free->PartnerInfo.MasterTid = hero.id();
+    }
+}
+
+void teach(GameData&, HeroEntry& hero) {
+    const auto price = [](const HeroEntry::Skill& skill) {
+        const int curve = g_HeroSkillTable.getOrEmpty(skill.SkillId).upgradeId;
+        return g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(curve, skill.Level);
+    };
+    while (true) {
+        auto open = hero.SkillList | std::views::filter([&](const HeroEntry::Skill& skill) {
+                        return skill.Level > 0 && skill.Level < hero.HeroBaseInfo.Level;
+                    });
+        const auto cheapest = std::ranges::min_element(open, {}, price);
+        if (cheapest == open.end() || price(*cheapest) > hero.HeroSubInfo.SkillPoint) return;
+        hero.HeroSubInfo.SkillPoint -= price(*cheapest);
+        ++cheapest->Level;
+    }
+}
+
+const EquipEntry* bestInBag(const GameData& game, int heroId, EEquipType slot) {
+    const EquipEntry* best = nullptr;
+    for (const EquipEntry& piece : game.BagEquipList) {
+        const bool fits = g_ItemTable.getOrEmpty(piece.TemplateId).isEquip(slot);
+        if (fits && canWear(heroId, piece.TemplateId) && (!best || piece.FV > best->FV)) best = &piece;
+    }
+    return best;
+}
+
+void equip(GameData& game, HeroEntry& hero) {
+    for (const EEquipType slot : kEquipSlots) {
+        const HeroEntry::Worn* worn = hero.wornAt(slot);
+        const EquipEntry* best = bestInBag(game, hero.id(), slot);
+        if (!best || (worn && worn->Equip.FV >= best->FV)) continue;
+        std::erase_if(hero.EquipList,
+                      [slot](const HeroEntry::Worn& each) { return each.EEquipType == slot; });
+        hero.EquipList.push_back({slot, *best});
+        game.BagEquipList.remove(EquipEntry::Id(best->id()));
+    }
+    const double gold = game.Wealth[ECommonAwardType::Gold];
+    const Forging forging = forgeAll(hero, game.BaseInfo.Level, gold);
+    game.Wealth.set(ECommonAwardType::Gold, gold - forging.gold);
+    for (std::size_t i = 0; i < forging.levels.size(); ++i) {
+        EquipEntry& piece = hero.EquipList[i].Equip;
+        if (piece.Level == forging.levels[i]) continue;
+        piece.Level = forging.levels[i];
+        recount(piece);
+    }
+}
+
+// Indexed by EGrowth.
+constexpr void (*kRaise[])(GameData& game, HeroEntry& hero) = {feed,          raiseQuality, raiseStar,
+                                                               giveEntourage, teach,        equip};
+
+/// What else makes a piece stronger, from gems to refining, counts least, for it isn't worked out.
+Prospect restOfEquipment() {
+    for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros())
+        if (g_Self->kHeroHandler->getHeroEquipNotify(*hero))
+            return {.gain = 1, .hero = hero->id(), .level = hero->HeroBaseInfo.Level};
+    return {};
+}
+
+}  // namespace
+
+Prospect prospectOf(EGrowth growth) {
+    Prospect prospect;
+    double most = 0;
+    GameData game = g_GameData;
+    for (const HeroEntry* fighter : g_Self->kHeroHandler->getWorkHeros()) {
+        HeroEntry* hero = game.HeroList.change(fighter->id());
+        const double before = worth(*hero, game);
+        kRaise[static_cast<std::size_t>(growth)](game, *hero);
+        const double gain = worth(*hero, game) - before;
+        prospect.gain += gain;
+        if (gain <= most) continue;
+        most = gain;
+        prospect.hero = hero->id();
+        prospect.level = hero->HeroBaseInfo.Level;
+    }
+    // The materials may be enough for but one.
+    if (growth == EGrowth::Quality || growth == EGrowth::Star) prospect.gain = most;
+    return growth == EGrowth::Equipment && !prospect.hero ? restOfEquipment() : prospect;
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+/// A way in which the line-up can grow at once, with what the player holds.
+enum class EGrowth { Level, Quality, Star, Partners, Skills, Equipment };
+
+struct Prospect {
+    /// Of the whole line-up, in fight value.
+    double gain = 0;
+    /// The fighter who gains most; 0 where nobody does.
+    int hero = 0;
+    /// That fighter's level afterwards.
+    int level = 0;
+};
+
+Prospect prospectOf(EGrowth growth);

@@ -1,0 +1,119 @@
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamelogic/result/Openers.h"
+#include "localserver/bag/Equipment.h"
+#include "protocol/hero/GrowthRules.h"
+#include "tables/bag/qyItemTable.h"
+#include "tests/gamelogic/combat/InBattle.h"
+
+namespace {
+
+constexpr int kGuanYu = 2002, kSmallPill = 2020301;
+
+class WhyLost : public InBattle {
+protected:
+    /// The player holds nothing that would make anybody stronger.
+    void SetUp() override {
+        InBattle::SetUp();
+        g_GameData.BagItemList.clear();
+        g_GameData.Wealth.set(ECommonAwardType::Gold, 0);
+        g_GameData.Wealth.set(ECommonAwardType::Soul, 0);
+        poor_ = g_GameData;
+    }
+
+    /// What the board tells of a lost level: how it ended, and what would help.
+    std::pair<std::string, std::string> lose(const BattleInfo& record, bool toTheEnd) {
+        const Value level = Value::record({{"LevelType", 1}, {"ForceId", 1}, {"LevelId", kSecondLevel}});
+        start(&qyCombatSystem::startLevelBattle, record, level);
+        g_CombatSystem->combatTalkId = 0;
+        toTheEnd ? fightToTheEnd() : g_CombatSystem->pause();
+        g_CombatSystem->combatData->forgotUltimates = false;
+        g_CombatSystem->combatData->setBalanceAwards(level, EBattleResult::Fail, {});
+        showBalanceLose();
+        player.waitForControl("btnReturn");
+        return {player.read("lbEnding"), player.read("lbAdvice")};
+    }
+
+    static HeroEntry& guanYu() { return *g_GameData.HeroList.change(kGuanYu); }
+    static void hold(const std::vector<Award>& things) {
+        for (const Award& thing : things) {
+            if (thing.awardType == ECommonAwardType::Item)
+                g_GameData.BagItemList.put({{thing.awardId, thing.awardCount}});
+            else if (thing.awardType == ECommonAwardType::HeroFrag)
+                g_GameData.HeroFragList.put({thing.awardId, thing.awardCount});
+            else
+                g_GameData.Wealth.set(thing.awardType, thing.awardCount);
+        }
+    }
+    void findWeapon(std::size_t choice) {
+        const auto weapons =
+            g_ItemTable.getNeedShowEquipList(EEquipType::Weapon, g_HeroTable.getOrEmpty(kGuanYu).heroType);
+        g_GameData.BagEquipList.put(newEquip(game.role(), *weapons.at(choice), weapons.at(choice)->quality));
+    }
+
+    GameData poor_;
+};
+
+TEST_F(WhyLost, TheAdviceIsWhatBringsMostAndLeadsThere) {
+    const std::tuple<const char*, std::function<void()>, std::string, const char*> cases[] = {
+        {"btnPartner", [] { hold({{ECommonAwardType::Item, kSmallPill, 50}}); },
+         "关羽现在就能升到10级：先提升等级", "qyHeroDetailWnd_AddExp"},
+        {"btnPartner", [] { hold(qualityCosts(guanYu().HeroBaseInfo)); }, "关羽可以进阶：先提升品质",
+         "qyHeroDetailWnd"},
+        {"btnPartner", [] { hold(starCosts(guanYu().HeroBaseInfo)); }, "关羽可以升星：先提升星级",
+         "qyHeroDetailWnd"},
+        {"btnSkill", [] { guanYu().HeroSubInfo.SkillPoint = 9; }, "关羽的技能点还没有用完：先提升技能",
+         "qyHeroDetailWnd"},
+        {"btnEquip", [this] { findWeapon(0); }, "的装备还能加强：先穿戴、强化装备", "qyHeroDetailWnd"},
+        {"btnEquip",
+         [this] {
+             guanYu().HeroSubInfo.SkillPoint = 1;
+             findWeapon(0);
+         },
+         "的装备还能加强：先穿戴、强化装备", "qyHeroDetailWnd"},
+        {"btnSkill",
+         [this] {
+             guanYu().HeroSubInfo.SkillPoint = 900;
+             findWeapon(0);
+         },
+         "关羽的技能点还没有用完：先提升技能", "qyHeroDetailWnd"},
+        {"btnPartner", [] { g_GameData.BaseInfo.Level = guanYu().HeroBaseInfo.Level = 70; },
+         "关羽还能加强随从：把闲置的武将编入随从", "qyHeroDetailWnd"},
+    };
+    EXPECT_EQ(lose(longFight(), false).second, "守得住却打不快：多培养能伤敌的武将");
+    player.tap("btnReturn");
+    player.rest(1);
+    for (const auto& [button, give, advice, screen] : cases) {
+        SCOPED_TRACE(advice);
+        g_GameData = poor_;
+        give();
+        EXPECT_THAT(lose(longFight(), false).second, testing::EndsWith(advice));
+        player.tap(button);
+        player.waitForWindow(screen);
+        EXPECT_FALSE(g_CombatSystem->isFighting());
+        for (int step = 0; step < 5 && !g_MainScene->isOnlyMainVisible(); ++step) {
+            player.pressBack();
+            player.rest(1);
+        }
+    }
+}
+
+TEST_F(WhyLost, AnEnemyWhoDidMostOfItAloneIsNamed) {
+    const auto fightAgainst = [](double firstAttack, double secondAttack) {
+        BattleInfo record = teams("2001:10,2002:10", "4002:10,2:10");
+        auto& enemies = record.EnemyFormation.front().HeroList;
+        const auto arm = [](BattleInfo::Hero& hero, double attack) {
+            hero.HeroAttr = {{EAttrType::PhysicAttack, EAttrAdditionType::Fixed, attack},
+                             {EAttrType::MagicAttack, EAttrAdditionType::Fixed, attack},
+                             {EAttrType::HP, EAttrAdditionType::Fixed, 1e9}};
+        };
+        arm(enemies[0], firstAttack);
+        arm(enemies[1], secondAttack);
+        return record;
+    };
+    const auto [ending, advice] = lose(fightAgainst(1e6, 0), true);
+    EXPECT_THAT(ending, testing::StartsWith("我方全军覆没，敌方还有2人、"));
+    EXPECT_THAT(ending, testing::EndsWith("；贾诩一人造成100%的伤害"));
+    EXPECT_EQ(advice, "下次点“集火”，先打倒贾诩");
+}
+
+}  // namespace
