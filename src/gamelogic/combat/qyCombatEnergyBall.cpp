@@ -12,14 +12,6 @@ namespace {
 constexpr std::string_view kSound = "audio/sound/rise_normal.mp3";
 constexpr double kComeAndGoSeconds = 16.0 / 30;
 
-/// Who is new in battles reads what the ball is for.
-void explain(Node& ball) {
-    constexpr int kKnownFromLevel = 6, kTextCharge = 22117;
-    if (g_Self->getLevel() >= kKnownFromLevel) return;
-    auto* words = addNew<Label>(ball, getStringTable(kTextCharge), TextStyle{.size = 22, .outline = 1.2F});
-    words->setPosition(ball.contentSize().width / 2, -12);
-}
-
 }  // namespace
 
 qyCombatEnergyBall::qyCombatEnergyBall(const EnergyBall& ball)
@@ -33,11 +25,17 @@ qyCombatEnergyBall::qyCombatEnergyBall(const EnergyBall& ball)
         g_Audio.playSound(kSound);
         setTouchable(false);
     });
-    explain(*this);
     setScale(0);
     run(easeBackOut(engine::scaleTo(kComeAndGoSeconds, 1)));
     qyUIEffect::runMoveByAction(*this, 12);
     g_Audio.playSound(kSound);
+}
+
+void qyCombatEnergyBall::explain() {
+    constexpr int kKnownFromLevel = 6, kTextCharge = 22117;
+    if (g_Self->getLevel() >= kKnownFromLevel) return;
+    auto* words = addNew<Label>(*this, getStringTable(kTextCharge), TextStyle{.size = 22, .outline = 1.2F});
+    words->setPosition(contentSize().width / 2, -12);
 }
 
 void qyCombatEnergyBall::flyTo(Vec2 treasure, const EnergyBall& ball) {

@@ -178,7 +178,11 @@ void qyCombatWnd::teachToStrike() {
 
 // ------------------------------------------------------------------------------------------- energy balls
 
-void qyCombatWnd::spawnEnergyBall(const EnergyBall& ball) { addNew<qyCombatEnergyBall>(*balls_, ball); }
+void qyCombatWnd::spawnEnergyBall(const EnergyBall& ball) {
+    const bool isAlone = balls_->children().empty();
+    auto* shown = addNew<qyCombatEnergyBall>(*balls_, ball);
+    if (isAlone) shown->explain();  // beside each other the words would lie on one another
+}
 
 void qyCombatWnd::burstEnergyBall(const EnergyBall& ball) {
     auto* shown = balls_->child<qyCombatEnergyBall>(ball.id);
