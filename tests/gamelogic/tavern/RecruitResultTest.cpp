@@ -3,6 +3,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/common/awardsText.h"
 #include "gamelogic/tavern/Openers.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/gamelogic/InGame.h"
@@ -153,6 +154,7 @@ TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
 
 TEST_F(RecruitResult, WhoWantsNoQuestionBeforeTenDrawsIsAskedNoMore) {
     showPubTenNotifyWnd(EBarType::Country);
+    EXPECT_TRUE(player.seesText(awardsText({qyPubHandler::drawPrice(EBarType::Country, 10)})));
     player.tap("tkNoMore");
     EXPECT_FALSE(g_Self->kSetHandler->getChoukaNotifyState());
     player.tap("btnSure");
