@@ -13,7 +13,8 @@ class DotFollower {
 public:
     explicit DotFollower(Traveller& player) : player_(player) {}
 
-    /// Those that lead to a lock, nowhere, or into a window in which nothing calls.
+    /// Those that lead to a lock, nowhere, or into a window in which nothing calls, and those that still call
+    /// when the player has been there.
     std::vector<std::string> deadEnds() {
         for (const Building& building : buildings()) {
             const BuildingUse& use = useOf(building.type);
@@ -31,6 +32,11 @@ public:
             player_.tap(button);
             judge(button);
         }
+        goHome();
+        std::vector<const Node*> calling;
+        collectMarked(home(), calling, kDot);
+        for (const Node* node : calling)
+            deadEnds_.push_back(fmt::format("{} of {} still calls", node->name(), node->parent()->name()));
         return deadEnds_;
     }
     int followed = 0;
@@ -38,6 +44,7 @@ public:
 private:
     /// Time for the marks to look anew.
     static constexpr double kLook = 1.5;
+    static constexpr std::string_view kDot = "reddot.png";
     /// Windows that are there for the one thing for which they call.
     static constexpr std::string_view kOneThing[] = {
         "qyArenaWnd",     "qyAwardWnd",          "qyBar50Wnd",
@@ -46,15 +53,18 @@ private:
         "qyWawajiWnd",    "qyPubGetHeroWnd"};
 
     static Node& home() { return *g_MainScene->wnd<qyMainWnd>(); }
-    static bool isMarked(const Node& node) {
-        return std::ranges::any_of(node.children(), [](const NodePtr& child) {
-            return child->isVisible() && dynamic_cast<const RedDot*>(child.get());
+    /// With a dot or an arrow, or only with that picture.
+    static bool isMarked(const Node& node, std::string_view picture) {
+        return std::ranges::any_of(node.children(), [&](const NodePtr& child) {
+            const auto* mark = dynamic_cast<const RedDot*>(child.get());
+            return mark && mark->isVisible() && mark->path().ends_with(picture);
         });
     }
-    static void collectMarked(const Node& node, std::vector<const Node*>& marked) {
+    static void collectMarked(const Node& node, std::vector<const Node*>& marked,
+                              std::string_view picture = "") {
         if (!node.isVisible()) return;
-        if (isMarked(node)) marked.push_back(&node);
-        for (const NodePtr& child : node.children()) collectMarked(*child, marked);
+        if (isMarked(node, picture)) marked.push_back(&node);
+        for (const NodePtr& child : node.children()) collectMarked(*child, marked, picture);
     }
 
     /// The buttons around the marked pictures; the buildings have been visited.

@@ -7,9 +7,11 @@
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/city/lockTips.h"
@@ -42,6 +44,17 @@ bool climbersHaveAwards() {
            hasTargetTaskRed(ETargetTaskType::Pata);
 }
 
+/// Full stores, and teams that are back.
+bool hasHarvest() {
+    const qyWorldHandler& world = *g_Self->kWorldHandler;
+    const auto isBack = [](const WorldInfo::Team& team) { return secondsUntil(team.EndTm) <= 0; };
+    const auto hasReturned = [&](const WorldInfo::TaskNode& task) {
+        return std::ranges::any_of(task.TeamList, isBack);
+    };
+    return !qyFunHelper::isBuildingLockNoTip(EBuildingType::World) && world.worldInfo &&
+           (world.hasNotiFyResNode() || std::ranges::any_of(world.worldInfo->TaskList, hasReturned));
+}
+
 /// The hall bears no padlock, yet it has a lock.
 void enterSoulHall() {
     if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) showHeroSoulHall();
@@ -57,7 +70,7 @@ const BuildingUse kUses[] = {
      .enter = [] { showShenShanListWnd(); },
      .hasNews = climbersHaveAwards,
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::Pata, EActDoubleDropType::Bgz>},
-    {.type = EBuildingType::World, .enter = [] { showWorld(); }, .hasNews = redPoint<ERedPointType::World>},
+    {.type = EBuildingType::World, .enter = [] { showWorld(); }, .hasNews = hasHarvest},
     {.type = EBuildingType::Trial,
      .enter = openHeroTrial,
      .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroTrial); },

@@ -24,12 +24,13 @@ void qyBuildingCommon::refreshMarks() {
     setShown("newOpen", unvisited && !locked);
     setShown("spriteDouble", use_.hasDoubleDrop && use_.hasDoubleDrop());
     setShown("spriteDiscount", use_.hasDiscount && use_.hasDiscount());
-    RedDot::on(part("spriteBanner")).setWanted(use_.hasNews && use_.hasNews());
+    RedDot::on(part("spriteBanner")).setWanted(news_.isNew(use_.hasNews && use_.hasNews()));
     RedDot::on(part("spriteBanner")).setGrowth(use_.canGrow && use_.canGrow());
 }
 
 void qyBuildingCommon::onTouch() {
     if (qyFunHelper::isBuildingLockAndTip(config.type)) return;
+    news_.look();
     use_.enter();
     if (!use_.isNewAtFirst) return;
     qyGameCore::Instance().setConfigValue(visitedKey(), 1);

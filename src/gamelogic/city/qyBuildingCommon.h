@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "gamelogic/home/HomeCall.h"
 #include "tables/city/Buildings.h"
 
 struct BuildingUse;
@@ -20,4 +21,5 @@ private:
     std::string visitedKey() const;
 
     const BuildingUse& use_;
+    HomeCall news_;
 };

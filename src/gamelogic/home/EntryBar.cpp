@@ -2,8 +2,6 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamecore/player/serverNow.h"
-#include "protocol/Calendar.h"
 
 EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Kind kind)
     : holder_(holder), kind_(kind) {
@@ -17,19 +15,14 @@ EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeE
         button.setPicture("icon", fmt::format("image/main/feature/{}.png", entry.picture));
         Shown& shown = entries_.emplace_back(std::move(entry), std::move(button));
         if (auto* control = dynamic_cast<Control*>(node.get()))
-            control->onTap([this, &shown] { open(shown); });
+            control->onTap([&shown] {
+                shown.call.look();
+                shown.entry.open();
+            });
     }
 }
 
-void EntryBar::open(Shown& shown) const {
-    if (kind_ == Kind::Events && shown.entry.countCalls) shown.known = shown.entry.countCalls();
-    shown.entry.open();
-}
-
 void EntryBar::refresh() {
-    const std::int64_t today = serverCalendar().dayOf(std::llround(serverNow()));
-    if (std::exchange(day_, today) != today)
-        for (Shown& shown : entries_) shown.known = 0;
     for (Shown& shown : entries_) refresh(shown);
     arrange(holder_);
 }
@@ -56,7 +49,7 @@ bool EntryBar::hasRedDotIn(const Node& holder) const {
 }
 
 void EntryBar::refresh(Shown& shown) {
-    auto& [entry, button, isCalling, isAhead, known] = shown;
+    auto& [entry, button, isCalling, isAhead, call] = shown;
     const EntryLook look = entry.look ? entry.look() : EntryLook();
     button.root().setVisible(look.shown);
     isAhead = look.isAhead;
@@ -64,9 +57,7 @@ void EntryBar::refresh(Shown& shown) {
 
     button.setText("lbCaption", look.caption.empty() ? getStringTable(entry.caption) : look.caption);
     if (entry.countCalls) {
-        const int calls = entry.countCalls();
-        known = std::min(known, calls);
-        isCalling = calls > known;
+        isCalling = call.isNew(entry.countCalls());
         RedDot::on(button.part("icon")).setWanted(isCalling);
     }
     if (entry.canGrow) RedDot::on(button.part("icon")).setGrowth(entry.canGrow());

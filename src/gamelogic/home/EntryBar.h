@@ -1,13 +1,13 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "gamelogic/home/HomeCall.h"
 #include "gamelogic/home/HomeEntry.h"
 
 /// Fills a row or column of a layout with a button for each entry, made of the layout's template "entry".
 /// Those that show stand side by side without gaps.
 class EntryBar {
 public:
-    /// Events stand from the right, and call once: who has looked at one sees no dot there until more has
-    /// come, or a new day.
+    /// Events stand from the right.
     enum class Kind { Features, Events };
     EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries,
              Kind kind = Kind::Features);
@@ -24,14 +24,11 @@ private:
         Parts button;
         bool isCalling = false;
         bool isAhead = false;
-        /// Of what calls, as much as the player has looked at.
-        int known = 0;
+        HomeCall call = {};
     };
-    void open(Shown& shown) const;
     static void refresh(Shown& shown);
 
     Node& holder_;
     Kind kind_;
-    std::int64_t day_ = 0;
     std::vector<Shown> entries_;
 };

@@ -41,8 +41,9 @@ struct HomeEntry {
     /// An interface text.
     int caption = 0;
     std::function<void()> open;
-    /// How many things call for the player there, for a red dot; a mere truth where they aren't counted.
-    /// Both are asked once a second. Without them an entry always shows, and never has a dot.
+    /// How many things wait there that are free or end today, for a red dot (HomeCall); a mere truth where
+    /// they aren't counted. Fights that are left and offers don't count. Both are asked once a second.
+    /// Without them an entry always shows, and never has a dot.
     std::function<int()> countCalls = {};
     std::function<EntryLook()> look = {};
     /// Whether something there can be raised, at a price: an arrow.

@@ -1,5 +1,6 @@
 #include "gamelogic/home/qyMainMenu.h"
 
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -8,6 +9,8 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/qyDailyHandler.h"
+#include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
@@ -61,8 +64,24 @@ void onLegion() {
 }
 
 /// They or their pages can be claimed.
-bool heroesWait() {
-    return g_Self->kHeroHandler->getUnObtainHeroNotify() || g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
+int heroesWait() {
+    return g_Self->kHeroHandler->getUnObtainHeroNotify() + g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
+}
+
+/// Friends to be, and what friends give each other every day.
+int friendsWait() {
+    if (qyFunHelper::isLockNoTip(EFuncType::Friends)) return 0;
+    const qyFriendHandler& friends = *g_Self->kFriendHandler;
+    return friends.hasFriendsApply() + friends.hasFriendPointNotify();
+}
+
+int tasksWait() { return g_Self->kDailyHandler->hasFinishDaily() + g_Self->kTaskHandler->hasFinishTask(); }
+
+/// All that costs no fight.
+int legionGivesAway() {
+    const qyLegionHandler& legion = *g_Self->kLegionHandler;
+    return legion.hasNotifyTrain() + legion.hasNotifyRolling() + legion.hasNotifyWelfare() +
+           legion.hasNotifyHongbao() + legion.hasBossAwardGet() + legion.hasNotifyDinner();
 }
 
 /// Places for those who idle wait as patiently as what can be paid for.
@@ -91,13 +110,13 @@ std::vector<HomeEntry> features() {
          .open = onArtiFact,
          .look = areArtifactsInSight,
          .canGrow = redPoint(ERedPointType::ArtiFact)},
-        {"menuFriend", "friend", 13105, onFriend, redPoint(ERedPointType::Friend)},
-        {"menuTask", "task", 13106, onTask, redPoint(ERedPointType::Task)},
+        {"menuFriend", "friend", 13105, onFriend, friendsWait},
+        {"menuTask", "task", 13106, onTask, tasksWait},
         {.name = "menuLegion",
          .picture = "legion",
          .caption = 10440,
          .open = onLegion,
-         .countCalls = redPoint(ERedPointType::Legion),
+         .countCalls = legionGivesAway,
          .canGrow = [] { return g_Self->kLegionHandler->canTrain(); }},
     };
 }
@@ -105,15 +124,18 @@ std::vector<HomeEntry> features() {
 }  // namespace
 
 qyMainMenu::qyMainMenu() : HomePanel("home/home_menu"), features_(part("features"), layout(), features()) {
-    onTap("btnFight", [] { showWarPath(); });
+    onTap("btnFight", [this] {
+        fight_.look();
+        showWarPath();
+    });
     onTap("btnSign", [] { showActivityWnd(EActivityType::Sign); });
-    redDot("btnFight.face", redPoint(ERedPointType::GameLevel));
     qyUIEffect::createArrowMoveAction(part("hint"), {0, 6});
     qyMainMenu::onSecond();
 }
 
 void qyMainMenu::onSecond() {
     features_.refresh();
+    RedDot::on(part("btnFight.face")).setWanted(fight_.isNew(redPoint(ERedPointType::GameLevel)()));
     const int level = g_Self->getLevel();
     setShown("hint", level >= kHintFromLevel && level <= kHintToLevel);
     setShown("btnSign", g_Self->kGiftHandler->hasSignGift());

@@ -10,4 +10,5 @@ public:
 
 private:
     EntryBar features_;
+    HomeCall fight_;
 };

@@ -82,6 +82,13 @@ void onVIP() {
         showVipGift();
 }
 
+bool hasOffice() {
+    const auto* unlock = g_FunctionUnlockTable.getRecord(EFuncType::CrossServer);
+    return g_GameData["OfficeBaseInfo"]["OfficeId"].truth() && unlock &&
+           g_Self->getLevel() >= unlock->requireLevel;
+}
+bool hasSalary() { return equals(g_GameData["OfficeBaseInfo"]["AwardState"], 0); }
+
 void onFunTip() {
     if (const auto* next = qyFunHelper::getNextFunction()) showLockTipWnd(next->id);
 }
@@ -96,8 +103,14 @@ double experiencePercent() {
 
 qyMainWnd_Info::qyMainWnd_Info() : HomePanel("home/home_head"), column_(part("column"), layout(), column()) {
     onTap("btnHead", [] { showSettingWnd(); });
-    onTap("btnVip", onVIP);
-    onTap("btnOffice", [] { qyLinkHelper::execLink("office"); });
+    onTap("btnVip", [this] {
+        vip_.look();
+        onVIP();
+    });
+    onTap("btnOffice", [this] {
+        office_.look();
+        qyLinkHelper::execLink("office");
+    });
     onTap("funTip", onFunTip);
     onTap("mainTip", [this] { onMainTip(); });
     if (g_GlobalUtil->getTargetPlatform() == "ios")
@@ -128,14 +141,11 @@ void qyMainWnd_Info::refreshHead() {
 }
 
 void qyMainWnd_Info::refreshOffice() {
+    part("btnOffice").setGrey(!hasOffice());
+    if (!hasOffice()) return;
     const Value& office = g_GameData["OfficeBaseInfo"];
-    const auto* unlock = g_FunctionUnlockTable.getRecord(EFuncType::CrossServer);
-    const bool isHeld = office["OfficeId"].truth() && unlock && g_Self->getLevel() >= unlock->requireLevel;
-    part("btnOffice").setGrey(!isHeld);
-    if (!isHeld) return;
     setText("lbOffice", g_OfficeTable.getDisplayNumber(office["OfficeId"].integer()));
     setPicture("spriteOffice", fmt::format("image/office/office_{}.png", office["OfficeQuality"].integer()));
-    RedDot::on(part("btnOffice")).setWanted(equals(office["AwardState"], 0));
 }
 
 void qyMainWnd_Info::setNextFunc() {
@@ -148,7 +158,8 @@ void qyMainWnd_Info::setNextFunc() {
 }
 
 void qyMainWnd_Info::refreshMarks() {
-    RedDot::on(part("btnVip")).setWanted(g_Self->kGiftHandler->hasVipDailyGift());
+    RedDot::on(part("btnVip")).setWanted(vip_.isNew(g_Self->kGiftHandler->hasVipDailyGift()));
+    RedDot::on(part("btnOffice")).setWanted(office_.isNew(hasOffice() && hasSalary()));
     setShown("vipgiftpop", g_Self->kVipHandler->hasVipLevelGift());
     column_.refresh();
 }

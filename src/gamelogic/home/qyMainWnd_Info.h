@@ -23,6 +23,7 @@ private:
     void onMainTip();
 
     EntryBar column_;
+    HomeCall vip_, office_;
     const MainTip* mainTip_ = nullptr;
     int idleSeconds_ = 0;
 };

@@ -1,3 +1,5 @@
+#include "gamebase/widget/RedDot.h"
+#include "gamelogic/scene/qyMainScene.h"
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 
@@ -17,27 +19,33 @@ int eventsIn(std::string_view bar) {
                : 0;
 }
 
-bool isCalling(const Node& entry) {
-    const Node* dot = entry.isVisible() ? entry.find("redDot") : nullptr;
-    return dot && dot->isVisibleInTree();
+/// What bears a red dot in that part of the home screen.
+void collectCalling(const Node& part, std::vector<const Node*>& calling) {
+    if (!part.isVisible()) return;
+    for (const NodePtr& child : part.children()) {
+        const auto* mark = dynamic_cast<const RedDot*>(child.get());
+        if (mark && mark->isVisible() && mark->path().ends_with("reddot.png")) calling.push_back(&part);
+        collectCalling(*child, calling);
+    }
 }
-
-bool callsIn(std::string_view bar) {
-    const Node* entries = Traveller::find(bar);
-    return entries &&
-           std::ranges::any_of(entries->children(), [](const NodePtr& entry) { return isCalling(*entry); });
+std::vector<const Node*> callingAtHome() {
+    std::vector<const Node*> calling;
+    collectCalling(*g_MainScene->wnd("qyMainWnd"), calling);
+    std::erase_if(calling, [](const Node* each) {
+        const float place = Traveller::middleOf(*each).x;
+        return place < 0 || place > engine::kDesignSize.width;
+    });
+    return calling;
 }
 
 /// As people do when they come in.
-void lookAtEvents(Traveller& player, std::string_view bar) {
-    std::vector<std::string> names;
-    for (const NodePtr& entry : Traveller::find(bar)->children())
-        if (isCalling(*entry)) names.push_back(entry->name());
-    for (const std::string& name : names) {
-        player.tap(name);
+void lookAtAllThatCalls(Traveller& player) {
+    for (const Node* each : callingAtHome()) {
+        player.tapAt(player.middleOf(*each));
+        player.rest(1);
         for (int back = 0; back < 5 && !visibleWindows().empty(); ++back) player.pressBack();
+        player.rest(1.5);
     }
-    player.rest(2);
 }
 
 }  // namespace
@@ -60,8 +68,11 @@ WALK(home_after_a_week, Newcomer, playedFor<30, 6>) {
 }
 WALK(home_of_a_veteran, Veteran, playedFor<90, 40>) {
     player.rest(2);
-    lookAtEvents(player, "first");
-    CHECK(!callsIn("first"));
+    picture("morning");
+    player.tap("btnMore");
+    lookAtAllThatCalls(player);
+    player.tap("btnMore");
+    CHECK(callingAtHome().size() <= 6);
     CHECK(eventsIn("first") <= 8 && eventsIn("second") == 0);
     picture("home");
     player.tap("btnMore");

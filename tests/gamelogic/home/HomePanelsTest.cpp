@@ -283,6 +283,23 @@ TEST_F(HomePanels, TheSeasonPointsToTheLegionsBoss) {
     }
 }
 
+TEST_F(HomePanels, TheLegionCallsForAwardsAndNotForFightsThatAreLeft) {
+    setLevel(MAX_ROLE_LEVEL);
+    store("LegionInfo", R"({"LegionId": 7, "Welfare": 1, "LegionBoss": {"FightCount": 0, "FightMax": 2}})");
+    const auto calls = [](int awardState) {
+        constexpr auto kDetail = R"({"LegionBaseInfo": {"Level": 3}, "LegionHongbao": [],
+            "Rolling": {"OpenCount": 99}, "BossInfoList": [{"State": %d, "AwardState": %d}]})";
+        g_Self->kLegionHandler->updateLegionDetail(
+            readJson(formatText(kDetail, ELegionBossState::Fighting, awardState)).value());
+        look();
+        const Node* dot = home().part("menuLegion.icon").find("redDot");
+        return dot && dot->isVisible();
+    };
+    EXPECT_FALSE(calls(0));
+    EXPECT_TRUE(g_Self->kLegionHandler->hasBossFight());
+    EXPECT_TRUE(calls(1));
+}
+
 TEST_F(HomePanels, ARecordThatHasRunOutIsAskedForEverMoreSeldom) {
     game.role().game.store("CreateTime", 1);
     store("ActivityOp", R"({"EndTm": 1})");
