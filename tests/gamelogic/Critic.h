@@ -4,6 +4,7 @@
 #include <regex>
 
 #include "engine/MapView.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "testbed/Sightseer.h"
 #include "tests/gamelogic/NoPixel.h"
@@ -19,6 +20,10 @@ class Critic : public Sightseer {
         bool isOnMap;  ///< and moves under what else there is
     };
 
+    /// When awards have been taken.
+    void onMoment(std::string_view /*name*/) override {
+        if (!visibleWindows().empty()) lookAtAwards(*visibleWindows().back());
+    }
     void onSight(const std::string& name) override {
         static std::set<std::string> seen;
         if (visibleWindows().empty() || !seen.insert(name).second) return;
@@ -27,6 +32,42 @@ class Critic : public Sightseer {
         words_.clear();
         look(*visibleWindows().back(), {{0, 0}, engine::kDesignSize}, false);
         findOverlaps();
+        lookAtAwards(*visibleWindows().back());
+        lookAtDots(*visibleWindows().back());
+    }
+
+    /// A card's dot sits in its corner, and covers none of its other marks.
+    void lookAtDots(const Node& card) {
+        constexpr float kSmallestCard = 110;
+        if (!card.isVisible()) return;
+        for (const NodePtr& child : card.children()) {
+            const auto* dot = dynamic_cast<const RedDot*>(child.get());
+            const Size size = card.contentSize();
+            if (dot && dot->isVisible() && std::min(size.width, size.height) >= kSmallestCard)
+                judgeDot(*dot, card);
+            lookAtDots(*child);
+        }
+    }
+    void judgeDot(const RedDot& dot, const Node& part) {
+        constexpr float kLargestMark = 50;
+        for (const NodePtr& child : part.children()) {
+            const Size size = child->contentSize();
+            const bool isMark = dynamic_cast<const engine::Sprite*>(child.get()) && child->isVisible() &&
+                                std::max(size.width, size.height) <= kLargestMark && child.get() != &dot;
+            if (isMark) {
+                const Vec2 way = Traveller::middleOf(*child) - Traveller::middleOf(dot);
+                EXPECT_GE(std::hypot(way.x, way.y), size.width / 2 + dot.contentSize().width / 2 - 1)
+                    << sight_ << ": the dot of " << dot.parent()->name() << " covers " << child->name();
+            }
+            if (child->isVisible()) judgeDot(dot, *child);
+        }
+    }
+
+    void lookAtAwards(const Node& node) {
+        if (!node.isVisible()) return;
+        if (const auto* button = dynamic_cast<const Button*>(&node)) judgeClaim(*button);
+        if (const auto* label = dynamic_cast<const Label*>(&node)) judgeAwardState(*label);
+        for (const NodePtr& child : node.children()) lookAtAwards(*child);
     }
 
     void look(const Node& node, Rect seen, bool isOnMap) {
@@ -77,6 +118,26 @@ class Critic : public Sightseer {
         const bool tellsItself = button.title().empty() || button.title().starts_with("已");
         EXPECT_TRUE(button.isEnabled() || tellsItself)
             << sight_ << ": " << button.title() << " doesn't answer a tap, " << button.name();
+    }
+
+    /// Parts::setClaim
+    void judgeClaim(const Button& button) {
+        const std::string& title = button.title();
+        const bool waits = title == "领取", isNothingThere = title == "已领取" || title == "未达成";
+        const Node* dot = button.find("redDot");
+        EXPECT_FALSE((waits && (button.isGrey() || !dot || !dot->isVisible())) ||
+                     (isNothingThere && !button.isGrey()))
+            << sight_ << ": " << button.name() << " shows " << title << " in a way of its own";
+    }
+
+    /// A button tells it, or the mark on the award's icon: showIconClaim.h.
+    void judgeAwardState(const Label& label) {
+        constexpr std::string_view kStates[] = {"可领取", "已领取", "未领取", "未达成"};
+        const Node* around = label.parent();
+        while (around && !dynamic_cast<const Button*>(around)) around = around->parent();
+        const bool isTitle = around && static_cast<const Button*>(around)->title() == label.text();
+        EXPECT_FALSE(std::ranges::count(kStates, label.text()) && !isTitle && label.name() != "lbTaken")
+            << sight_ << ": " << label.name() << " shows " << label.text() << " in a way of its own";
     }
 
     /// ui/styles.xml

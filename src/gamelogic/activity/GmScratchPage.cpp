@@ -18,7 +18,8 @@ enum Text {
     Free = 10412,
     AllUncovered = 10413,
     ResetsLeft = 10414,
-    AskToReset = 10415
+    AskToReset = 10415,
+    NotWon = 27507
 };
 constexpr int kFields = 9;
 constexpr std::size_t kBalls = 3;
@@ -88,11 +89,11 @@ private:
             if (place < prize.BallList.size()) row.setPicture(ball, cardPicture(prize.BallList[place]));
         }
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        row.setShown("btnGet", prize.State == ClaimState::Waiting);
-        row.setShown("lbTaken", prize.State == ClaimState::Taken);
-        row.setShown("lbNotWon", prize.State == ClaimState::NotReached);
-        row.onTap("btnGet", [id = actId(), index = prize.Index] {
-            g_WsMsgHandler->WS_ActivityGm_ScratchGetAward_Req(id, index);
+        row.setClaim("btnGet", prize.State);
+        if (prize.State == ClaimState::NotReached)
+            row.part<Button>("btnGet").setTitle(getStringTable(NotWon));
+        row.onTap("btnGet", [id = actId(), state = prize.State, index = prize.Index] {
+            if (state == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityGm_ScratchGetAward_Req(id, index);
         });
     }
 

@@ -13,7 +13,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/HeldAnswer.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/records/InfiniteGift.h"
 #include "protocol/records/VipInfo.h"
@@ -24,7 +24,6 @@ using Goods = InfiniteGift::Goods;
 using enum InfiniteGift::GoodsState;
 
 enum Text {
-    Claimed = 10089,
     Free = 10412,
     Bonus = 11098,
     Ended = 11485,
@@ -38,7 +37,7 @@ constexpr int kCells = 10, kInColumn = 2;
 constexpr float kColumnWidth = 312, kPointsPerSecond = 600;
 constexpr double kScroll = kColumnWidth / kPointsPerSecond, kFlight = 3 * kScroll;
 constexpr int kTokens = 10;
-constexpr double kSecondsPerTurn = 5, kFullestUnfinished = 99.9;
+constexpr double kFullestUnfinished = 99.9;
 
 std::optional<InfiniteGift> toldGift() { return g_Self->kGmActivityHandler->getInfiniteGiftInfo(); }
 
@@ -68,7 +67,6 @@ private:
         start_ = part("strip").position();
         part("view").setClipsChildren(true);
         part("blocker").setTouchBarrier(true);
-        part("glow").run(forever(engine::rotateBy(kSecondsPerTurn, 360)));
         onTap("btnScore", [] { g_Bubble.bubbleInfo(AboutScore); });
         on(qyGameEvent::Event_GmActivity_Ack, [this] { moveOn(); });
         on(qyGameEvent::Event_InfiniteGiftTarget_Ack, [this] { refreshTarget(); });
@@ -125,8 +123,10 @@ private:
     }
 
     static void showFree(Parts& cell, const Goods& goods, bool isPassed) {
-        cell.setText("lbState", getStringTable(isPassed ? Claimed : Free));
+        cell.setText("lbState", isPassed ? "" : getStringTable(Free));
         showAwards(cell.part("awards"), goods.AwardList);
+        for (qyItem* icon : childrenOf<qyItem>(cell.part("awards")))
+            showClaim(*icon, claimState(false, isPassed));
         cell.setShown("score", goods.Score > 0);
         cell.setText("lbScore", fmt::format("+{}", goods.Score));
         cell.onTap("btnAbout", [] { g_Bubble.bubbleInfo(AboutScore); });
@@ -218,9 +218,7 @@ private:
         const bool isWaiting = target.State == ClaimState::Waiting;
         auto& icon = part<qyItem>("target");
         if (!target.AwardList.empty()) icon.refreshAward(target.AwardList.front(), {.name = false});
-        icon.setGrey(target.State == ClaimState::Taken);
-        setShown("lbTaken", target.State == ClaimState::Taken);
-        setShown("glow", isWaiting);
+        showClaim(icon, target.State);
         std::function<void()> claim;
         if (isWaiting)
             claim = [id = gift_.ActId, index = target.Index] {

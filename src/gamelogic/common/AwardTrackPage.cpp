@@ -3,33 +3,24 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showIconClaim.h"
 
 namespace {
-
-/// What has become of one of a level's awards.
-enum class State { OutOfReach, Waiting, Taken, Announced };
 
 constexpr int kShownFromStart = 5;
 constexpr std::size_t kPlacesForBuyers = 2;
 
 std::string placeForBuyers(std::size_t index) { return fmt::format("bought.{}", index + 1); }
 
-State stateOf(int level, int reached, int taken) {
-    if (level > reached) return State::OutOfReach;
-    return level <= taken ? State::Taken : State::Waiting;
-}
-
 void showAward(Parts& rung, std::string_view name, const std::vector<Award>& awards, std::size_t index,
-               State state, std::function<void()> onTap) {
+               ClaimState state, std::function<void()> onTap) {
     rung.setShown(name, index < awards.size());
     if (index >= awards.size()) return;
     Parts place(rung.part(name));
     auto& icon = place.part<qyItem>("icon");
-    icon.refreshAward(awards[index], {.name = false, .glow = state == State::Waiting});
-    icon.setGrey(state == State::OutOfReach);
-    icon.onTap(state == State::Taken ? std::function<void()>() : std::move(onTap));
-    place.setShown("lbTaken", state == State::Taken);
+    icon.refreshAward(awards[index], {.name = false});
+    showClaim(icon, state);
+    icon.onTap(state == ClaimState::Taken ? std::function<void()>() : std::move(onTap));
 }
 
 }  // namespace
@@ -56,11 +47,13 @@ void AwardTrackPage::claimIfReached(int level) const {
 
 void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
     const int number = level.number;
+    const auto stateOf = [&](int taken) {
+        return claimState(number <= track_.reached, number <= std::min(taken, track_.reached));
+    };
     rung.setText("lbLevel", levelText(number));
-    showAward(rung, "normal", level.forAll, 0, stateOf(number, track_.reached, track_.takenByAll),
+    showAward(rung, "normal", level.forAll, 0, stateOf(track_.takenByAll),
               [this, number] { claimIfReached(number); });
-    const State bought =
-        track_.isBought ? stateOf(number, track_.reached, track_.takenByBuyers) : State::OutOfReach;
+    const ClaimState bought = track_.isBought ? stateOf(track_.takenByBuyers) : ClaimState::NotReached;
     for (std::size_t index = 0; index < kPlacesForBuyers; ++index)
         showAward(rung, placeForBuyers(index), level.forBuyers, index, bought,
                   [this, number] { track_.isBought ? claimIfReached(number) : sell(); });
@@ -70,10 +63,10 @@ void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
 void AwardTrackPage::showMilestone(const AwardTrack::Level& level) {
     Parts rung(part("milestone"));
     rung.setText("lbLevel", levelText(level.number));
-    showAward(rung, "normal", level.forAll, 0, State::Announced, {});
+    showAward(rung, "normal", level.forAll, 0, ClaimState::NotReached, {});
     const auto onTap = track_.isBought ? std::function<void()>() : [this] { sell(); };
     for (std::size_t index = 0; index < kPlacesForBuyers; ++index)
-        showAward(rung, placeForBuyers(index), level.forBuyers, index, State::Announced, onTap);
+        showAward(rung, placeForBuyers(index), level.forBuyers, index, ClaimState::NotReached, onTap);
 }
 
 int AwardTrackPage::nextMilestone() {

@@ -98,6 +98,7 @@ void qyItem::apply(const Look& look, std::function<void()> tip) {
     part<Button>("btnFrame").setPicture(look.frame);
     setShown("spriteFrag", look.isFragment);
     setShown("spriteCompose", false);
+    setShown("lbTaken", false);
 
     setText("lbName", look.name);
     setText("lbSkillLv", look.skillLevel);
@@ -183,6 +184,7 @@ void qyItem::keepNameReadable() {
     const Size room = name.contentSize();
     name.setContentSize({room.width / larger, room.height});
     name.setScale(larger);
+    part("lbTaken").setScale(larger);
     name.setPosition(name.position().x, -3 - room.height / 2 * larger);
 }
 

@@ -10,9 +10,12 @@ int lookOf(ClaimState state) { return static_cast<int>(state) + 1; }
 
 }  // namespace
 
+std::string scoreBoxPicture(ClaimState state) {
+    return fmt::format("image/warpath/forcedetail/giftbox3{}.png", lookOf(state));
+}
+
 void showScoreBox(Parts box, int needed, ClaimState state) {
-    box.part<Button>("btnBox").setPicture(
-        fmt::format("image/warpath/forcedetail/giftbox3{}.png", lookOf(state)));
+    box.part<Button>("btnBox").setPicture(scoreBoxPicture(state));
     box.setDigits("dgNeeded", needed);
     box.setShown("spGlow", state == ClaimState::Waiting);
     if (box.hasPart("spPoint"))

@@ -4,6 +4,9 @@
 
 // Boxes that wait until something has been done often enough.
 
+/// Closed, shining or open.
+std::string scoreBoxPicture(ClaimState state);
+
 /// Shows one on a wheel's or a ring's bar: its button "btnBox", the count "dgNeeded", the glow "spGlow" while
 /// it can be opened, and its mark on the bar, "spPoint", where there is one.
 void showScoreBox(Parts box, int needed, ClaimState state);

@@ -20,9 +20,7 @@ namespace {
 
 enum class EInviteTab { Others = 1, Mine };
 enum Text {
-    Claimed = 10089,
     EnterCode = 10260,
-    Claim = 11037,
     NotBound = 11559,
     BoundSoFar = 11560,
     FromLevel = 11561,
@@ -80,7 +78,9 @@ public:
 
     void build() override {
         onTap("btnCopy", copyCode);
-        onTap("btnGet", [] { g_WsMsgHandler->WS_ActivityAct_NewInviteInviteAward_Req(); });
+        onTap("btnGet", [] {
+            if (codeState() == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityAct_NewInviteInviteAward_Req();
+        });
     }
 
     void refresh() override {
@@ -89,7 +89,8 @@ public:
         setText("lbInviteAward", fmt::format("{}x{}", award.name(), award.awardCount));
 
         const ClaimState state = codeState();
-        showClaimButton(state);
+        setClaim("btnGet", state);
+        if (state == ClaimState::NotReached) part<Button>("btnGet").setTitle(getStringTable(NotBound));
         if (!told().isTable()) return;
         const std::string code = invitation().InviteCode;
         setText("lbMyCode", code);
@@ -102,15 +103,6 @@ public:
 
 private:
     static ClaimState codeState() { return invitation().InviteInfo.AwardState; }
-
-    void showClaimButton(ClaimState state) {
-        auto& button = part<Button>("btnGet");
-        button.setEnabled(state == ClaimState::Waiting);
-        button.setGrey(state != ClaimState::Waiting);
-        button.setTitle(getStringTable(state == ClaimState::NotReached ? NotBound
-                                       : state == ClaimState::Waiting  ? Claim
-                                                                       : Claimed));
-    }
 
     static void copyCode() {
         if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);

@@ -15,7 +15,7 @@
 
 namespace {
 
-enum Text { TakenToday = 10085, DaysLeft = 11355, Claim = 11357, Lasts = 14066, IsWorth = 14068 };
+enum Text { TakenToday = 10085, DaysLeft = 11355, Lasts = 14066, IsWorth = 14068 };
 
 constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
 
@@ -41,7 +41,9 @@ public:
         const auto told = card();
         if (!told) return;
         showAwards(part("awards"), told->AwardList, {});
-        part<Button>("btnGet").setGrey(told->State == ClaimState::Taken);
+        setClaim("btnGet", told->State);
+        part<Button>("btnGet").setEnabled(true);  // to say that it was taken
+        part("btnGet").setGrey(told->State == ClaimState::Taken);
         if (told->State == ClaimState::NotReached)
             showOffer();
         else
@@ -62,7 +64,6 @@ private:
         const int days = std::max(running.LeftDay - (isTaken ? 1 : 0), 0);
         showWorth(g_Self->getVipLevel() * days * kADayPerLevel);
         setText("lbDays", formatText(DaysLeft, days));
-        part<Button>("btnGet").setTitle(getStringTable(isTaken ? TakenToday : Claim));
     }
 
     void showWorth(int diamonds) { setText("lbWorth", formatText(IsWorth, diamonds)); }

@@ -12,6 +12,7 @@
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyHeroCard.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -22,9 +23,7 @@
 namespace {
 
 constexpr int kCountries = 4;
-constexpr std::size_t kAwardSlots = 3;
 constexpr int kSoManyHeroes = 11376;
-constexpr double kSecondsPerTurn = 5;
 
 void tellOf(int heroId) {
     if (const HeroEntry* owned = g_GameData.HeroList.find(heroId))
@@ -45,15 +44,14 @@ void showHero(Row& cell, const qyHeroRecord* hero) {
 
 void showTarget(Parts& slot, const qyTargetTaskRecord& target) {
     const bool isReached = isTargetTaskReached(target);
-    const bool isClaimed = isReached && isTargetTaskTaken(target);
-    const Award award = firstAward(target.award);
+    const ClaimState state = claimState(isReached, isReached && isTargetTaskTaken(target));
     slot.setText("lbNeed", formatText(kSoManyHeroes, target.param2));
-    slot.setPicture("spAward", award.icon());
-    slot.setText("lbCount", fmt::format("X{}", award.awardCount));
-    slot.setShown("claimed", isClaimed);
-    slot.setShown("glow", isReached && !isClaimed);
-    slot.setShown("btnClaim", isReached && !isClaimed);
-    slot.onTap("btnClaim", [id = target.id] { g_WsMsgHandler->WS_TargetTask_Award_Req(id); });
+    auto& icon = slot.part<qyItem>("icon");
+    icon.refreshAward(firstAward(target.award), {.name = false});
+    showClaim(icon, state);
+    icon.onTap(state == ClaimState::Waiting
+                   ? [id = target.id] { g_WsMsgHandler->WS_TargetTask_Award_Req(id); }
+                   : std::function<void()>());
 }
 
 /// All heroes that can be had, country by country, and the awards for collecting them.
@@ -64,8 +62,6 @@ public:
 
 private:
     void build() override {
-        for (std::size_t place = 0; place < kAwardSlots; ++place)
-            slot(place).part("glow").run(engine::forever(engine::rotateBy(kSecondsPerTurn, 360)));
         onTap("btnPreview", [this] { giveWayTo(showHeroPreview(country())); });
         onTap("btnSoulHall", [this] {
             if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) giveWayTo(showHeroSoulHall());
@@ -80,7 +76,6 @@ private:
     }
 
     ECountryType country() const { return currTab<ECountryType>(); }
-    Parts slot(std::size_t place) { return Parts(part(fmt::format("target.{}", place + 1))); }
 
     void doSelectTab() override {
         list().fill(g_HeroTable.getHeroHandbookList(country()), showHero, false);

@@ -10,6 +10,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "tables/common/ClaimState.h"
 #include "tables/kingroad/qyKingRoadWeekTaskTable.h"
 
 namespace {
@@ -55,6 +56,7 @@ void KingRoadTaskPage::refresh() {
         row.setShown("btnRefresh", !isFull && hasOthers(task));
         row.setShown("btnGo", isKnown && !isFull && !isReached);
         row.setShown("btnAward", isKnown && !isFull && isReached);
+        row.setClaim("btnAward", claimState(isReached, false));
         row.onTap("btnRefresh", [index, price] { askToRefresh(index, price); });
         row.onTap("btnAward", [index] {
             passOverSecondTap();

@@ -2,7 +2,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -11,6 +10,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
+#include "gamelogic/common/scoreBox.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/ClaimState.h"
@@ -24,9 +24,7 @@ enum Text {
     NoFightsLeft = 10096,
     BeatOneBefore = 10229,
     IsLocked = 10230,
-    CanClaim = 10450,
-    Claimed = 10451,
-    NotEarned = 10452,
+    NotEarned = 10219,
     NumberOfBoss = 11149,
     FightBoss = 11150
 };
@@ -135,13 +133,10 @@ private:
 
     void showBox(Row& row, const Boss& boss) {
         const ClaimState award = boss.AwardState;
-        const bool waits = award == ClaimState::Waiting, isTaken = award == ClaimState::Taken;
-        row.setPicture("spBox", fmt::format("image/warpath/forcedetail/giftbox{}.png", waits     ? 32
-                                                                                       : isTaken ? 33
-                                                                                                 : 31));
-        row.setText("lbAward", getStringTable(waits ? CanClaim : isTaken ? Claimed : NotEarned));
+        const bool waits = award == ClaimState::Waiting;
+        row.setPicture("spBox", scoreBoxPicture(award));
+        row.setClaim("btnClaim", award);
         auto& box = row.part<Button>("btnBox");
-        RedDot::on(box).setWanted(waits);
         Node& light = row.part("spLight");
         light.setVisible(waits);
         light.stopActions();
@@ -151,8 +146,12 @@ private:
             if (award == ClaimState::NotReached) showPreview(box, design(boss).passAward);
         });
         box.on(ControlEvent::End, [this] { preview_->setVisible(false); });
-        box.onTap([award, id = boss.BossId] {
-            if (award == ClaimState::Waiting) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(id);
+        const auto claim = [waits, id = boss.BossId] {
+            if (waits) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(id);
+        };
+        box.onTap(claim);
+        row.onTap("btnClaim", [award, claim] {
+            award == ClaimState::NotReached ? g_Bubble.bubbleInfo(NotEarned) : claim();
         });
     }
 

@@ -16,6 +16,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/training.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"
 
@@ -151,6 +152,7 @@ private:
         part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
         setShown("gain", left <= 0);
         setShown("btnReward", left <= 0);
+        setClaim("btnReward", claimState(left <= 0, false));
         setDigits("dgGain", mode.point);
     }
 

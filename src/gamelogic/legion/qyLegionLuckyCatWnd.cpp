@@ -7,6 +7,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 
@@ -64,6 +65,7 @@ private:
         }
         if (const qyHeroRecord* hero = g_HeroTable.getRecord(head.awardId))
             setText("lbHint", formatText(kHint, hero->name.text));
+        setClaim("btnCollect", ClaimState::Waiting);
         onTap("btnStart", [] { g_WsMsgHandler->WS_LegionGame_RollingOpen_Req(); });
         onTap("btnContinue", [] { g_WsMsgHandler->WS_LegionGame_RollingContinue_Req(); });
         onTap("btnCollect", [] { g_WsMsgHandler->WS_LegionGame_RollingGain_Req(); });

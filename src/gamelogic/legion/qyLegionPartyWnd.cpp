@@ -7,6 +7,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 
@@ -56,6 +57,7 @@ private:
     void build() override {
         onTap("btnNormal", [] { take(Normal); });
         onTap("btnLuxury", [] { take(Luxury); });
+        setClaim("btnLeftover", ClaimState::Waiting);
         onTap("btnLeftover", [] { take(Normal); });
         onTap("btnOpen", [] { g_WsMsgHandler->WS_LegionGame_DinnerOpen_Req(); });
         onTap("btnLog", [] { g_WsMsgHandler->WS_LegionGame_GetDinnerLog_Req(); });

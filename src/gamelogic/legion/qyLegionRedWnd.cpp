@@ -9,6 +9,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/qyLegionHongbaoTable.h"
 
@@ -100,10 +101,10 @@ void showPacket(Row& row, const RedPacket& packet, qyBaseWnd& wnd) {
     row.setText("lbWishes",
                 getStringTable(Wishes) + (packet.Desc.empty() ? getStringTable(UsualWishes) : packet.Desc));
     row.setText("lbLeft", getStringTable(Left) + outOf(packet.LeftCount, packet.SendCount));
-    row.setShown("taken", isTaken);
 
     const bool mayTake = packet.isOffered() && today().leftToGain() > 0;
-    row.setShown("btnGain", mayTake);
+    row.setShown("btnGain", mayTake || isTaken);
+    row.setClaim("btnGain", claimState(mayTake, isTaken));
     row.setShown("btnDetails", !mayTake);
     row.onTap("btnGain", [packet] { takeOrLook(packet); });
     row.onTap("btnDetails", [packet, &wnd] { showTakers(packet, wnd); });

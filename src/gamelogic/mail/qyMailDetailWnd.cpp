@@ -14,10 +14,11 @@
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mail/showTimeLeft.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
-enum Text { TakeFirst = 10268, TakenAlready = 10269, Taken = 10451, Take = 11037 };
+enum Text { TakeFirst = 10268, TakenAlready = 10269 };
 
 /// Stands for a line's end while a mail is being translated.
 constexpr std::string_view kLineEnd = "[88]";
@@ -67,9 +68,9 @@ private:
         };
         list("awards").fill(readAwards(mail_.AwardList), show, false);
         setShown("btnGet", mail_.hasAwards());
-        auto& take = part<Button>("btnGet");
-        take.setTitle(getStringTable(mail_.holdsAwards() ? Take : Taken));
-        take.setGrey(!mail_.holdsAwards());
+        setClaim("btnGet", claimState(true, !mail_.holdsAwards()));
+        part<Button>("btnGet").setEnabled(true);  // to say that they were taken
+        part("btnGet").setGrey(!mail_.holdsAwards());
         part("btnDelete").setGrey(mail_.holdsAwards());
     }
 

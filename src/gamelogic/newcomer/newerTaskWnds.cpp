@@ -10,7 +10,7 @@
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/firstAward.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/newcomer/Openers.h"
@@ -27,7 +27,6 @@
 namespace {
 
 enum Text {
-    Claimed = 10089,
     Bought = 10103,
     Buy = 10358,
     EventIsOver = 10455,
@@ -136,14 +135,13 @@ private:
         place.root().setPosition(
             part("barScore").contentSize().width * static_cast<float>(target.id) / kFullBar,
             place.root().position().y);
-        const bool isTaken = event().isTargetTaken(target.id);
-        const bool isWaiting = !isTaken && event().score() >= target.id;
-        place.setText("lbNeeded", isTaken ? getStringTable(Claimed) : std::to_string(target.id));
+        const ClaimState state = claimState(event().score() >= target.id, event().isTargetTaken(target.id));
+        place.setNumber("lbNeeded", target.id);
         auto& icon = place.part<qyItem>("icon");
-        icon.refreshAward(firstAward(target.award), {.name = false, .glow = isWaiting});
-        icon.setGrey(isTaken);
-        icon.onTap([this, &target, isWaiting] {
-            if (!isWaiting) return showOnlineAwardWnd(target.award), void();
+        icon.refreshAward(firstAward(target.award), {.name = false});
+        showClaim(icon, state);
+        icon.onTap([this, &target, state] {
+            if (state != ClaimState::Waiting) return showOnlineAwardWnd(target.award), void();
             stage_.claimTarget(target.id);
         });
     }

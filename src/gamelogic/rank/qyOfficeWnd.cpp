@@ -16,6 +16,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "protocol/records/OfficeInfo.h"
+#include "tables/common/ClaimState.h"
 #include "tables/rank/qyOfficeTable.h"
 
 namespace {
@@ -33,8 +34,9 @@ public:
         const Value& told = g_GameData["OfficeBaseInfo"];
         if (!told.isTable()) return;
         own_ = readAs<OfficeInfo>(told);
+        setClaim("btnGet", claimState(true, isPaid()));
+        part<Button>("btnGet").setEnabled(true);  // to say that it was taken
         part("btnGet").setGrey(isPaid());
-        RedDot::on(part("btnGet")).setWanted(!isPaid());
         doSelectOffice(own_->OfficeId);
         const auto& offices = g_OfficeTable.records();
         const auto place = std::ranges::find(offices, own_->OfficeId, &qyOfficeRecord::officeId);

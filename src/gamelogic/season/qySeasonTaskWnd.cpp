@@ -7,7 +7,7 @@
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/common/firstAward.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/season/Openers.h"
@@ -52,15 +52,16 @@ private:
 
     void showStep(int number, const qyMonthTaskAwardRecord& step) {
         Parts place(part(fmt::format("step.{}", number)));
-        const bool isTaken = g_Self->kSeasonHandler->isTaskTargetGetted(step.score);
-        const bool isWaiting = !isTaken && month()["Score"].number() >= step.score;
+        const ClaimState state = claimState(month()["Score"].number() >= step.score,
+                                            g_Self->kSeasonHandler->isTaskTargetGetted(step.score));
         place.setNumber("lbNeeded", step.score);
-        place.setShown("lbTaken", isTaken);
         auto& icon = place.part<qyItem>("icon");
         const std::vector<Award>& awards = step.awardIn(monthNumber());
-        icon.refreshAward(firstAward(awards), {.name = false, .glow = isWaiting});
-        icon.onTap(isWaiting ? [score = step.score] { g_WsMsgHandler->WS_MonthTask_ScoreAward_Req(score); }
-                             : std::function<void()>());
+        icon.refreshAward(firstAward(awards), {.name = false});
+        showClaim(icon, state);
+        icon.onTap(state == ClaimState::Waiting
+                       ? [score = step.score] { g_WsMsgHandler->WS_MonthTask_ScoreAward_Req(score); }
+                       : std::function<void()>());
     }
 };
 

@@ -31,8 +31,7 @@ void qyPataWnd_AwardItem::refresh(const PataInfo::Cards& cards, int layer) {
 
 void qyPataWnd_AwardItem::showTurned(const PataInfo::Card& card) {
     setShown("price", false);
-    setShown("lbHint", true);
-    setText("lbHint", getStringTable(Taken));
+    setShown("lbHint", false);
     if (card.AwardList.empty()) return;
     setShown("icon", true);
     part<qyItem>("icon").refreshAward(card.AwardList.front(), {.name = false});

@@ -1,6 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
@@ -41,9 +41,8 @@ private:
     static void showDay(Row& cell, const qyActLoginDiamondRecord& record, bool isTaken, bool isDue) {
         cell.setText("lbDay", formatText(DayNumber, record.day));
         auto& icon = cell.part<qyItem>("icon");
-        icon.refreshAward(record.award, {.name = false, .glow = isDue});
-        icon.setGrey(isTaken);
-        cell.setShown("lbTaken", isTaken);
+        icon.refreshAward(record.award, {.name = false});
+        showClaim(icon, claimState(isDue, isTaken));
         cell.setShown("finger", isDue);
         const std::function<void()> claim = [] { g_WsMsgHandler->WS_ActivityAct_LoginDiamondAward_Req(); };
         cell.onTap(isDue ? claim : nullptr);

@@ -3,7 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/net/gainedHeroes.h"
@@ -47,9 +47,8 @@ private:
     static void showDay(Row& day, const Award& award, bool isSigned, bool isDue) {
         day.setText("lbDay", formatText(DayNumber, day.index() + 1));
         auto& icon = day.part<qyItem>("icon");
-        icon.refreshAward(award, {.name = false, .glow = isDue});
-        icon.setGrey(isSigned);
-        day.setShown("lbTaken", isSigned);
+        icon.refreshAward(award, {.name = false});
+        showClaim(icon, claimState(isDue, isSigned));
         day.setShown("finger", isDue);
         const std::function<void()> sign = [] { g_WsMsgHandler->WS_ActivityAct_DailySign_Req(); };
         day.onTap(isDue ? sign : nullptr);

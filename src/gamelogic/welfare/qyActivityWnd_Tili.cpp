@@ -1,14 +1,14 @@
-#include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
-enum Text { Title = 10009, HasEaten = 10089, IsToCome = 27316 };
+enum Text { Title = 10009 };
 
 /// Three meals a day, each at its hours. One that was missed can be had for diamonds.
 class qyActivityWnd_Tili : public WelfarePage {
@@ -39,11 +39,11 @@ private:
 
         using enum Meal::Stage;
         const Meal::Stage stage = meal.stageAt(serverTimeOfDay());
-        card.setShown("btnEat", stage == Served);
+        card.setShown("btnEat", stage == Served || stage == Eaten);
+        card.setClaim("btnEat", claimState(true, stage == Eaten));
         card.setShown("btnLate", stage == Missed);
         card.setShown("price", stage == Missed && meal.Cost >= 0);
-        card.setShown("lbState", stage == Eaten || stage == ToCome);
-        card.setText("lbState", getStringTable(stage == Eaten ? HasEaten : IsToCome));
+        card.setShown("lbState", stage == ToCome);
 
         const Award price{ECommonAwardType::Diamond, 0, std::max(meal.Cost, 0)};
         card.part<CostSlot>("price").show(price);

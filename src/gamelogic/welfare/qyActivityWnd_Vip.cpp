@@ -36,7 +36,9 @@ public:
         const int today = gift->Day;
         const bool isTaken = gift->isTaken();
         for (int day = 1; day <= kDays; ++day) {
-            cellOf(day).setShown("taken", day < today || (day == today && isTaken));
+            const bool isPast = day < today || (day == today && isTaken);
+            cellOf(day).setShown("lbTaken", isPast);
+            cellOf(day).part("spHeap").setGrey(isPast);
             cellOf(day).setShown("glow", day == today && !isTaken && isFullyActive());
         }
         showVipLevel();

@@ -7,6 +7,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/records/WorldBoss.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -29,6 +30,7 @@ public:
 
 private:
     void build() override {
+        setClaim("btnGet", ClaimState::Waiting);
         onTap("btnGet", [] { g_WsMsgHandler->WS_WorldBoss_GetAward_Req(); });
         on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { refresh(); });
     }

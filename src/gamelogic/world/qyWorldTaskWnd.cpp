@@ -11,6 +11,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/world/WorldRules.h"
+#include "tables/common/ClaimState.h"
 #include "tables/world/qyWorldTaskTable.h"
 
 namespace {
@@ -71,6 +72,7 @@ private:
         showHeroes(row, team.HeroList);
         row.setShown("lbTime", left > 0);
         row.setShown("btnGain", left <= 0);
+        row.setClaim("btnGain", claimState(left <= 0, false));
         if (left > 0) row.countDown("lbTime", left, [this] { list().refill(); });
         row.onTap("btnGain", [this, number = row.index() + 1] {
             g_WsMsgHandler->WS_WorldTask_Gain_Req(nodeId_, number);

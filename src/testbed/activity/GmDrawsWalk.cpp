@@ -87,7 +87,7 @@ WALK(activity_draws, Veteran, hasWonOnTheCard) {
     const double gold = wealth(Gold);
     player.tapRow(3, "btnGet");
     CHECK_EQ(wealth(Gold), gold + 50000);
-    CHECK_EQ(player.readRow(3, "lbTaken"), "已领取");
+    CHECK_EQ(player.readRow(3, "btnGet"), "已领取");
     player.rest(3);
     player.tapEach({"btnReset", "btnYes"});
     CHECK_EQ(player.read("lbReset"), "剩余重置次数：2/3");

@@ -119,7 +119,7 @@ WALK(gift_signia_card, Veteran) {
     payWithMoney(player);
     player.rest(4);
     player.tap("btnGet");
-    CHECK_EQ(player.read("btnGet"), "今日已领取");
+    CHECK_EQ(player.read("btnGet"), "已领取");
     CHECK_EQ(player.read("lbDays"), "剩余6天");
 }
 

@@ -20,9 +20,9 @@ WALK(hero_handbook, Veteran) {
     visitBuilding(player, EBuildingType::Preview);
     player.tap("tab2");
     const double before = diamonds();
-    player.tap("target.1/btnClaim");
+    player.tap("target.1/icon");
     CHECK(diamonds() > before);
-    CHECK(player.find("target.1/claimed") && !player.find("target.1/btnClaim"));
+    CHECK_EQ(player.read("target.1/lbTaken"), "已领取");
 
     player.rest(3);
     player.tap("btnPreview");

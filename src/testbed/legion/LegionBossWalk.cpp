@@ -18,9 +18,9 @@ void openBosses(Traveller& player) {
 WALK(legion_boss, Veteran) {
     openBosses(player);
     CHECK_EQ(player.read("lbFights"), "3/3");
-    player.tapRow(0, "btnBox");
+    player.tapRow(0, "btnClaim");
     closeGains(player);
-    CHECK_EQ(player.readRow(0, "lbAward"), "已领取");
+    CHECK_EQ(player.readRow(0, "btnClaim"), "已领取");
     player.tapRow(4, "btnRank");
     player.waitForWindow("qyLegionBossDamageRankWnd");
     CHECK(player.countRows() > 2);
@@ -68,7 +68,7 @@ WALK(legion_boss_slain, Veteran) {
     picture("next-boss");
     player.tapRow(4, "btnBox");
     closeGains(player);
-    CHECK_EQ(player.readRow(4, "lbAward"), "已领取");
+    CHECK_EQ(player.readRow(4, "btnClaim"), "已领取");
     player.tap("btnClose");
     player.waitForWindow("qyLegionScene");
 }

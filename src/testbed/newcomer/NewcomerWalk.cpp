@@ -79,7 +79,7 @@ WALK(newcomer_points, Newcomer, doEverything<6>) {
     player.tap("btnNewerTask");
     earnTwentyPoints(player, g_Self->kActivityNewerHandler->first);
     player.tap("target.1/icon");
-    CHECK_EQ(player.read("target.1/lbNeeded"), "已领取");
+    CHECK_EQ(player.read("target.1/lbTaken"), "已领取");
 }
 
 WALK(newcomer_second_points, Veteran, doEverything<14>) {
@@ -88,5 +88,5 @@ WALK(newcomer_second_points, Veteran, doEverything<14>) {
     const double before = diamonds();
     player.tap("target.1/icon");
     CHECK_EQ(diamonds(), before + 288);
-    CHECK_EQ(player.read("target.1/lbNeeded"), "已领取");
+    CHECK_EQ(player.read("target.1/lbTaken"), "已领取");
 }

@@ -64,7 +64,7 @@ WALK(task_full_day, Veteran, doAllChores) {
     player.tap("btnWelfare");
     player.tapText("送代金券");
     player.tap("day.1");
-    CHECK(player.find("day.1/taken"));
+    CHECK(player.find("day.1/lbTaken"));
 }
 
 WALK(task_main, Newcomer) {
