@@ -1,6 +1,9 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "localserver/ServerTime.h"
+#include "localserver/entryOf.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/task/qyTargetTaskTable.h"
 #include "testbed/Walk.h"
 
 namespace {
@@ -10,6 +13,19 @@ template <int level, int days>
 void playedFor(Role& role) {
     role.game.BaseInfo.Level = level;
     role.game.store("CreateTime", serverTime() - days * kSecondsADay);
+}
+
+/// Who has taken what waited for long, and comes in for the day.
+void keepsUp(Role& role) {
+    playedFor<90, 40>(role);
+    for (const qyTargetTaskRecord& task : g_TargetTaskTable.records())
+        entryOf(role.game.TargetTask, &TargetTaskState::TaskType, task.type).GetList.push_back(task.id);
+    for (ForceSection& chapter : role.game.ForceSection) {
+        for (ForceDetail& detail : chapter.ForceList) {
+            const auto boxes = g_ForceSetTable.getNeedStarCount(detail.LevelType, chapter.ForceId);
+            detail.StarAwardList.assign(boxes.begin(), boxes.end());
+        }
+    }
 }
 
 int eventsIn(std::string_view bar) {
@@ -66,7 +82,7 @@ WALK(home_after_a_week, Newcomer, playedFor<30, 6>) {
     CHECK(eventsIn("first") <= 10 && eventsIn("second") == 0);
     picture("home");
 }
-WALK(home_of_a_veteran, Veteran, playedFor<90, 40>) {
+WALK(home_of_a_veteran, Veteran, keepsUp) {
     player.rest(2);
     picture("morning");
     player.tap("btnMore");
