@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "programs/balance/Stocks.h"
 #include "programs/balance/Tables.h"
 #include "programs/balance/Targets.h"
 #include "programs/balance/Worth.h"
@@ -22,7 +23,8 @@ constexpr std::string_view kUsage =
   --seed N                    another player, who draws other heroes
   --levels                    every level, not only the chapters' sums
   --modes                     a row for each way to play beside the campaign
-  --growth              what each way to grow takes and brings after those days
+  --growth                    what each way to grow takes and brings after those days
+  --stocks                    what lies unused after those days
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
   --check                     plays the first two days, and fails unless they are as they should be; more with
                               --days behind it
@@ -38,6 +40,7 @@ struct Wishes {
     bool levels = false;
     bool modes = false;
     bool growth = false;
+    bool stocks = false;
     bool untrained = false;
     bool check = false;
     bool tune = false;
@@ -58,6 +61,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.modes = true;
         } else if (word == "--growth") {
             wishes.growth = true;
+        } else if (word == "--stocks") {
+            wishes.stocks = true;
         } else if (word == "--untrained") {
             wishes.untrained = true;
         } else if (word == "--check") {
@@ -109,7 +114,9 @@ int main(int count, char** words) {
                           : wishes->untrained ? Raises::ByTheTasks
                                               : Raises::ByEveryWay;
     using enum Journey::Measures;
-    const auto measures = wishes->modes || wishes->growth ? Nothing : wishes->tune ? Room : Odds;
+    const auto measures = wishes->modes || wishes->growth || wishes->stocks ? Nothing
+                          : wishes->tune                                    ? Room
+                                                                            : Odds;
     Journey journey(raises, measures, wishes->seed, wishes->veteran ? Start::Veteran : Start::Beginner);
     const bool onlyMeets = wishes->veteran && !wishes->modes && !wishes->growth;
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
@@ -129,10 +136,9 @@ int main(int count, char** words) {
         tellGrowth(journey);
         return 0;
     }
-    if (wishes->modes) {
-        tellModes(journey, wishes->tune);
-        return 0;
-    }
+    if (wishes->modes) tellModes(journey, wishes->tune);
+    if (wishes->stocks) tellStocks(journey);
+    if (wishes->modes || wishes->stocks) return 0;
     tellLevels(journey, wishes->levels);
     tellDays(journey);
 }

@@ -167,7 +167,7 @@ TEST_F(Figures, OfTechs) {
     EXPECT_EQ(run(20, 1099, 1001, 1), (Run{800, 5}));
     EXPECT_EQ(run(20, 199, 1001, 1), Run{});
     EXPECT_EQ(run(20, 999999, 1001, 20), Run{}) << "not beyond the player's level";
-    // Scouting opens at 12 and rises every five levels, for 15000 times its level squared.
+    // Scouting opens at 12 and rises every five levels, for 15000 and 60000 at first.
     EXPECT_EQ(run(16, 999999, 3001, 1), Run{});
     EXPECT_EQ(run(22, 999999, 3001, 1), (Run{75000, 3}));
 }

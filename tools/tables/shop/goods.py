@@ -19,7 +19,7 @@ FRAGMENTS = {
     MYSTERY_SHOP: (SOUL, {"S": 300, "A": 120, "B": 50}, range(2002, 2025)),
     HONOUR_SHOP: (HONOUR, {"S": 400, "A": 150, "B": 60}, range(3002, 3024)),
     LEGION_SHOP: (LEGION, {"S": 400, "A": 150, "B": 60}, range(4002, 4024)),
-    EXPLOIT_SHOP: (EXPLOIT, {"S": 300, "A": 120, "B": 50}, [2101, 2103, 3101, 3102, 4101, 4103]),
+    EXPLOIT_SHOP: (EXPLOIT, {"S": 1500, "A": 600, "B": 250}, [2101, 2103, 3101, 3102, 4101, 4103]),
 }
 
 # Award type, thing, count, price, and the player's level from which it is offered.
@@ -49,9 +49,9 @@ GOODS = {
         (ITEM, item("力之结晶"), 5, 150, 1), (ITEM, item("智之结晶"), 5, 150, 1), (ITEM, item("体之结晶"), 5, 150, 1),
         (ITEM, item("精炼石"), 5, 200, 20)],
     (EXPLOIT_SHOP, EXPLOIT): [
-        (ITEM, item("神之辉光"), 2, 200, 1), (ITEM, item("神技卷轴"), 5, 200, 1), (ITEM, item("神星石"), 5, 300, 1), (ITEM, item("军功章"), 5, 200, 1),
-        (ITEM, item("紫色宝物匣"), 1, 400, 1), (ITEM, item("天炼石"), 2, 300, 1), (ITEM, item("金色宝物匣"), 1, 800, 1),
-        (ITEM, item("红色宝物匣"), 1, 1600, 1), (ITEM, item("万能碎片·S"), 5, 2000, 1)],
+        (ITEM, item("神之辉光"), 2, 1000, 1), (ITEM, item("神技卷轴"), 5, 1000, 1), (ITEM, item("神星石"), 5, 1500, 1),
+        (ITEM, item("军功章"), 5, 1000, 1), (ITEM, item("紫色宝物匣"), 1, 2000, 1), (ITEM, item("天炼石"), 2, 1500, 1),
+        (ITEM, item("金色宝物匣"), 1, 4000, 1), (ITEM, item("红色宝物匣"), 1, 8000, 1), (ITEM, item("万能碎片·S"), 5, 10000, 1)],
     (WORLD_SHOP, FOOD): [
         (ITEM, item("放大镜"), 2, 10000, 1), (ITEM, item("还丹"), 10, 20000, 1), (ITEM, item("大还丹"), 5, 40000, 20),
         (ITEM, item("神之碎屑"), 10, 20000, 1), (ITEM, item("扫荡令"), 20, 15000, 1), (ITEM, item("开孔石"), 10, 30000, 20),
