@@ -37,12 +37,27 @@ void holdPoints(Outing& outing) {
     outing.reach(static_cast<double>(worldOf(outing).HoldNodeList.size()));
 }
 
+/// Clears the blank places, so that others can come there.
 void robCaravans(Outing& outing) {
+    ModelPlayer& player = outing.player;
     for (const int place : std::vector(worldOf(outing).SpecialList))
-        outing.player.ask(MSG_ID::WS_WorldSpe_Open_Req, one("NodeId", place));
-    for (const WorldInfo::HorseCar& caravan : std::vector(worldOf(outing).HorseCarList))
-        outing.fight(MSG_ID::WS_WorldSpe_HCFightStart_Req, MSG_ID::WS_WorldSpe_HCFightResult_Req,
-                     one("NodeId", caravan.NodeId), {.combatType = COMBAT_TYPE_RANDROB});
+        player.ask(MSG_ID::WS_WorldSpe_Open_Req, one("NodeId", place));
+    const WorldInfo found = worldOf(outing);
+    for (const WorldInfo::HorseCar& caravan : found.HorseCarList) {
+        const Value place = one("NodeId", caravan.NodeId);
+        outing.fight(MSG_ID::WS_WorldSpe_HCFightStart_Req, MSG_ID::WS_WorldSpe_HCFightResult_Req, place,
+                     {.combatType = COMBAT_TYPE_RANDROB});
+        player.ask(MSG_ID::WS_WorldSpe_HCGiveUp_Req, place);
+    }
+    for (const auto& game : found.FaceList) {
+        const Value place = one("NodeId", game.NodeId);
+        for (const int hand : {1, 2})
+            player.ask(MSG_ID::WS_WorldSpe_FaceStart_Req, Value(place).set("Face", hand));
+        player.ask(MSG_ID::WS_WorldSpe_FaceEnd_Req, place);
+    }
+    for (const auto& box : found.AwardBoxList)
+        player.ask(MSG_ID::WS_WorldSpe_AwardBox_Req, one("NodeId", box.NodeId));
+    while (player.ask(MSG_ID::WS_WorldSpe_BgzBribe_Req, one("NodeId", found.BgzInfo.NodeId))) continue;
 }
 
 /// Teams of five, the strongest first. Where one is refused, the weaker ones would be, too.

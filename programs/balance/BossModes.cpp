@@ -36,7 +36,7 @@ void huntWithFriends(Outing& outing) {
                 {.combatType = COMBAT_TYPE_FRIENDBOSS,
                  .bossHpPercent = boss.HpPercent,
                  .bossDegree = boss.BossDegree});
-            if (!course) break;
+            if (!course || course->hurt <= 0) break;
             boss.HpPercent -= course->hurt;
             outing.reach(100 - std::max(boss.HpPercent, 0.0));
         }

@@ -14,29 +14,36 @@ double strengthOf(std::int64_t playerId) {
     return other ? other->Formation.FV : 0;
 }
 
-/// People attack who looks weaker than they are.
-bool looksWeaker(Outing& outing, std::int64_t playerId) {
-    return strengthOf(playerId) <= outing.player.role().game.Formation.FV;
-}
+/// People attack who looks no stronger than they are. After a victory they dare more, after a defeat less.
+struct Daring {
+    const Role& role;
+    double share = 1;
+
+    double reach() const { return share * role.game.Formation.FV; }
+    void learn(const BattleCourse& course) { share *= course.isWon() ? 1.2 : 0.65; }
+};
 
 // --- the arena --------------------------------------------------------------------------------------------
 
-/// The highest who looks weaker; without one the weakest.
-std::int64_t arenaOpponent(Outing& outing) {
+/// The highest within reach; without one the weakest.
+std::int64_t arenaOpponent(Outing& outing, double reach) {
     std::vector<std::int64_t> offered = kArenaLadder.of(outing.player.role()).Offered;
     if (offered.empty()) return 0;
     std::ranges::sort(offered, {}, [&](std::int64_t id) { return arenaRankOf(outing.player.role(), id); });
-    const auto weaker =
-        std::ranges::find_if(offered, [&](std::int64_t id) { return looksWeaker(outing, id); });
-    return weaker != offered.end() ? *weaker : *std::ranges::min_element(offered, {}, strengthOf);
+    const auto within = std::ranges::find_if(offered, [&](auto id) { return strengthOf(id) <= reach; });
+    return within != offered.end() ? *within : *std::ranges::min_element(offered, {}, strengthOf);
 }
 
 void fightInArena(Outing& outing) {
     outing.player.ask(MSG_ID::WS_Arena_GetData_Req);
-    while (const std::int64_t opponent = arenaOpponent(outing))
-        if (!outing.fight(MSG_ID::WS_Arena_FightStart_Req, MSG_ID::WS_Arena_FightResult_Req,
-                          one("PlayerId", opponent), {.combatType = COMBAT_TYPE_ARENA}))
-            break;
+    for (Daring daring{outing.player.role()};;) {
+        const std::int64_t opponent = arenaOpponent(outing, daring.reach());
+        if (opponent == 0) break;
+        const auto course = outing.fight(MSG_ID::WS_Arena_FightStart_Req, MSG_ID::WS_Arena_FightResult_Req,
+                                         one("PlayerId", opponent), {.combatType = COMBAT_TYPE_ARENA});
+        if (!course) break;
+        daring.learn(*course);
+    }
     outing.reach(-kArena.of(outing.player.role()).ArenaBaseInfo.Rank);
 }
 
@@ -85,37 +92,58 @@ void climbLadder(Outing& outing) {
     if (own > 0) outing.reach(-own);
 }
 
-/// For the best place whose holder looks weaker, as long as there are attacks.
-void fightForMines(Outing& outing) {
-    Role& role = outing.player.role();
-    outing.player.ask(MSG_ID::WS_MineWar_GetData_Req);
-    const auto yieldOf = [](int point) { return g_MinenodeTable.getOrEmpty(point).resOut.awardCount; };
-    for (;;) {
-        const int own = kMines.of(role).BaseInfo.OccupyPointId;
-        Value best;
-        int yield = own ? yieldOf(own) : 0;
-        for (const MineWarState::Garrison& garrison : kMines.of(role).Garrisons) {
-            for (std::size_t place = 0; place < garrison.Holders.size(); ++place) {
-                const auto& holder = garrison.Holders[place];
-                if (garrison.PointId == own || yieldOf(garrison.PointId) <= yield || isProtected(holder) ||
-                    !looksWeaker(outing, holder.PlayerId))
-                    continue;
-                yield = yieldOf(garrison.PointId);
-                best = Value::record({{"PointId", garrison.PointId},
-                                      {"PlayerId", holder.PlayerId},
-                                      {"Index", static_cast<int>(place) + 1}});
-            }
+/// The strongest holder at another point within reach; nothing when there is none.
+Value holderWithin(const Role& role, int serverId, double strength) {
+    Value found;
+    double strongest = 0;
+    for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
+        const auto holders = holdersOf(role, serverId, point.id);
+        for (std::size_t place = 0; place < holders.size(); ++place) {
+            const double held = strengthOf(holders[place].PlayerId);
+            const bool isOwn = serverId == kOwnServer && point.id == kMines.of(role).BaseInfo.OccupyPointId;
+            if (isOwn || isProtected(holders[place]) || held <= strongest || held > strength) continue;
+            strongest = held;
+            found = Value::record({{"ServerId", serverId},
+                                   {"PointId", point.id},
+                                   {"PlayerId", holders[place].PlayerId},
+                                   {"Index", static_cast<int>(place) + 1}});
         }
-        outing.clock.now = std::max(outing.clock.now, kMines.of(role).BaseInfo.NextAttackTm);
-        if (best.isNothing() ||
-            !outing.fight(MSG_ID::WS_MineWar_FightStart_Req, MSG_ID::WS_MineWar_FightResult_Req, best,
-                          {.combatType = COMBAT_TYPE_MINEWAR}))
-            break;
     }
-    outing.player.ask(MSG_ID::WS_MineWar_CollectRes_Req,
-                      one("PointId", kMines.of(role).BaseInfo.OccupyPointId));
-    const int held = kMines.of(role).BaseInfo.OccupyPointId;
-    outing.reach(held ? yieldOf(held) : 0);
+    return found;
+}
+
+void attackMines(Outing& outing, int serverId, MSG_ID start, MSG_ID reportedBy) {
+    const Role& role = outing.player.role();
+    for (Daring daring{role};;) {
+        const Value holder = holderWithin(role, serverId, daring.reach());
+        outing.clock.now = std::max(outing.clock.now, kMines.of(role).BaseInfo.NextAttackTm);
+        if (holder.isNothing()) return;
+        const auto course = outing.fight(start, reportedBy, holder, {.combatType = COMBAT_TYPE_MINEWAR});
+        if (!course) return;
+        daring.learn(*course);
+    }
+}
+
+/// In the end at the best place that is free.
+void fightForMines(Outing& outing) {
+    const Role& role = outing.player.role();
+    outing.player.ask(MSG_ID::WS_MineWar_GetData_Req);
+    attackMines(outing, kOwnServer, MSG_ID::WS_MineWar_FightStart_Req, MSG_ID::WS_MineWar_FightResult_Req);
+    const auto held = [&] { return kMines.of(role).BaseInfo.OccupyPointId; };
+    const auto yieldOf = [](int point) { return g_MinenodeTable.getOrEmpty(point).resOut.awardCount; };
+    for (const qyMinenodeRecord& point : g_MinenodeTable.records())
+        if (yieldOf(point.id) > yieldOf(held()))
+            outing.player.ask(MSG_ID::WS_MineWar_OccupyEmptyPoint_Req, one("PointId", point.id));
+    outing.player.ask(MSG_ID::WS_MineWar_CollectRes_Req, one("PointId", held()));
+    outing.reach(yieldOf(held()));
+}
+
+/// At noon, where it is the hour of war, with the attacks that have come back since the evening.
+void raidMines(Outing& outing) {
+    outing.player.ask(MSG_ID::WS_MineWar_GetData_Req);
+    for (int server = kOwnServer + 1; server <= kServers; ++server)
+        attackMines(outing, server, MSG_ID::WS_MineWar_CrossServerFightStart_Req,
+                    MSG_ID::WS_MineWar_CrossServerFightResult_Req);
 }
 
 // --- legions ----------------------------------------------------------------------------------------------
@@ -174,6 +202,7 @@ const std::vector<Mode>& modesAgainstOthers() {
         {.name = "legion war", .opens = 18, .play = fightInWar, .visit = 2},
         {"legion dispute", 40, fightForPrestige},
         {"mines", 45, fightForMines},
+        {.name = "raids of mines", .opens = 60, .play = raidMines, .visit = 1},
         {"matches between servers", 50, matchAbroad},
         {"ladder", 50, climbLadder},
     };

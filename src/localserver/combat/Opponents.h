@@ -6,5 +6,6 @@
 
 /// What multiplies their strength there, or for other players the fight value by which they are chosen. It
 /// goes by the degree of a trial, by the design's own coefficient in the tower, by how the last ones went in
-/// contests, and by the level everywhere else. Between two points it rises or falls evenly.
+/// contests, by how many levels the enemy is above the player in the legions' war, and by the level
+/// everywhere else. Between two points it rises or falls evenly.
 double opponentsOf(std::string_view wayToPlay, double place);

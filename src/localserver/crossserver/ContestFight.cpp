@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr std::size_t kOfThePlayersStrength = 10;
+constexpr std::size_t kOfThePlayersStrength = 6;
 
 /// Who wins meets stronger ones, and who loses weaker ones, until five fights of six are won.
 constexpr int kDefeat = -5, kBestForm = 24;

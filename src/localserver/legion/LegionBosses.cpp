@@ -7,6 +7,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/mail/Mailbox.h"
@@ -182,7 +183,7 @@ ELegionBossState stateOf(const Role& role, const Boss& boss) {
 BattleInfo::Wave waveOf(const LegionBosses::Boss& boss) {
     const qyLegionBossRecord& record = boss.design();
     BattleInfo::Wave wave;
-    wave.Factor = 1 / record.difficult;
+    wave.Factor = 1 / (record.difficult * opponentsOf("legion bosses", record.level));
     wave.HeroList.push_back(enemy({record.teampId, record.level, record.formationIndex, record.isboss}));
     return wave;
 }

@@ -9,9 +9,9 @@
 
 namespace {
 
-/// Of fighting, until somebody's merit equals their level. By the end they have earned what people earn who
-/// win as often as they lose.
-constexpr std::int64_t kSecondsPerLevel = 250;
+/// What somebody's merit comes to in an hour of fighting, for their level. By the end they have earned what
+/// people earn who win as often as they lose.
+constexpr std::int64_t meritAnHour(int level) { return 650 + 6 * level; }
 
 bool isMember(const Legion& legion, std::int64_t playerId) {
     return std::ranges::count(legion.Members, playerId, &LegionMember::PlayerId) > 0;
@@ -75,7 +75,7 @@ std::vector<WarFighter> warFighters(const Role& role) {
     for (const GameData& other : cast()) {
         WarFighter fighter = fighterOf(role, other);
         if (fighter.ForceId == 0) continue;
-        fighter.DKP = static_cast<int>(other.BaseInfo.Level * fought / kSecondsPerLevel);
+        fighter.DKP = static_cast<int>(meritAnHour(other.BaseInfo.Level) * fought / kHour);
         fighters.push_back(std::move(fighter));
     }
     for (const int force : {kRedForce, kBlueForce})

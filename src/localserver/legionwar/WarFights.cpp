@@ -1,5 +1,6 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legionwar/WarBoss.h"
 #include "localserver/legionwar/WarFighters.h"
@@ -31,11 +32,14 @@ Reply startFight(const Request& request) {
     if (isBossHere(role)) return startBossFight(request);
     const auto enemy = opponentOf(role);
     if (!enemy) return EErrorCode::NoEnemyHere;
-    Reply battle =
-        startBattle(request, battleAgainst(role, *enemy->game), MSG_ID::WS_LegionWar_FightResult_Req,
-                    Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
-    if (!battle.refusal) battle.data = withWarDetails(role, battle.data);
-    return battle;
+    BattleInfo battle = battleAgainst(role, *enemy->game);
+    // The farther above the player, the more fights they have behind them.
+    const int levelsAbove = enemy->game->BaseInfo.Level - role.level();
+    battle.EnemyFormation.front().Factor = 1 / opponentsOf("legion war", levelsAbove);
+    Reply begun = startBattle(request, std::move(battle), MSG_ID::WS_LegionWar_FightResult_Req,
+                              Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
+    if (!begun.refusal) begun.data = withWarDetails(role, begun.data);
+    return begun;
 }
 
 int earn(LegionWar& war, int merit) {

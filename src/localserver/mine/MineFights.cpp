@@ -2,7 +2,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/combat/BattleRecords.h"
-#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/mine/Mines.h"
 #include "tables/mine/MineSettings.h"
@@ -52,7 +51,6 @@ void addAltars(BattleInfo::Wave& fighters, const MineMap& map, int pointId) {
 
 BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
     BattleInfo battle = battleAgainst(role, holder);
-    battle.EnemyFormation.front().Factor = 1 / opponentsOf("mines", role.level());
     addAltars(battle.EnemyFormation.front(), mapOf(role, serverId), pointId);
     const int ownPoint = kMines.of(role).BaseInfo.OccupyPointId;
     if (ownPoint != 0) addAltars(battle.SelfFormation.front(), mapOf(role, kOwnServer), ownPoint);

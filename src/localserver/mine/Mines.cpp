@@ -7,28 +7,28 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
-#include "localserver/combat/Opponents.h"
 #include "tables/mine/MineSettings.h"
 
 namespace {
 
 constexpr std::size_t kLongestLog = 40;
 
-/// Where the players of a server have settled, one after the other: those whom the player can measure up to,
-/// the strongest at the best places. On the last server all but one have left.
+/// Where the players of a server have settled, one after the other: the strongest at the best places. Some of
+/// them everybody of the player's strength beats, and some nobody. On the last server all but one have left.
 std::vector<MineWarState::Holder> firstHolders(const Role& role, int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
+    constexpr std::size_t kApart = 2;
     const auto& people = serverId == kOwnServer ? cast() : castAbroad();
-    auto settlers =
-        castLike(role.game, people.size(), people, opponentsOf("settlers of mines", role.level()));
-    std::erase_if(settlers, [&](const GameData* other) { return serverOf(*other) != serverId; });
-    settlers.resize(std::min(settlers.size(), serverId == kServers ? 1 : kSettled.size()));
-    std::ranges::stable_sort(settlers, std::greater(),
+    auto around = castLike(role.game, people.size(), people);
+    std::erase_if(around, [&](const GameData* other) { return serverOf(*other) != serverId; });
+    around.resize(std::min(around.size(), serverId == kServers ? 1 : kSettled.size() * kApart));
+    std::ranges::stable_sort(around, std::greater(),
                              [](const GameData* other) { return other->Formation.FV; });
+    const std::size_t settlers = std::min(around.size(), kSettled.size());
     std::vector<MineWarState::Holder> holders;
-    for (std::size_t place = 0; place < settlers.size(); ++place)
+    for (std::size_t place = 0; place < settlers; ++place)
         if (kSettled[place] == pointId)
-            holders.push_back({settlers[place]->BaseInfo.PlayerId, startOfToday()});
+            holders.push_back({around[place * around.size() / settlers]->BaseInfo.PlayerId, startOfToday()});
     return holders;
 }
 

@@ -24,7 +24,7 @@ struct Finds {
 BOOST_DESCRIBE_STRUCT(Finds, (), (Today, KnowsTombs))
 const Note<Finds> kFinds{"WorldFinds"};
 
-constexpr std::size_t kCaravanOwners = 8;
+constexpr std::size_t kCaravanOwners = 4;
 /// What the tombs' keepers give those who find them: magnifiers.
 const Award kClueAward{ECommonAwardType::Item, 2041601, 10};
 
@@ -80,7 +80,7 @@ void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
     switch (kind) {
         case EWorldSpecialNode::HorseCar: {
             const auto owners = castLike(role.game, kCaravanOwners);
-            const GameData& owner = *owners[dice() % owners.size()];
+            const GameData& owner = *owners[(dice() + static_cast<unsigned>(nodeId)) % owners.size()];
             world.HorseCarList.push_back({nodeId, owner.BaseInfo.PlayerId});
             break;
         }
