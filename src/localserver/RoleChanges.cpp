@@ -1,5 +1,8 @@
 #include "localserver/RoleChanges.h"
 
+#include "base/data/readIfTold.h"
+#include "protocol/records/DataChange.h"
+
 namespace {
 
 template <class Entry>
@@ -9,10 +12,10 @@ Value changes(const OwnedList<Entry>& before, const OwnedList<Entry>& after) {
     for (const Entry& entry : after) {
         const Entry* earlier = before.find(entry.id());
         if (!earlier || !isSame(*earlier, entry))
-            lists.member(earlier ? "Update" : "New").push(toValue(entry));
+            lists.member(nameOf(earlier ? &ListChange::Update : &ListChange::New)).push(toValue(entry));
     }
     for (const Entry& entry : before) {
-        if (!after.find(entry.id())) lists.member("Del").push(entry.id());
+        if (!after.find(entry.id())) lists.member(nameOf(&ListChange::Del)).push(entry.id());
     }
     return lists;
 }
@@ -21,16 +24,17 @@ Value changes(const OwnedList<Entry>& before, const OwnedList<Entry>& after) {
 
 void tellChanges(const GameData& before, const GameData& after, Value& answer) {
     Value change = Value::record();
-    const auto tell = [&](std::string_view group, auto list) {
+    const auto tell = [&](ListChange DataChange::* group, auto list) {
         const Value lists = changes(before.*list, after.*list);
-        if (!lists.empty()) change.set(group, lists);
+        if (!lists.empty()) change.set(nameOf(group), lists);
     };
-    tell("BagItem", &GameData::BagItemList);
-    tell("HeroFrag", &GameData::HeroFragList);
-    tell("EquipFrag", &GameData::EquipFragList);
-    tell("BagEquip", &GameData::BagEquipList);
-    tell("Hero", &GameData::HeroList);
+    tell(&DataChange::BagItem, &GameData::BagItemList);
+    tell(&DataChange::HeroFrag, &GameData::HeroFragList);
+    tell(&DataChange::EquipFrag, &GameData::EquipFragList);
+    tell(&DataChange::BagEquip, &GameData::BagEquipList);
+    tell(&DataChange::Hero, &GameData::HeroList);
 
-    if (!change.empty()) answer.set("DataChange", change);
-    if (!change.empty() || !(after.Wealth == before.Wealth)) answer.set("Wealth", after.Wealth.written());
+    if (!change.empty()) answer.set(nameOf(&PossessionChange::DataChange), change);
+    if (!change.empty() || !(after.Wealth == before.Wealth))
+        answer.set(nameOf(&PossessionChange::Wealth), after.Wealth.written());
 }

@@ -59,7 +59,7 @@ TEST_F(TowerTest, LeadsUpwardsOnlyPastABeatenOpponent) {
     EXPECT_TRUE(refuses("NextLayer", on(2))) << "that isn't where the player stands";
     EXPECT_FALSE(refuses("NextLayer", on(1)));
     EXPECT_EQ(tower().BaseInfo.Layer, 2);
-    EXPECT_TRUE(tower().FightLayerInfo.PlayerInfo["HeroList"].isList());
+    EXPECT_FALSE(tower().FightLayerInfo.PlayerInfo.value().HeroList.empty());
 }
 
 TEST_F(TowerTest, AVeteranBeatsTheFirstOpponent) {

@@ -105,12 +105,10 @@ TEST_F(Data, AnswersNeutrallyForWhatTheCampaignLacks) {
     EXPECT_THAT(g_ForceSetTable.getLevelAwardItems(10001, Elite).drops, IsEmpty());
 }
 
-TEST_F(Data, TranslatesItsSettingsAndKeepsTheKeys) {
-    const Value& special = m_kWorldBaseCfg["special"]["list"][1];
-    EXPECT_EQ(special["title"].text(), "划拳");
-    EXPECT_EQ(special["title_key"].text(), "worldBase.special.list.title.2");
-    EXPECT_EQ(kWorldBaseTable["special"]["list"][1]["title"], special["title_key"]);
-    EXPECT_EQ(m_kWorldBossCfg["buffList"][0]["desc"].text(), "攻击+10%");
+TEST_F(Data, TranslatesItsSettings) {
+    EXPECT_EQ(kWorldBaseTable.special.list.at(1).desc, "worldBase.special.list.desc.2");
+    EXPECT_EQ(m_kWorldBaseCfg.special.list.at(1).desc, "一名江湖豪客邀您划拳，赢了有赏！");
+    EXPECT_EQ(m_kWorldBossCfg.buffList.at(0).desc, "攻击+10%");
 }
 
 TEST_F(Data, LeadsToNormalDropsOnlyThroughGeneralLevels) {
@@ -160,7 +158,7 @@ TEST_F(Data, NeverMakesAHigherTechLevelCheaper) {
 
 TEST_F(Data, KeepsTheLastPriceForLaterResets) {
     for (const auto& [resets, price] : {std::pair(0, 20), {4, 200}, {5, 200}, {50, 200}})
-        EXPECT_EQ(getLevelResetPrice(resets), price);
+        EXPECT_EQ(kForceBaseTable.resetPrice(resets), price);
 }
 
 }  // namespace

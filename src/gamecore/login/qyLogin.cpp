@@ -91,7 +91,7 @@ void qyLogin::enterPickedServer() {
 
 void qyLogin::setBindInfo(const Value& data) {
     if (!data.isRecord()) return;
-    bindInfo = {data["bind_name"].text(), data["bind_email"].text(), data["bind_phone"].text()};
+    bindInfo = readAs<BindInfo>(data);
     username = g_GlobalUtil->getUserId();
     for (const std::string& name : {bindInfo->bind_email, bindInfo->bind_phone, bindInfo->bind_name})
         if (!name.empty()) username = name;

@@ -2,6 +2,7 @@
 #include "gamebase/channel/qyChannelUtil.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "protocol/records/GameServerInfo.h"
+#include "protocol/records/SignIn.h"
 
 /// What the player does with a phone number: several panels of the account window work for each.
 enum class E_AccountCheckType {
@@ -35,11 +36,6 @@ public:
     E_AccountType account_type = E_AccountType::E_USER_NAME;
     /// How the account is shown: its bound name, phone or e-mail.
     std::string username;
-    struct BindInfo {
-        std::string bind_name;
-        std::string bind_email;
-        std::string bind_phone;
-    };
     /// Nothing until the platform has told.
     std::optional<BindInfo> bindInfo;
     std::string expire;

@@ -13,8 +13,8 @@ void takeInHand(std::optional<AnswerInHand> answer) {
     ++number;
 }
 
-const Value& askedWith() { return inHand ? inHand->call : kNothing; }
-const Value& askedFrom() { return askedWith()[kPlace]; }
+Asked askedWith() { return inHand ? inHand->call : kNothing; }
+const Value& askedFrom() { return (inHand ? inHand->call : kNothing)[kPlace]; }
 bool isAnswerToQuestion() { return inHand && inHand->isToQuestion; }
 bool isAnswerLate() { return inHand && inHand->isLate; }
 int numberOfAnswer() { return number; }

@@ -1,5 +1,6 @@
 #include "gamecore/player/qyDataChange.h"
 
+#include "base/data/readIfTold.h"
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
@@ -8,6 +9,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
+#include "protocol/records/DataChange.h"
 
 namespace {
 
@@ -17,11 +19,11 @@ using enum ECommonAwardType;
 
 /// Whether anything was in the change or left by it.
 template <class Entry>
-bool change(OwnedList<Entry>& owned, const Value& change, std::string_view thing) {
-    for (const Value& entry : change["New"].items()) {
+bool change(OwnedList<Entry>& owned, const ListChange& change, std::string_view thing) {
+    for (const Value& entry : change.New) {
         if (entry.isRecord()) owned.put(readAs<Entry>(entry));
     }
-    for (const Value& entry : change["Update"].items()) {
+    for (const Value& entry : change.Update) {
         Entry changed = readAs<Entry>(entry);
         if (owned.find(changed.id())) {
             owned.put(std::move(changed));
@@ -30,14 +32,16 @@ bool change(OwnedList<Entry>& owned, const Value& change, std::string_view thing
         }
     }
     int removed = 0;
-    for (const Value& id : change["Del"].items()) removed += owned.remove(Entry::idIn(id));
-    return removed > 0 || !change["New"].empty() || !change["Update"].empty();
+    for (const Value& id : change.Del) removed += owned.remove(Entry::idIn(id));
+    return removed > 0 || !change.New.empty() || !change.Update.empty();
 }
 
-int templateIdOf(const Value& hero) { return hero["HeroBaseInfo"]["TemplateId"].integer(); }
+int templateIdOf(const Value& hero) {
+    return readAs<HeroEntry::Base>(memberOf(hero, &HeroEntry::HeroBaseInfo)).TemplateId;
+}
 
-bool changeHeroes(const Value& changes) {
-    for (const Value& hero : changes["New"].items()) {
+bool changeHeroes(const ListChange& changes) {
+    for (const Value& hero : changes.New) {
         const int id = templateIdOf(hero);
         if (g_GameData.HeroList.find(id)) continue;
         g_Self->kHeroHandler->isNewHero.insert(id);
@@ -48,20 +52,24 @@ bool changeHeroes(const Value& changes) {
 
 /// The groups of a change, in the order in which the windows hear of them.
 struct Group {
-    const char* name;
-    bool (*apply)(const Value& changes);
+    ListChange DataChange::* list;
+    bool (*apply)(const ListChange& changes);
     qyGameEvent event;
 };
 const Group kGroups[] = {
-    {"BagItem", [](const Value& changes) { return change(g_GameData.BagItemList, changes, "bagItem"); },
+    {&DataChange::BagItem,
+     [](const ListChange& changes) { return change(g_GameData.BagItemList, changes, "bagItem"); },
      qyGameEvent::Event_Update_BagItem},
-    {"HeroFrag", [](const Value& changes) { return change(g_GameData.HeroFragList, changes, "bagItem"); },
+    {&DataChange::HeroFrag,
+     [](const ListChange& changes) { return change(g_GameData.HeroFragList, changes, "bagItem"); },
      qyGameEvent::Event_Update_FragHero},
-    {"EquipFrag", [](const Value& changes) { return change(g_GameData.EquipFragList, changes, "bagItem"); },
+    {&DataChange::EquipFrag,
+     [](const ListChange& changes) { return change(g_GameData.EquipFragList, changes, "bagItem"); },
      qyGameEvent::Event_Update_FragEquip},
-    {"BagEquip", [](const Value& changes) { return change(g_GameData.BagEquipList, changes, "bagEquip"); },
+    {&DataChange::BagEquip,
+     [](const ListChange& changes) { return change(g_GameData.BagEquipList, changes, "bagEquip"); },
      qyGameEvent::Event_Update_BagEquip},
-    {"Hero", changeHeroes, qyGameEvent::Event_Update_Hero},
+    {&DataChange::Hero, changeHeroes, qyGameEvent::Event_Update_Hero},
 };
 
 // --- Showing the gains ----------------------------------------------------------------------------------
@@ -69,6 +77,16 @@ const Group kGroups[] = {
 bool rose(ECommonAwardType currency, const Wealth& wealth) {
     return g_GameData.Wealth.has(currency) && wealth[currency] > g_GameData.Wealth[currency];
 }
+
+/// What there is more of: pieces of equipment tell no count.
+struct Thing {
+    Value TemplateId;
+    Value Count;
+    int Quality = 0;
+
+    int id() const { return TemplateId.integer(); }
+};
+BOOST_DESCRIBE_STRUCT(Thing, (), (TemplateId, Count, Quality))
 
 class Gains {
 public:
@@ -82,27 +100,31 @@ public:
     }
 
     template <class Entry>
-    void addRisen(ECommonAwardType type, const Value& updated, const OwnedList<Entry>& owned) {
-        for (const Value& entry : updated.items()) {
-            const auto* before = owned.find(Entry::idIn(entry["TemplateId"]));
+    void addRisen(ECommonAwardType type, const std::vector<Value>& updated, const OwnedList<Entry>& owned) {
+        for (const Value& entry : updated) {
+            const auto thing = readAs<Thing>(entry);
+            const auto* before = owned.find(Entry::idIn(thing.TemplateId));
             const double held = before ? before->Count : 0;
-            add(type, entry["TemplateId"].integer(), entry["Count"].integer() - held);
+            add(type, thing.id(), thing.Count.integer() - held);
         }
     }
-    void addNew(ECommonAwardType type, const Value& entries) {
-        for (const Value& entry : entries.items()) {
-            add(type, entry["TemplateId"].integer(), entry["Count"].integer(1), entry["Quality"].integer());
+    void addNew(ECommonAwardType type, const std::vector<Value>& entries) {
+        for (const Value& entry : entries) {
+            const auto thing = readAs<Thing>(entry);
+            add(type, thing.id(), thing.Count.integer(1), thing.Quality);
         }
     }
     /// Each piece of equipment is an entry of its own.
-    void addPieces(const Value& pieces) {
+    void addPieces(const std::vector<Value>& pieces) {
         std::map<std::pair<int, int>, int> counts;
-        for (const Value& piece : pieces.items())
-            ++counts[{piece["TemplateId"].integer(), piece["Quality"].integer()}];
+        for (const Value& piece : pieces) {
+            const auto thing = readAs<Thing>(piece);
+            ++counts[{thing.id(), thing.Quality}];
+        }
         for (const auto& [kind, count] : counts) add(Item, kind.first, count, kind.second);
     }
-    void addHeroes(const Value& heroes) {
-        for (const Value& hero : heroes.items()) {
+    void addHeroes(const std::vector<Value>& heroes) {
+        for (const Value& hero : heroes) {
             const int id = templateIdOf(hero);
             if (id > 0 && !g_GameData.HeroList.find(id)) add(Hero, id, 1);
         }
@@ -112,22 +134,22 @@ public:
 };
 
 /// What the player gains by a change that isn't applied yet. Of two alike the first one counts.
-std::vector<Award> gainsOf(const Wealth& wealth, const Value& changes) {
+std::vector<Award> gainsOf(const Wealth& wealth, const DataChange& changes) {
     Gains gains;
-    gains.addHeroes(changes["Hero"]["New"]);
+    gains.addHeroes(changes.Hero.New);
     for (const Currency& currency : currencies()) {
         if (currency.type == Buckle || !rose(currency.type, wealth)) continue;
         const double gain = wealth[currency.type] - g_GameData.Wealth[currency.type];
         // A single point of stamina has grown by itself.
         if (currency.type != Tili || gain > 1) gains.add(currency.type, -1, gain);
     }
-    gains.addRisen(Item, changes["BagItem"]["Update"], g_GameData.BagItemList);
-    gains.addRisen(HeroFrag, changes["HeroFrag"]["Update"], g_GameData.HeroFragList);
-    gains.addRisen(EquipFrag, changes["EquipFrag"]["Update"], g_GameData.EquipFragList);
-    gains.addNew(Item, changes["BagItem"]["New"]);
-    gains.addPieces(changes["BagEquip"]["New"]);
-    gains.addNew(HeroFrag, changes["HeroFrag"]["New"]);
-    gains.addNew(EquipFrag, changes["EquipFrag"]["New"]);
+    gains.addRisen(Item, changes.BagItem.Update, g_GameData.BagItemList);
+    gains.addRisen(HeroFrag, changes.HeroFrag.Update, g_GameData.HeroFragList);
+    gains.addRisen(EquipFrag, changes.EquipFrag.Update, g_GameData.EquipFragList);
+    gains.addNew(Item, changes.BagItem.New);
+    gains.addPieces(changes.BagEquip.New);
+    gains.addNew(HeroFrag, changes.HeroFrag.New);
+    gains.addNew(EquipFrag, changes.EquipFrag.New);
     return gains.list;
 }
 
@@ -139,14 +161,20 @@ bool isWorn(const EquipEntry::Id& piece) {
 }
 
 /// Neither in the bag so far nor taken off a hero.
-Value newPieces(const Value& bag) {
-    Value unknown = Value::list();
-    for (const Value& piece : bag.items()) {
-        const auto id = EquipEntry::idIn(piece["EquipId"]);
-        if (!g_GameData.BagEquipList.find(id) && !isWorn(id)) unknown.push(piece);
-    }
-    return unknown;
+std::vector<Value> newPieces(std::vector<Value> bag) {
+    std::erase_if(bag, [](const Value& piece) {
+        const auto id = readAs<EquipEntry>(piece).id();
+        return g_GameData.BagEquipList.find(id) || isWorn(id);
+    });
+    return bag;
 }
+
+/// All that a game login tells of possessions.
+struct Owned {
+    ::Wealth Wealth;
+    std::vector<Value> HeroList, BagItemList, BagEquipList, HeroFragList, EquipFragList;
+};
+BOOST_DESCRIBE_STRUCT(Owned, (), (Wealth, HeroList, BagItemList, BagEquipList, HeroFragList, EquipFragList))
 
 std::vector<Award> onlyShown(std::vector<Award> gains, GainsShown shown) {
     if (shown == GainsShown::None) gains.clear();
@@ -157,11 +185,12 @@ std::vector<Award> onlyShown(std::vector<Award> gains, GainsShown shown) {
 
 void applyChanges(const Value& answer) {
     g_Self->kDataChange->newHeroes.clear();
+    const auto change = readAs<PossessionChange>(answer["RetData"]);
     std::vector<qyGameEvent> events;
     for (const Group& group : kGroups) {
-        if (group.apply(answer["RetData"]["DataChange"][group.name])) events.push_back(group.event);
+        if (group.apply(change.DataChange.*group.list)) events.push_back(group.event);
     }
-    g_Self->kWealthHandler->updateWealth(answer["RetData"]["Wealth"]);
+    g_Self->kWealthHandler->updateWealth(change.Wealth);
     for (const qyGameEvent event : events) g_GameEventMgr->sendEvent(event);
 }
 
@@ -183,24 +212,21 @@ std::vector<Award> qyDataChange::take(const Value& answer) {
 
 std::vector<Award> qyDataChange::takeGains(const Value& answer) {
     std::vector<Award> gained = std::exchange(untold_, {});
-    const Value& data = answer["RetData"];
-    std::ranges::copy(gainsOf(readAs<Wealth>(data["Wealth"]), data["DataChange"]),
-                      std::back_inserter(gained));
+    const auto change = readAs<PossessionChange>(answer["RetData"]);
+    std::ranges::copy(gainsOf(readAs<Wealth>(change.Wealth), change.DataChange), std::back_inserter(gained));
     return gained;
 }
 
 std::vector<Award> qyDataChange::gainsIn(const Value& login) const {
-    const auto grown = [&](const char* list) { return Value::record({{"Update", login[list]}}); };
-    std::vector<Award> gains =
-        gainsOf(readAs<Wealth>(login["Wealth"]),
-                Value::record({{"BagItem", grown("BagItemList")},
-                               {"HeroFrag", grown("HeroFragList")},
-                               {"EquipFrag", grown("EquipFragList")},
-                               {"BagEquip", Value::record({{"New", newPieces(login["BagEquipList"])}})}}));
+    const auto game = readAs<Owned>(login);
+    std::vector<Award> gains = gainsOf(game.Wealth, {.BagItem = {.Update = game.BagItemList},
+                                                     .HeroFrag = {.Update = game.HeroFragList},
+                                                     .EquipFrag = {.Update = game.EquipFragList},
+                                                     .BagEquip = {.New = newPieces(game.BagEquipList)}});
     // It grows by itself.
     std::erase_if(gains, [](const Award& gain) { return gain.awardType == Tili; });
-    for (const Value& hero : login["HeroList"].items()) {
-        const int id = hero["HeroBaseInfo"]["TemplateId"].integer();
+    for (const Value& hero : game.HeroList) {
+        const int id = templateIdOf(hero);
         if (!g_GameData.HeroList.find(id)) gains.push_back({Hero, id, 1});
     }
     return gains;
@@ -221,9 +247,10 @@ void qyDataChange::releaseHeld() {
 }
 
 bool qyDataChange::addToHeld(const Value& wealth) {
-    if (!held_ || held_->isApplied || !held_->answer["RetData"]["Wealth"].isRecord()) return false;
+    if (!held_ || held_->isApplied) return false;
     Value data = held_->answer["RetData"];
-    data.set("Wealth", wealth);
+    if (!memberOf(data, &PossessionChange::Wealth).isRecord()) return false;
+    data.set(nameOf(&PossessionChange::Wealth), wealth);
     held_->answer.set("RetData", std::move(data));
     return true;
 }

@@ -115,7 +115,7 @@ const Rule kRules[] = {
     {ERedPointType::Wawaji,
      [] {
          return g_GameData.Wealth[ECommonAwardType::DollsMoney] > 0 ||
-                g_Self->kHeroTrialHandler->DollsInfo["DollsCount"].integer() > 0;
+                g_Self->kHeroTrialHandler->DollsInfo.DollsCount > 0;
      }},
 };
 

@@ -2,14 +2,11 @@
 #include <algorithm>
 #include <optional>
 
-#include "base/data/Value.h"
+#include "base/data/entryWith.h"
+#include "protocol/records/ScoreStep.h"
 #include "tables/common/ClaimState.h"
 
 // How the server tells which awards the player may take.
-
-inline bool hasWaitingAward(const Value& list) {
-    return !list.entryWith("State", static_cast<int>(ClaimState::Waiting)).isNothing();
-}
 
 /// Where the first row of a list of records stands whose award waits.
 template <class Row>
@@ -23,20 +20,19 @@ bool hasWaitingAward(const std::vector<Row>& rows) {
 }
 
 /// The list as players want to see it: what waits for them, what is still to do, what they have had.
-inline Value waitingFirst(Value list) {
-    constexpr int kLast = -1;
-    std::ranges::stable_sort(list.changeItems(), std::greater(), [](const Value& entry) {
-        const int state = entry["State"].integer();
-        return state == static_cast<int>(ClaimState::Taken) ? kLast : state;
+template <class Row>
+std::vector<Row> waitingFirst(std::vector<Row> rows) {
+    std::ranges::stable_sort(rows, {}, [](const Row& row) {
+        return row.State == ClaimState::Waiting ? 0 : row.State == ClaimState::Taken ? 2 : 1;
     });
-    return list;
+    return rows;
 }
 
-/// Whether a total score has reached a step of a table whose `Score` isn't among those taken.
+/// Whether a total score has reached a step of a table that isn't among those taken.
 template <class Table>
-bool hasWaitingScoreAward(const Table& steps, const Value& total, const Value& taken) {
+bool hasWaitingScoreAward(const Table& steps, int total, const std::vector<ScoreStep>& taken) {
     return std::ranges::any_of(steps.records(), [&](const auto& step) {
-        return step.score <= total.number() && taken.entryWith("Score", step.score).isNothing();
+        return step.score <= total && !entryWith(taken, &ScoreStep::Score, step.score);
     });
 }
 
@@ -49,11 +45,11 @@ struct StepPlace {
 
 /// Of the first step that isn't taken, be it reached or not; the very first when all are.
 template <class Table>
-StepPlace firstUntakenStep(const Table& steps, const Value& taken) {
+StepPlace firstUntakenStep(const Table& steps, const std::vector<ScoreStep>& taken) {
     int number = 0;
     for (const auto& step : steps.records()) {
         ++number;
-        if (taken.entryWith("Score", step.score).isNothing())
+        if (!entryWith(taken, &ScoreStep::Score, step.score))
             return {(number + StepPlace::kStepsAPage - 1) / StepPlace::kStepsAPage,
                     number % StepPlace::kStepsAPage};
     }

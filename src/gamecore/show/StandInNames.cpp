@@ -68,10 +68,9 @@ static void nameGrowth() {
         for (int heroes = 0; heroes <= 4; ++heroes)
             art::nameStandIn(g_HeroTagTable.getHeroTagIconPath(tag, heroes), name);
     }
-    for (const Value& buff : m_kWorldBossCfg["buffList"].items()) {
-        const int id = buff["id"].integer();
-        art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", id),
-                         told(buff["desc"].text(), g_BuffTable.getOrEmpty(id).description.text));
+    for (const auto& buff : m_kWorldBossCfg.buffList) {
+        art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", buff.id),
+                         told(buff.desc, g_BuffTable.getOrEmpty(buff.id).description.text));
     }
 }
 

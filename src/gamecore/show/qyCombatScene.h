@@ -1,7 +1,7 @@
 #pragma once
-#include "base/data/Value.h"
 #include "engine/Sprite.h"
 #include "gamecore/show/qyCameraShake.h"
+#include "tables/combat/CombatSettings.h"
 
 /// A battlefield of 1480 by 720 points as `config/combat/scene.json` describes it. Battles are fought on it;
 /// windows use it as a backdrop.
@@ -17,7 +17,7 @@ public:
 
 private:
     engine::Sprite* addPicture(const std::string& path, engine::Vec2 place, int zOrder);
-    void addLayer(const Value& layer);
+    void addLayer(const BattleScene::Layer& layer);
 
     std::vector<engine::NodePtr> scenery_;
     std::vector<qyCameraShake::Watched> shakeList_;

@@ -4,12 +4,12 @@
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/childrenOf.h"
-#include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/HeldAnswer.h"
@@ -133,7 +133,7 @@ private:
     }
 
     static void showPaid(Parts& cell, int goodsId) {
-        const auto shop = readAs<std::vector<VipGoods>>(g_GameData["VipInfo"]["VipShop"]);
+        const auto shop = told(&VipInfo::VipShop);
         const auto goods = std::ranges::find(shop, goodsId, &VipGoods::GoodsId);
         if (goods == shop.end()) return;
         const bool isFirst = goods->BuyState == 0;

@@ -2,8 +2,8 @@
 #include "battle/qyCombatDefine.h"
 #include "engine/Touch.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/show/qyUIAnimation.h"
@@ -35,7 +35,7 @@ constexpr double kWholeCatch = 30;
 
 constexpr float kTilt = 22, kStillStick = 20;
 
-const Value& told() { return g_GameData["ActivityGm"]["LimitTimeCatcher"][0]; }
+const Value& told() { return firstGmActivity("LimitTimeCatcher"); }
 TimeCatcher machine() { return readAs<TimeCatcher>(told()); }
 int coins() { return machine().CoinCount; }
 

@@ -10,12 +10,14 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/qyGmTimeForceHero.h"
 #include "gamelogic/activity/timeForceAllies.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/records/OfficeInfo.h"
 
 namespace {
 
@@ -46,7 +48,7 @@ constexpr int kLocked = 10, kBetweenWalks = 5;
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 Value ownCard() {
-    return toValue(g_GameData.BaseInfo).set("OfficeQuality", g_GameData["OfficeBaseInfo"]["OfficeQuality"]);
+    return toValue(g_GameData.BaseInfo).set("OfficeQuality", told(&OfficeInfo::OfficeQuality));
 }
 
 /// Friends, and then the members of the legion who are none.

@@ -2,8 +2,8 @@
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
@@ -19,7 +19,7 @@ namespace {
 
 enum Text { NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
 
-const Value& told() { return g_GameData["ActivityGm"]["LocalTurntable"][0]; }
+const Value& told() { return firstGmActivity("LocalTurntable"); }
 GmDraw turntable() { return readAs<GmDraw>(told()); }
 
 constexpr int kWholeTurns = 5;

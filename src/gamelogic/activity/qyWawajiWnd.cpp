@@ -10,7 +10,6 @@
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/records/DollsInfo.h"
 
 namespace {
 
@@ -28,7 +27,7 @@ public:
 
     void refresh() {
         if (isHoldingAnswer(*this)) return;
-        machine_ = readAs<DollsInfo>(g_Self->kHeroTrialHandler->DollsInfo);
+        machine_ = g_Self->kHeroTrialHandler->DollsInfo;
         for (std::size_t place = 0; place < kPlaces; ++place) showPrize(place);
         setText("lbGrabs", formatText(GrabsLeft, machine_.DollsCount));
         claw().stopActions();

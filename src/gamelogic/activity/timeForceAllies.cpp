@@ -5,7 +5,10 @@
 #include "gamecore/player/qySelfRole.h"
 
 std::vector<Ally> friendlyAllies() {
-    return readAs<std::vector<Ally>>(g_Self->kFriendHandler->frienddata["FriendsList"]);
+    std::vector<Ally> allies;
+    for (const FriendEntry& entry : g_Self->kFriendHandler->friends())
+        allies.push_back({entry.PlayerBaseInfo});
+    return allies;
 }
 
 std::vector<Ally> legionAllies() {

@@ -16,19 +16,19 @@ namespace {
 
 constexpr int kNoChange = 10459;
 
-void showFight(Row& row, const Value& fight) {
-    const bool isWon = fight["Result"].integer() == 1;
-    const int change = std::abs(fight["ChangeRank"].integer());
+void showFight(Row& row, const ArenaRecord& fight) {
+    const bool isWon = fight.Result == 1;
+    const int change = std::abs(fight.ChangeRank);
     row.setShown("lbWon", isWon);
     row.setShown("lbLost", !isWon);
     row.setShown("spUp", isWon && change > 0);
     row.setShown("spDown", !isWon && change > 0);
     row.setText("lbChange", change > 0 ? std::to_string(change) : getStringTable(kNoChange));
-    showPlayer(row.part("player"), fight["PlayerBaseInfo"]);
+    showPlayer(row.part("player"), fight.PlayerBaseInfo.told);
     if (!canShowArenaInfo()) row.setText("lbLevel", secretLevelText());
-    row.setText("lbTime", qyUtil::getPassTime(std::max(serverNow() - fight["RecordTm"].number(), 0.0)));
+    row.setText("lbTime", qyUtil::getPassTime(std::max(-secondsUntil(fight.RecordTm), 0.0)));
     row.onTap("btnRecord",
-              [uuid = fight["UUID"]] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena); });
+              [uuid = fight.UUID] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena); });
 }
 
 /// The player's last fights in the arena, and the statistics of each.
@@ -43,10 +43,8 @@ private:
     }
 
     void showFights() {
-        if (!g_Self->kArenaHandler->RecordList.isTable()) return;
-        std::vector fights = g_Self->kArenaHandler->RecordList.items();
-        std::ranges::stable_sort(fights, std::greater(),
-                                 [](const Value& fight) { return fight["RecordTm"].number(); });
+        std::vector fights = g_Self->kArenaHandler->RecordList;
+        std::ranges::stable_sort(fights, std::greater(), &ArenaRecord::RecordTm);
         list().fill(fights, showFight, false);
     }
 };

@@ -41,16 +41,16 @@ enum Text {
 };
 
 constexpr std::string_view kEntrySound = "audio/sound/pvp_show.mp3";
-constexpr int kOpponents = 5;
 
 const qyArenaHandler& arena() { return *g_Self->kArenaHandler; }
 
-void showOpponent(Parts& cell, const Value& lineUp) {
-    const Value& player = lineUp["PlayerTipsInfo"];
-    const bool isLower = arena().ArenaBaseInfo && arena().ArenaBaseInfo->Rank < player["Rank"].integer();
-    showPlayer(cell.root(), player);
+void showOpponent(Parts& cell, const ArenaInfo::Opponent& opponent) {
+    const PlayerLineUp& lineUp = opponent.PlayerFormationInfo;
+    const int rank = opponent.rank();
+    const bool isLower = arena().ArenaBaseInfo && arena().ArenaBaseInfo->Rank < rank;
+    showPlayer(cell.root(), lineUp.PlayerTipsInfo.told);
     if (!canShowArenaInfo()) cell.setText("lbLevel", secretLevelText());
-    cell.part<RankMark>("rank").show(player["Rank"].integer());
+    cell.part<RankMark>("rank").show(rank);
 
     cell.setShown("btnFight", !isLower);
     cell.setShown("lower", isLower);
@@ -59,7 +59,7 @@ void showOpponent(Parts& cell, const Value& lineUp) {
         cell.part(button).setGrey(!arena().hasArenaCanFight());
     for (const char* button : {"btnFight", "btnSmallFight"})
         cell.onTap(button, [lineUp, isLower] { showTipPlayerWnd(lineUp, EFormationTip::Arena, isLower); });
-    cell.onTap("btnSweep", [id = player["PlayerId"]] { g_WsMsgHandler->WS_Arena_SaoDang_Req(id); });
+    cell.onTap("btnSweep", [id = lineUp.PlayerTipsInfo.id()] { g_WsMsgHandler->WS_Arena_SaoDang_Req(id); });
 }
 
 /// The ladder of the server's players: whom to fight, and what the own place is worth every day.
@@ -110,12 +110,10 @@ private:
     }
 
     void refreshTableView() {
-        for (int slot = 0; slot < kOpponents; ++slot) {
-            Parts cell(part(fmt::format("player.{}", slot + 1)));
-            const Value& lineUp = arena().PlayerList[slot]["PlayerFormationInfo"];
-            cell.root().setVisible(lineUp["PlayerTipsInfo"].isRecord());
-            if (cell.root().isVisible()) showOpponent(cell, lineUp);
-        }
+        fillPlaces("player.", arena().PlayerList, [](Parts& cell, const ArenaInfo::Opponent& opponent) {
+            cell.root().setVisible(opponent.PlayerFormationInfo.isTold());
+            if (cell.root().isVisible()) showOpponent(cell, opponent);
+        });
     }
 
     void refreshCombatInfo() {
@@ -145,7 +143,7 @@ private:
         if (!today || today->left() > 0) return g_Bubble.bubbleInfo(FightsAreLeft);
         const int limit = ownVip().arenaResetNum;
         if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
-        const int price = arenaResetPrice(today->ResetCount);
+        const int price = kArenaBaseTable.resetPrice(today->ResetCount);
         askForDiamonds(formatText(ResetQuestion, today->ResetCount, limit, price), price,
                        [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
     }

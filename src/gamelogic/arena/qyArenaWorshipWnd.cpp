@@ -54,9 +54,9 @@ private:
     }
     /// The last answer may have told of another player.
     void refreshFormation() {
-        const Value& told = g_Self->kRankHandler->ArenaFormationInfo;
-        const bool isChosen = told["PlayerTipsInfo"]["PlayerId"].whole() == chosen()["PlayerId"].whole();
-        showLineUp(*this, isChosen ? told["HeroList"] : Value());
+        const PlayerLineUp& told = g_Self->kRankHandler->ArenaFormationInfo;
+        const bool isChosen = told.PlayerTipsInfo.PlayerId == readAs<PlayerInfo>(chosen()).PlayerId;
+        showLineUp(*this, isChosen ? told.HeroList : std::vector<BattleInfo::HeroBase>());
     }
 
     /// Only a tap opens the player's card.

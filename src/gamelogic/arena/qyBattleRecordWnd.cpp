@@ -7,6 +7,7 @@
 #include "gamelogic/common/momentText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/BattleRecords.h"
 #include "tables/combat/CombatEnums.h"
 
 namespace {
@@ -20,30 +21,30 @@ std::string nameOf(EBattleType kind) {
     return getStringTable(kind < EBattleType::MineWar ? CrossServer : MineWar);
 }
 
-void showHeroes(Row& row, const Value& heroes, bool hidesLevels) {
-    row.fillPlaces("hero.", heroes.items(), [hidesLevels](Parts& cell, const Value& hero) {
+void showHeroes(Row& row, const std::vector<BattleStatistics::Fighter>& heroes, bool hidesLevels) {
+    row.fillPlaces("hero.", heroes, [hidesLevels](Parts& cell, const BattleStatistics::Fighter& hero) {
         auto& icon = cell.part<qyItem>("icon");
         icon.setNeedTip(false);
-        icon.refreshHero(readAs<HeroEntry::Base>(hero["HeroBaseInfo"]));
+        icon.refreshHero(hero.HeroBaseInfo);
         if (hidesLevels) icon.setItemLevel("==");
-        cell.setShown("spMvp", hero["IsBest"].integer() == 1);
+        cell.setShown("spMvp", hero.IsBest == 1);
     });
 }
 
-void showBattle(Row& row, const Value& battle) {
-    const int stars = battle["Result"].integer();
-    const auto kind = readAs<EBattleType>(battle["BattleType"]);
+void showBattle(Row& row, const BattleRecord& battle) {
+    const int stars = battle.Result;
+    const EBattleType kind = battle.BattleType;
     const bool hidesLevels = kind == EBattleType::Arena && !canShowArenaInfo();
     row.setPicture("spLost", getLanguageImagePath("balance_lose1.png"));
     row.setShown("spLost", stars <= 0);
     row.setShown("stars", stars > 0);
     for (int star = 1; star <= kStars; ++star) row.part(fmt::format("star.{}", star)).setGrey(star > stars);
-    showHeroes(row, battle["EnemyResultList"], hidesLevels);
-    showPlayer(row.part("player"), battle["EnemyBaseInfo"]);
+    showHeroes(row, battle.EnemyResultList, hidesLevels);
+    showPlayer(row.part("player"), battle.EnemyBaseInfo.told);
     if (hidesLevels) row.setText("lbLevel", secretLevelText());
     row.setText("lbKind", nameOf(kind));
-    row.setText("lbTime", dayAndTimeText(battle["RecordTm"].number()));
-    row.onTap([uuid = battle["UUID"], kind] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, kind); });
+    row.setText("lbTime", dayAndTimeText(static_cast<double>(battle.RecordTm)));
+    row.onTap([uuid = battle.UUID, kind] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, kind); });
 }
 
 /// The player's last battles against others, of every kind, and the statistics of each.
@@ -51,7 +52,7 @@ class qyBattleRecordWnd : public qyBaseWnd {
 public:
     qyBattleRecordWnd() : qyBaseWnd("arena/battle_record") {}
     void refresh(const Value& records) {
-        list().fill(records.items(), showBattle, false);
+        list().fill(readAs<std::vector<BattleRecord>>(records), showBattle, false);
         setShown("spEmpty", records.empty());
     }
 };

@@ -5,6 +5,7 @@
 #include "gamelogic/common/serverNumber.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tables/rank/RankEnums.h"
 
@@ -14,23 +15,24 @@ enum Text { Unranked = 10774, OwnRank = 10779, Spins = 11592 };
 
 constexpr int kPlaces = 50;
 
-std::string spinsText(const Value& entry) {
-    return getStringTable(Spins) + numberText(entry["RunCount"].number());
-}
+using Spinner = ArtifactWheelRanking::Spinner;
 
-void showPlace(Row& row, const Value& entry) {
+std::string spinsText(double spins) { return getStringTable(Spins) + numberText(spins); }
+
+/// Without a rank where nobody is.
+void showPlace(Row& row, const Spinner& entry) {
     const int place = row.index() + 1;
     row.part<RankMark>("rank").show(place);
     showAwards(row.part("awards"), g_ActArtifactWheelRankTable.getRankAward(place));
-    row.setShown("lbNobody", !entry.isRecord());
-    row.setShown("player", entry.isRecord());
-    if (!entry.isRecord()) return;
-    const Value& player = entry["PlayerBaseInfo"];
-    row.setText("lbCount", spinsText(entry));
+    row.setShown("lbNobody", entry.Rank == 0);
+    row.setShown("player", entry.Rank > 0);
+    if (entry.Rank == 0) return;
+    const Value& player = entry.PlayerBaseInfo.told;
+    row.setText("lbCount", spinsText(entry.RunCount));
     for (const auto* known : {"head", "lbName", "lbLevel", "lbFightValue"})
         row.setShown(known, player.isRecord());
     showPlayer(row.part("player"), player);
-    row.setText("lbName", nameWithServer(player, entry["ServerId"]));
+    row.setText("lbName", nameWithServer(player, entry.ServerId));
 }
 
 /// The players of all servers who have spun most, with what every place gives.
@@ -38,14 +40,15 @@ class qyArtifactWheelRankWnd : public qyBaseWnd {
 public:
     qyArtifactWheelRankWnd() : qyBaseWnd("artifact/artifact_wheel_rank") {}
 
-    void refresh(const Value& ranks) {
-        std::vector<Value> places(kPlaces);
-        for (const Value& entry : ranks["RankList"].items()) {
-            const int place = entry["Rank"].integer();
-            if (place >= 1 && place <= kPlaces) places[static_cast<std::size_t>(place - 1)] = entry;
+    void refresh(const Value& told) {
+        const auto ranking = readAs<ArtifactWheelRanking>(told);
+        std::vector<Spinner> places(kPlaces);
+        for (const Spinner& entry : ranking.RankList) {
+            if (entry.Rank >= 1 && entry.Rank <= kPlaces)
+                places[static_cast<std::size_t>(entry.Rank - 1)] = entry;
         }
         list().fill(places, showPlace, false);
-        showOwn(ranks["SelfRank"]);
+        showOwn(ranking.SelfRank);
     }
 
 private:
@@ -53,13 +56,12 @@ private:
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::ArtifactWheel); });
     }
 
-    void showOwn(const Value& own) {
-        const int rank = own["Rank"].integer();
-        setText("lbRank",
-                getStringTable(OwnRank) + (own.isRecord() ? std::to_string(rank) : getStringTable(Unranked)));
-        setText("lbCount", own.isRecord() ? spinsText(own) : "");
+    void showOwn(const std::optional<ArtifactWheelRanking::Own>& own) {
+        const int rank = own ? own->Rank : 0;
+        setText("lbRank", getStringTable(OwnRank) + (own ? std::to_string(rank) : getStringTable(Unranked)));
+        setText("lbCount", own ? spinsText(own->RunCount) : "");
         showAwards(part("awards"), g_ActArtifactWheelRankTable.getRankAward(rank));
-        setShown("lbNoAward", !own.isRecord());
+        setShown("lbNoAward", !own);
     }
 };
 

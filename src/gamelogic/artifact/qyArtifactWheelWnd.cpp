@@ -5,6 +5,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
@@ -93,7 +94,7 @@ public:
     }
 
     void refresh() {
-        const Value& told = g_GameData["ActivityAct"]["ArtifactWheel"];
+        const Value& told = standingTold("ArtifactWheel");
         if (!told.isRecord()) return hide();
         if (isHoldingAnswer(*this)) return;
         wheel_ = readAs<ArtifactWheel>(told);

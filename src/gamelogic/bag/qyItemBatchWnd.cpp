@@ -11,6 +11,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/shop/DiamondOffer.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
 
@@ -35,21 +36,20 @@ struct Purchase {
     EBatchType mode;
     Money currency;
     EExchangeType exchange;
-    std::string_view setting;
     int most;
     /// Interface texts. Without a description, the price isn't shown before the question.
     int name, description, question;
 };
 // clang-format off
 constexpr Purchase kPurchases[] = {
-    {E_BARCARD,           Money::BarCard,           {},                               "",                  0,  10503, 10504, 0},
-    {E_BARMONEY,          Money::BarMoney,          EExchangeType::BarMoney,          "barMoney",          20, 10505, 10506, 10566},
-    {E_WISHTICKET,        Money::WishTicket,        EExchangeType::WishTicket,        "wishTicket",        60, 10533, 10534, 10567},
-    {E_GOLDENKEY,         Money::GoldenKey,         EExchangeType::GoldenKey,         "goldenKey",         60, 11585, 11586, 11589},
-    {E_TIGERTALLY,        Money::TigerTally,        EExchangeType::TigerTally,        "tigerTally",        60, 11505, 11506, 11603},
-    {E_ARTIFACTSOUL,      Money::ArtifactSoul,      EExchangeType::ArtifactSoul,      "artifactSoul",      60, 11800, 0,     11810},
-    {E_ARTIFACTMONEY,     Money::ArtifactMoney,     EExchangeType::ArtifactMoney,     "artifactMoney",     60, 11801, 0,     11810},
-    {E_ARTIFACTWHEELCOIN, Money::ArtifactWheelCoin, EExchangeType::ArtifactWheelCoin, "artifactWheelCoin", 60, 11806, 0,     11810},
+    {E_BARCARD,           Money::BarCard,           {},                               0,  10503, 10504, 0},
+    {E_BARMONEY,          Money::BarMoney,          EExchangeType::BarMoney,          20, 10505, 10506, 10566},
+    {E_WISHTICKET,        Money::WishTicket,        EExchangeType::WishTicket,        60, 10533, 10534, 10567},
+    {E_GOLDENKEY,         Money::GoldenKey,         EExchangeType::GoldenKey,         60, 11585, 11586, 11589},
+    {E_TIGERTALLY,        Money::TigerTally,        EExchangeType::TigerTally,        60, 11505, 11506, 11603},
+    {E_ARTIFACTSOUL,      Money::ArtifactSoul,      EExchangeType::ArtifactSoul,      60, 11800, 0,     11810},
+    {E_ARTIFACTMONEY,     Money::ArtifactMoney,     EExchangeType::ArtifactMoney,     60, 11801, 0,     11810},
+    {E_ARTIFACTWHEELCOIN, Money::ArtifactWheelCoin, EExchangeType::ArtifactWheelCoin, 60, 11806, 0,     11810},
 };
 // clang-format on
 constexpr EBatchType kSteppingByTen[] = {E_BARMONEY,    E_WISHTICKET, E_KINGROAD,
@@ -90,9 +90,8 @@ private:
     Money paidIn() const { return costsDiamonds() ? Money::Diamond : Money::FriendPoint; }
 
     double fullPrice() const {
-        const Value& settings = qyDataConfig::m_kCommonCfg;
-        return costsDiamonds() ? settings["diamondExchange"][purchase_->setting]["diamond"][0].number()
-                               : settings["barCardExchange"]["friendPoint"].number();
+        return costsDiamonds() ? diamondOffer(purchase_->exchange).price()
+                               : qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint;
     }
     double price() const { return isDiscounted() ? fullPrice() / 2 : fullPrice(); }
 

@@ -2,4 +2,4 @@
 #include "gamelogic/scene/Opener.h"
 
 OPENER(showZhanlingWnd, qyZhanlingWnd, refresh, Fade);
-OPENER(showZhanlingBuyWnd, qyZhanlingBuyWnd, refresh, NoBackKey, Value offer);
+OPENER(showZhanlingBuyWnd, qyZhanlingBuyWnd, refresh, NoBackKey, int place);

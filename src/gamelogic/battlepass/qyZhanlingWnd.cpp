@@ -1,16 +1,18 @@
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/VipInfo.h"
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/battlepass/qyZhanlingTable.h"
 #include "tables/common/ClaimState.h"
@@ -35,26 +37,27 @@ public:
     void refresh() { g_WsMsgHandler->WS_ActivityZhanLing_GetData_Req(); }
 
 private:
-    const Value& track() const { return kZhanLingBase["tracks"][currTab() - 1]; }
-    const Value& state() const { return g_GameData["ActivityZhanLing"][track()["key"].text()]; }
+    const BattlePassSettings::Track& track() const {
+        return kZhanLingBase.tracks.at(static_cast<std::size_t>(currTab() - 1));
+    }
+    BattlePassTrack state() const { return g_Self->kZhanlingHandler->stateOf(track().key); }
 
     /// Where the pass doesn't tell, the shop does.
     bool isBought() const {
-        if (state().has("Bought")) return state()["Bought"].truth();
-        const Value& goods =
-            g_GameData["VipInfo"]["VipShop"].entryWith("GoodsId", track()["goodsId"].number());
-        return goods["BuyState"].truth();
+        if (const Value isBought = state().Bought; !isBought.isNothing()) return isBought.truth();
+        const auto shop = told(&VipInfo::VipShop);
+        const auto* goods = entryWith(shop, &VipGoods::GoodsId, track().goodsId);
+        return goods && goods->BuyState != 0;
     }
 
     void build() override {
         int tab = 0;
-        for (const Value& each : kZhanLingBase["tracks"].items()) {
+        for (const BattlePassSettings::Track& each : kZhanLingBase.tracks) {
             const std::string button = fmt::format("tab{}", ++tab);
-            part<Button>(button).setTitle(each["name"].text());
-            redDot(button,
-                   [key = each["key"].text()] { return g_Self->kZhanlingHandler->hasTrackNotify(key); });
+            part<Button>(button).setTitle(each.name);
+            redDot(button, [&each] { return g_Self->kZhanlingHandler->hasTrackNotify(each.key); });
         }
-        onTap("btnBuy", [this] { showZhanlingBuyWnd(track()); });
+        onTap("btnBuy", [this] { showZhanlingBuyWnd(currTab() - 1); });
         on(qyGameEvent::Event_ActivityZhanLing_Ack, [this] { showTrack(); });
         onWhileShown(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
         initTab(static_cast<int>(std::size(kClaims)));
@@ -66,27 +69,24 @@ private:
     }
 
     void showTrack() {
-        const int reach = state()["Reach"].integer();
-        setText("lbReach", getStringTable(Reached) + amountText(reach));
+        setText("lbReach", getStringTable(Reached) + amountText(static_cast<double>(state().Reach)));
         setText("lbRule", getStringTable(WhatCounts + currTab() - 1));
         setShown("btnBuy", !isBought());
-        const int price = g_VipShopTable.getOrEmpty(track()["goodsId"].integer()).price;
+        const int price = g_VipShopTable.getOrEmpty(track().goodsId).price;
         part<Button>("btnBuy").setTitle(getStringTable(BuyHigher) + moneyText(price));
-        list().fill(battlePassSteps(track()["key"].text()).records(),
+        list().fill(battlePassSteps(track().key).records(),
                     [this](Row& row, const qyZhanlingRecord& step) { showStep(row, step); });
     }
 
     void showStep(Row& row, const qyZhanlingRecord& step) {
-        const auto stateOf = [&](std::string_view award) {
-            if (state()["Reach"].integer() < step.score) return ClaimState::NotReached;
-            return state()[award].integer() >= step.score ? ClaimState::Taken : ClaimState::Waiting;
+        const BattlePassTrack done = state();
+        const auto stateOf = [&](int taken) {
+            return done.Reach < step.score ? ClaimState::NotReached : claimState(true, taken >= step.score);
         };
         const bool paid = isBought();
-        const ClaimState low = stateOf("LowAward");
+        const ClaimState low = stateOf(done.LowAward);
         // Where it isn't told, it may be there for who has paid.
-        const ClaimState high = !paid || low == ClaimState::NotReached ? ClaimState::NotReached
-                                : state().has("HighAward")             ? stateOf("HighAward")
-                                                                       : ClaimState::Waiting;
+        const ClaimState high = paid ? stateOf(done.HighAward.integer()) : ClaimState::NotReached;
         row.setNumber("lbScore", step.score);
         showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Waiting});
         showAwards(row.part("highAwards"), step.highAward,
@@ -103,17 +103,18 @@ class qyZhanlingBuyWnd : public qyBaseWnd {
 public:
     qyZhanlingBuyWnd() : qyBaseWnd("battlepass/battle_pass_buy") {}
 
-    void refresh(const Value& track) {
-        const int goodsId = track["goodsId"].integer();
-        setText("lbTitle", track["name"].text());
+    void refresh(int place) {
+        if (place < 0 || place >= std::ssize(kZhanLingBase.tracks)) return hide();
+        const auto& [key, name, goodsId] = kZhanLingBase.tracks[static_cast<std::size_t>(place)];
+        setText("lbTitle", name);
         setText("lbPrice", moneyText(g_VipShopTable.getOrEmpty(goodsId).price));
         std::vector<Award> all;
-        for (const qyZhanlingRecord& step : battlePassSteps(track["key"].text()).records())
+        for (const qyZhanlingRecord& step : battlePassSteps(key).records())
             all.insert(all.end(), step.highAward.begin(), step.highAward.end());
         list().fill(all, [](Row& row, const Award& award) {
             row.part<qyItem>("icon").refreshAward(award, {.name = false});
         });
-        onTap("btnBuy", [goodsId] { qyChannelUtil_Pay::onPay(goodsId); });
+        onTap("btnBuy", [id = goodsId] { qyChannelUtil_Pay::onPay(id); });
     }
 
 private:

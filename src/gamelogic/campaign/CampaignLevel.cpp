@@ -80,7 +80,7 @@ bool CampaignLevel::sweep(int count, const Value& target) const {
 void CampaignLevel::offerReset(int question) const {
     if (resetsLeft() == 0) return g_Bubble.bubbleInfo(kNoResetsLeft);
     const int resets = progress().RefreshCount;
-    g_MessageBox.showYesNo(formatText(question, getLevelResetPrice(resets), resets), [level = *this] {
+    g_MessageBox.showYesNo(formatText(question, kForceBaseTable.resetPrice(resets), resets), [level = *this] {
         g_WsMsgHandler->WS_GameLevel_Reset_Req(level.forceId, level.levelId, level.levelType);
     });
 }

@@ -11,6 +11,7 @@
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/records/LevelSweep.h"
 
 namespace {
 
@@ -35,14 +36,13 @@ class qyLevelSweepWnd : public SweepAwardWnd {
 public:
     qyLevelSweepWnd() : SweepAwardWnd("campaign/level_sweep", kManySweeps) {}
 
-    void refresh(Value swept, Value sweepTarget) {
-        level_ = {readAs<ELevelType>(swept["LevelType"]), swept["ForceId"].integer(),
-                  swept["LevelId"].integer()};
-        swept_ = std::move(swept);
+    void refresh(const Value& swept, Value sweepTarget) {
+        swept_ = readAs<LevelSweep>(swept);
+        level_ = {swept_.LevelType, swept_.ForceId, swept_.LevelId};
         sweepTarget_ = std::move(sweepTarget);
         if (needNum_ <= 0) needNum_ = target().awardCount;
-        setShown("roleExp", swept_["RoleExp"].integer() > 0);
-        setText("lbRoleExp", "+" + swept_["RoleExp"].text());
+        setShown("roleExp", swept_.RoleExp > 0);
+        setText("lbRoleExp", fmt::format("+{}", swept_.RoleExp));
         showTarget();
         reveal(sweepsAndExtras());
         updateSweep();
@@ -70,16 +70,16 @@ private:
 
     // --- the awards: a row for each sweep, and one for what the batch gave on top -------------------------
 
-    int sweeps() const { return static_cast<int>(swept_["LevelAwardList"].size()); }
+    int sweeps() const { return static_cast<int>(swept_.LevelAwardList.size()); }
 
     std::vector<Sweep> sweepsAndExtras() const {
         std::vector<Sweep> rows;
-        for (const Value& awards : swept_["LevelAwardList"].items()) {
+        for (const std::vector<Award>& awards : swept_.LevelAwardList) {
             const int number = static_cast<int>(rows.size()) + 1;
-            rows.push_back({formatText(sweeps() == 1 ? OnlySweep : SweepNumber, number), readAwards(awards)});
+            rows.push_back({formatText(sweeps() == 1 ? OnlySweep : SweepNumber, number), awards});
         }
-        const std::vector<Award> extras = readAwards(swept_["ExtraAwardList"]);
-        if (!extras.empty()) rows.push_back({getStringTable(ExtraAwards), extras});
+        if (!swept_.ExtraAwardList.empty())
+            rows.push_back({getStringTable(ExtraAwards), swept_.ExtraAwardList});
         return rows;
     }
 
@@ -140,7 +140,7 @@ private:
     }
 
     CampaignLevel level_;
-    Value swept_;
+    LevelSweep swept_;
     Value sweepTarget_;
     int needNum_ = 0;
     bool autoSweep_ = false;

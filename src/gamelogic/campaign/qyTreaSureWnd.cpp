@@ -52,7 +52,7 @@ public:
         setPicture("bg0", hunt.scenePath);
         setText("lbChapter", g_ForceTable.getOrEmpty(chapterId_).name.text);
         auto chapter =
-            readAs<TreasureInfo::Chapter>(g_Self->kTreaSureHandler->getTreaSureInfoById(chapterId_));
+            g_Self->kTreaSureHandler->getTreaSureInfoById(chapterId_).value_or(TreasureInfo::Chapter());
         part<Progress>("barHunts")
             .setPercent(100.0 * chapter.Count / std::max(hunt.boxTimes.number(kBoxes), 1));
         setNumber("lbHunts", chapter.Count);

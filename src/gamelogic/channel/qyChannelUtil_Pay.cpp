@@ -11,6 +11,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
+#include "protocol/records/PaidOrder.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -21,15 +22,15 @@ std::string joined(const Value::List& fields) {
     return text;
 }
 
-void payThroughPartner(const Value& order) {
-    const auto extra = readJson(order["Extra"].text());
+void payThroughPartner(const PaidOrder& order) {
+    const auto extra = readJson(order.Extra);
     if (!extra || !extra->isRecord()) return platform::logWarning("An order lacks what the partner asks for");
     const auto fields = [&](Value::List list, std::initializer_list<const char*> names) {
         for (const char* name : names) list.push_back((*extra)[name]);
         return joined(list);
     };
     g_GlobalUtil->payOrderInfoSend(
-        fields({order["GameOrderId"], order["GoodsId"]},
+        fields({order.GameOrderId, order.GoodsId},
                {"game_price", "notify_id", "subject", "game_sign", "game_access_version", "game_currency",
                 "extends_info_data"}),
         fields({}, {"game_guid", "game_area", "game_role_id", "game_role_name", "game_level"}));
@@ -37,12 +38,12 @@ void payThroughPartner(const Value& order) {
 
 /// Where no store takes money, the player may say that it did; but only a server that is there for trying the
 /// game believes it, and says so in the order.
-void payWithoutStore(const Value& order) {
+void payWithoutStore(const PaidOrder& order) {
     constexpr int kNothingIsPaid = 27200, kNoStoreHere = 27210;
-    if (!order["IsTrial"].truth()) return g_Bubble.bubbleInfo(kNoStoreHere);
-    const std::string question = formatText(
-        kNothingIsPaid, g_VipShopTable.getGoodName(order["GoodsId"].integer()), order["Price"].number());
-    g_MessageBox.showYesNo(question, [id = order["GameOrderId"]] {
+    if (!order.IsTrial) return g_Bubble.bubbleInfo(kNoStoreHere);
+    const std::string question =
+        formatText(kNothingIsPaid, g_VipShopTable.getGoodName(order.GoodsId), order.Price);
+    g_MessageBox.showYesNo(question, [id = order.GameOrderId] {
         g_WsMsgHandler->WS_Vip_VerifyOrder_Req(Value::record({{"GameOrderId", id}}));
     });
 }
@@ -55,12 +56,13 @@ void qyChannelUtil_Pay::onPay(int goodsId) {
 
 void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { g_WsMsgHandler->WS_Vip_CreateOrder_Req(goodsId); }
 
-void qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(const Value& order) {
-    if (!order.isRecord()) return;
+void qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(const Value& told) {
+    if (!told.isRecord()) return;
+    const auto order = readAs<PaidOrder>(told);
     if (!g_GlobalUtil->hasStore()) payWithoutStore(order);
     if (qyChannelUtil::isPartner(g_Login->channel)) return payThroughPartner(order);
     if (!qyChannelUtil::isChannelMorva(g_Login->channel)) return g_GlobalUtil->payOrderInfoSend("", "");
-    const Value &goods = order["GoodsId"], &id = order["GameOrderId"], &price = order["Price"];
-    const std::string& name = g_VipShopTable.getGoodName(goods.integer());
-    g_GlobalUtil->payOrderInfoSend(joined({goods, name, id, 1, price, price, name, id, order["Verify"]}), "");
+    const auto& [id, goods, price, verify, extra, isTrial] = order;
+    const std::string& name = g_VipShopTable.getGoodName(goods);
+    g_GlobalUtil->payOrderInfoSend(joined({goods, name, id, 1, price, price, name, id, verify}), "");
 }

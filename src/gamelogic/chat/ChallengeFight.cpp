@@ -29,7 +29,7 @@ const CombatKind kWorshipped{
 const CombatKinds known = {&kChat, &kWorshipped};
 
 void startChallenge(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_FightStart_Req);
+    const Asked asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_FightStart_Req);
     beginBattle(asked["arenaCommon"].truth() ? kWorshipped : kChat, answer);
 }
 

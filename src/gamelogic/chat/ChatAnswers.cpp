@@ -1,3 +1,4 @@
+#include "base/data/readIfTold.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ServerEnum.h"
 #include "gamebase/widget/qyBubble.h"
@@ -18,7 +19,7 @@ namespace {
 qyChatHandler& chat() { return *g_Self->kChatHandler; }
 
 void takePauses(const Answer& answer) {
-    if (answer.data.has("CDInfo")) chat().cdInfo = answer.data["CDInfo"];
+    if (const auto told = readIfTold<CDInfo>(answer.data[CDInfo::kToldAs])) chat().cdInfo = told;
 }
 
 void hear(const Answer& answer) { chat().onNewChatNtf(readAs<ChatMessage>(answer.data)); }

@@ -7,6 +7,8 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {
@@ -16,7 +18,7 @@ enum Text { OpensAtVip = 26000, TooOften = 10127, NothingTyped = 10128, TypeHere
 }  // namespace
 
 void say(ChatMessage message) {
-    const auto office = readAs<OfficeInfo>(g_GameData["OfficeBaseInfo"]);
+    const auto office = told<OfficeInfo>();
     message = saidBy(g_GameData.BaseInfo, office, std::move(message));
     message.ChatMsg = qyUtil::repValidText(message.ChatMsg);
     message.ChatTm = serverNow();

@@ -33,15 +33,17 @@ bool isOutside(const StrollingPlayer& player, Avatars avatars) {
     });
 }
 
-std::optional<StrollingPlayer> drawPlayer(const Value& list, EFormationTip kind, Avatars avatars) {
+std::optional<StrollingPlayer> drawPlayer(const std::vector<PlayerInfo>& list, EFormationTip kind,
+                                          Avatars avatars) {
     for (int draw = 0; draw < kMostDraws && !list.empty(); ++draw) {
-        const StrollingPlayer player{kind, list[qyUtil::random(0, static_cast<int>(list.size()) - 1)]};
+        const int place = qyUtil::random(0, static_cast<int>(list.size()) - 1);
+        const StrollingPlayer player{kind, list[static_cast<std::size_t>(place)]};
         if (!isOutside(player, avatars)) return player;
     }
     return {};
 }
 
-void sendOneOut(const Value& list, EFormationTip kind, Avatars avatars) {
+void sendOneOut(const std::vector<PlayerInfo>& list, EFormationTip kind, Avatars avatars) {
     const auto resting = std::ranges::find_if(avatars, &qyMainScene_Hero::isHide);
     if (resting == avatars.end()) return;
     qyMainScene_Hero& avatar = **resting;
@@ -106,6 +108,9 @@ void Strollers::refreshHero() {
         const auto& player = avatar->playerDetail();
         if (player && !friends.isFriendByRoleId(player->id())) avatar->leave();
     }
-    sendOneOut(friends.frienddata["FriendsList"], EFormationTip::Friend, friendAvatar_);
-    sendOneOut(friends.FriendsRecommendAckData["RecommendList"], EFormationTip::Stranger, recommendAvatar_);
+    std::vector<PlayerInfo> known;
+    for (const FriendEntry& entry : friends.friends()) known.push_back(entry.PlayerBaseInfo);
+    sendOneOut(known, EFormationTip::Friend, friendAvatar_);
+    sendOneOut(friends.FriendsRecommendAckData.value_or(std::vector<PlayerInfo>()), EFormationTip::Stranger,
+               recommendAvatar_);
 }

@@ -39,9 +39,9 @@ void qyMainScene_Hero::leave() {
 
 void qyMainScene_Hero::dressAs(const StrollingPlayer& player) {
     playerDetail_ = player;
-    setText("lbName", player.baseInfo()["RoleName"].text());
+    setText("lbName", player.player.RoleName);
     part("lbName").setColor(player.isFriend() ? kFriendColor : kStrangerColor);
-    avatarHero_->refreshHeroTemplateId(player.baseInfo()["HeadId"].integer());
+    avatarHero_->refreshHeroTemplateId(player.player.HeadId);
 }
 
 void qyMainScene_Hero::actionMove(const Walk& walk) {
@@ -66,8 +66,7 @@ void qyMainScene_Hero::actionMove(const Walk& walk) {
 void qyMainScene_Hero::onAvatarTouch() {
     if (!playerDetail_) return;
     const StrollingPlayer& player = *playerDetail_;
-    g_WsMsgHandler->WS_Player_Formation_Req(player.id(), player.heroType,
-                                            player.isFriend() ? player.friendsDetail : Value());
+    g_WsMsgHandler->WS_Player_Formation_Req(player.id(), player.heroType);
     standStill();
 }
 

@@ -1,18 +1,17 @@
 #pragma once
-#include "base/data/Value.h"
 #include "gamebase/window/Widget.h"
 #include "gamelogic/city/qyMainHeroAction.h"
+#include "protocol/records/PlayerInfo.h"
 #include "tables/formation/FormationEnums.h"
 
 class qyUIAnimation;
 
 struct StrollingPlayer {
     EFormationTip heroType{};  ///< friend or stranger
-    Value friendsDetail;       ///< the entry of the friend list or of the recommended players
+    PlayerInfo player;
 
     bool isFriend() const { return heroType == EFormationTip::Friend; }
-    const Value& baseInfo() const { return isFriend() ? friendsDetail["PlayerBaseInfo"] : friendsDetail; }
-    std::int64_t id() const { return baseInfo()["PlayerId"].whole(); }
+    std::int64_t id() const { return player.PlayerId; }
 };
 
 /// Another player's figure with the name above it, on its way from one door to another. A tap asks for that

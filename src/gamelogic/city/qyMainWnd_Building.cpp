@@ -9,7 +9,7 @@ qyMainWnd_Building::qyMainWnd_Building(Parts city)
     for (const Building& row : buildings()) {
         if (Node* node = getBuildNode(row.type)) buildings_.try_emplace(row.type, *node, row);
     }
-    g_Self->kFriendHandler->FriendsRecommendAckData = {};
+    g_Self->kFriendHandler->FriendsRecommendAckData.reset();
     g_WsMsgHandler->WS_Friends_GetData_Req();
     g_WsMsgHandler->WS_Friends_Recommend_Req();
 }

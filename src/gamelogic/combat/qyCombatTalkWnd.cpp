@@ -21,14 +21,13 @@ bool tellsStory() {
            (data.getLevelType() == ELevelType::Normal && data.getLastLevelStar() == 0);
 }
 
-const Value& linesOf(int section, int round) {
-    static const Value none;
-    if (!tellsStory()) return none;
-    for (const Value& entry : getCombatTalk(g_CombatSystem->combatTalkId).items()) {
-        const bool inWave = round == kAfterVictory || entry["section"].integer() == section;
-        if (inWave && entry["triggerRound"].integer() == round) return entry["content"];
-    }
-    return none;
+std::vector<TalkLine> linesOf(int section, int round) {
+    const CombatTalk* story = tellsStory() ? getCombatTalk(g_CombatSystem->combatTalkId) : nullptr;
+    if (!story) return {};
+    const auto said = std::ranges::find_if(story->talk, [=](const CombatTalk::Part& part) {
+        return part.triggerRound == round && (round == kAfterVictory || part.section == section);
+    });
+    return said == story->talk.end() ? std::vector<TalkLine>() : said->content;
 }
 
 /// What is said in a battle, a line a tap, while it stands still. Said or not, the battle's display comes
@@ -40,7 +39,9 @@ public:
     }
     /// Whether anything is said. The window that introduces a boss comes back through here, too.
     bool talk(int section, int round) { return interrupt(linesOf(section, round)); }
-    void finish() { interrupt(g_CombatSystem->combatResult.isWon() ? linesOf(1, kAfterVictory) : Value()); }
+    void finish() {
+        interrupt(g_CombatSystem->combatResult.isWon() ? linesOf(1, kAfterVictory) : std::vector<TalkLine>());
+    }
 
     void requestClose(CloseReason) override { popupCombatWnd(); }
 
@@ -55,7 +56,7 @@ private:
         return true;
     }
 
-    bool interrupt(const Value& lines) {
+    bool interrupt(const std::vector<TalkLine>& lines) {
         const bool isSaid = say(lines);
         if (isSaid) popupTalkWnd();
         return isSaid;

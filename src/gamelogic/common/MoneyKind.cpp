@@ -8,6 +8,7 @@
 #include "gamelogic/shop/wares.h"
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -17,6 +18,7 @@ using enum ECommonAwardType;
 using enum EBatchType;
 using Sale = EExchangeType;
 using Vip = qyVipRecord;
+using Bought = ExchangeInfo;
 
 template <EExchangeType sale>
 void exchange() {
@@ -33,7 +35,7 @@ void coinGifts() {
 
 void barCardsForFriendPoints() {
     constexpr int kTooFewFriendPoints = 11497;
-    const double price = qyDataConfig::m_kCommonCfg["barCardExchange"]["friendPoint"].number();
+    const double price = qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint;
     const double cards = price > 0 ? std::floor(g_GameData.Wealth[FriendPoint] / price) : 0;
     if (cards < 1) return g_Bubble.bubbleInfo(kTooFewFriendPoints);
     showItemBatchWnd(E_BARCARD, 1, cards);
@@ -44,13 +46,13 @@ constexpr MoneyKind kKinds[] = {
     {"Diamond",           Diamond,           [] { showVipBuyWnd(); }},
     {"PurpleDiamond",     PurpleDiamond,     [] { showPurpleBuyWnd(); }},
     {"Reset",             Reset,             [] { showShopWnd(); }},
-    {"Gold",              Gold,              offerGold,                   "GoldCount",        &Vip::exchangeGoldNum},
-    {"Food",              Food,              exchange<Sale::Food>,        "FoodCount",        &Vip::exchangeFoodNum},
-    {"Tili",              Tili,              exchange<Sale::Tili>,        "TiliCount",        &Vip::exchangeTiliNum},
-    {"SkillBook",         SkillBook,         exchange<Sale::SkillBook>,   "SkillBookCount",   &Vip::exchangeSkillBookNum},
-    {"GemOpen",           GemOpen,           exchange<Sale::GemOpenHole>, "GemOpenHoleCount", &Vip::exchangeGemOpenHoleNum},
-    {"DollsMoney",        DollsMoney,        exchange<Sale::DollsMoney>,  "DollsMoneyCount",  &Vip::exchangeDollsMoneyNum},
-    {"Sweep",             Sweep,             exchange<Sale::Sweep>,       "SweepCount"},
+    {"Gold",              Gold,              offerGold,                   &Bought::GoldCount,        &Vip::exchangeGoldNum},
+    {"Food",              Food,              exchange<Sale::Food>,        &Bought::FoodCount,        &Vip::exchangeFoodNum},
+    {"Tili",              Tili,              exchange<Sale::Tili>,        &Bought::TiliCount,        &Vip::exchangeTiliNum},
+    {"SkillBook",         SkillBook,         exchange<Sale::SkillBook>,   &Bought::SkillBookCount,   &Vip::exchangeSkillBookNum},
+    {"GemOpen",           GemOpen,           exchange<Sale::GemOpenHole>, &Bought::GemOpenHoleCount, &Vip::exchangeGemOpenHoleNum},
+    {"DollsMoney",        DollsMoney,        exchange<Sale::DollsMoney>,  &Bought::DollsMoneyCount,  &Vip::exchangeDollsMoneyNum},
+    {"Sweep",             Sweep,             exchange<Sale::Sweep>,       &Bought::SweepCount},
     {"BarCard",           BarCard,           barCardsForFriendPoints},
     {"BarMoney",          BarMoney,          batch<E_BARMONEY>},
     {"WishTicket",        WishTicket,        batch<E_WISHTICKET>},

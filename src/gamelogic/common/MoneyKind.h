@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "protocol/records/ExchangeInfo.h"
 #include "tables/common/AwardEnums.h"
 
 struct qyVipRecord;
@@ -12,8 +13,8 @@ struct MoneyKind {
     EMoneyPanelResType type{};
     /// Opens the window where more can be had; null where there is none.
     void (*offer)() = nullptr;
-    /// Of what diamonds buy a few times a day: its count in the player's ExchangeInfo, and its limit.
-    std::string_view boughtToday{};
+    /// Of what diamonds buy a few times a day: its count, and its limit.
+    int ExchangeInfo::* boughtToday = nullptr;
     int qyVipRecord::* dailyLimit = nullptr;
 };
 

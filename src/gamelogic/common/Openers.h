@@ -8,6 +8,7 @@ enum class ECommonAwardType;
 enum class EFormationTip;
 enum class EFuncType;
 struct Award;
+struct PlayerLineUp;
 
 OPENER(showWaitMomentWnd, qyWaitMomentWnd, nothing, NoBackKey | Free30);
 OPENER(showAttrExplainWnd, qyAttrExplainWnd, nothing, Free30);
@@ -21,7 +22,7 @@ OPENER(showHeroTip, qyTipCommonWnd, showHeroTips, Free30, HeroEntry::Base hero);
 OPENER(showAwardTip, qyTipCommonWnd, showAwardTips, Free30, ECommonAwardType awardType, int awardId);
 OPENER(showSkillTip, qyTipCommonWnd, showSkillTips, Free30, int skillId, int level);
 OPENER(showGodEquipSkillTips, qyTipCommonWnd, showGodEquipSkillTips, Free30, GodInfo::Skill skill);
-OPENER(showTipPlayerWnd, qyTipPlayerWnd, refresh, Free30, Value player, OrNone<EFormationTip> tipType,
+OPENER(showTipPlayerWnd, qyTipPlayerWnd, refresh, Free30, PlayerLineUp player, OrNone<EFormationTip> tipType,
        OrNone<Value> tipParam, OrNone<bool> showFriend);
 OPENER(showRuleWnd, qyRuleCommonWnd, refreshRuleType, Free30, std::string rule);
 OPENER(showRuleEquipWuXingWnd, qyRuleEquipWuXingWnd, nothing, Free30);

@@ -42,7 +42,7 @@ void ScoreAwardWnd::refresh() {
 void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {
     row.setDigits("dgScore", step.score);
     showAwards(row.part("awards"), step.awardList);
-    const bool isTaken = !progress_.taken.entryWith("Score", step.score).isNothing();
+    const bool isTaken = entryWith(progress_.taken, &ScoreStep::Score, step.score) != nullptr;
     const ClaimState state = claimState(step.score <= progress_.totalScore, isTaken);
     row.setClaim("btnClaim", state);
     row.onTap("btnClaim", [this, state, score = step.score] {
@@ -52,8 +52,8 @@ void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {
 
 std::vector<Award> ScoreAwardWnd::totalAward() const {
     std::vector<Award> total;
-    for (const Value& taken : progress_.taken.items()) {
-        for (const Award& award : steps_.getAwardByScore(taken["Score"].integer())) addAward(total, award);
+    for (const ScoreStep& taken : progress_.taken) {
+        for (const Award& award : steps_.getAwardByScore(taken.Score)) addAward(total, award);
     }
     return total;
 }

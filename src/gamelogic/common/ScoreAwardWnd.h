@@ -12,9 +12,8 @@ public:
 
 protected:
     struct Progress {
-        double totalScore = 0;
-        /// The server's list of taken steps, each with its `Score`.
-        Value taken;
+        int totalScore = 0;
+        std::vector<ScoreStep> taken;
         /// Where the first step stands that isn't among them.
         StepPlace next;
     };

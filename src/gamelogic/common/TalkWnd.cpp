@@ -17,21 +17,20 @@ constexpr int kPlayersPortrait = 0;
 constexpr int kFixedPortrait = 1'234'560;
 constexpr int kSpeaksFromLeft = 1;
 
-std::string speakerOf(const Value& line) {
-    const std::string name = line["name"].text();
-    return name == getStringTable(kTextPlayer) || name == getStringTable(kTextLord) ? g_Self->getName()
-                                                                                    : name;
+std::string speakerOf(const TalkLine& line) {
+    const bool isPlayer = line.name == getStringTable(kTextPlayer) || line.name == getStringTable(kTextLord);
+    return isPlayer ? g_Self->getName() : line.name;
 }
 
-std::string wordsOf(const Value& line) {
-    return boost::replace_all_copy(RichLabel::plainText(line["desc"].text()), getStringTable(kTextPlayer),
+std::string wordsOf(const TalkLine& line) {
+    return boost::replace_all_copy(RichLabel::plainText(line.desc), getStringTable(kTextPlayer),
                                    g_Self->getName());
 }
 
-std::string portraitOf(const Value& line) {
-    const int avatar = line["avatarId"].integer();
-    if (avatar == kFixedPortrait) return "animation/uiex/icon/herocard/1.png";
-    return qyIconHelper::getHeroCardIconPath(avatar == kPlayersPortrait ? g_Self->getAvatarId() : avatar);
+std::string portraitOf(const TalkLine& line) {
+    if (line.avatarId == kFixedPortrait) return "animation/uiex/icon/herocard/1.png";
+    return qyIconHelper::getHeroCardIconPath(line.avatarId == kPlayersPortrait ? g_Self->getAvatarId()
+                                                                               : line.avatarId);
 }
 
 }  // namespace
@@ -40,17 +39,17 @@ void TalkWnd::build() {
     onTap("btnTalk", [this] { showLine(curStep_ + 1); });
 }
 
-bool TalkWnd::say(const Value& lines) {
+bool TalkWnd::say(const std::vector<TalkLine>& lines) {
     lines_ = lines;
     return showLine(0);
 }
 
 bool TalkWnd::showLine(std::size_t step) {
     curStep_ = step;
-    const Value& line = lines_[step];
-    if (!line.isRecord()) return onSaid(), false;
+    if (step >= lines_.size()) return onSaid(), false;
 
-    const bool fromLeft = line["dir"].integer() == kSpeaksFromLeft;
+    const TalkLine& line = lines_[step];
+    const bool fromLeft = line.dir == kSpeaksFromLeft;
     setShown("left", fromLeft);
     setShown("right", !fromLeft);
     Parts speaker(part(fromLeft ? "left" : "right"));

@@ -1,8 +1,10 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/net/AskFirst.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
@@ -53,11 +55,11 @@ std::string askToPay(double diamonds, const std::string& what) {
 }
 
 std::string askForFund(const Value&) {
-    return askToPay(readAs<::Fund>(g_GameData["ActivityGm"]["Fund"]).DiamondCost, getStringTable(Fund));
+    return askToPay(readAs<::Fund>(gmActivities("Fund")).DiamondCost, getStringTable(Fund));
 }
 
 std::string askForMeal(const Value& request) {
-    const auto meal = readAs<::Meal>(g_GameData["ActivityAct"]["Tili"][request["Index"].integer() - 1]);
+    const auto meal = readAs<::Meal>(standingTold("Tili")[request["Index"].integer() - 1]);
     const std::string what = formatText(Meal, awardsText(meal.AwardList));
     // Where no price is told, it may be any.
     return meal.Cost >= 0 ? askToPay(meal.Cost, what) : formatText(PayUntold, what);
@@ -74,7 +76,7 @@ std::string askForOffer(const Value& request) {
 }
 
 std::string askForGoods(const Value& request) {
-    const auto shop = readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
+    const auto shop = told(&VipInfo::Subscribe);
     const auto goods =
         std::ranges::find(shop.DiamondShop, request["Index"].integer(), &Subscription::DiamondGoods::Index);
     if (goods == shop.DiamondShop.end()) return "";

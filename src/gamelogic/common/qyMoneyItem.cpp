@@ -4,6 +4,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -64,7 +65,7 @@ std::string qyMoneyItem::fullAmount() const {
 
 std::pair<int, int> qyMoneyItem::getCountInfo() const {
     if (!kind_) return {};
-    return {g_GameData["ExchangeInfo"][kind_->boughtToday].integer(),
+    return {kind_->boughtToday ? told(kind_->boughtToday) : 0,
             kind_->dailyLimit ? ownVip().*kind_->dailyLimit : 0};
 }
 

@@ -20,8 +20,7 @@ public:
                        showAwards(row.part("awards"), band.award);
                        first = last + 1;
                    });
-        const Value& kill = m_kWorldBossCfg["awardList"]["killBossAward"]["award"];
-        showAwards(part("killAward"), readAwards(kill));
+        showAwards(part("killAward"), m_kWorldBossCfg.awardList.killBossAward.award);
         part<ScrollView>("sv").scrollToTop();
     }
 };

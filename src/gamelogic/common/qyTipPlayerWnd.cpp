@@ -18,6 +18,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tables/formation/FormationEnums.h"
 
 namespace {
@@ -30,15 +31,16 @@ public:
     qyTipPlayerWnd() : qyBaseWnd("common/tip_player") {}
 
     /// `kind` tells where the player was met. The other two are for buttons that need more than the player.
-    void refresh(const Value& lineUp, EFormationTip kind, const Value& parameter, bool /*showFriend*/) {
-        if (!lineUp["PlayerTipsInfo"].isRecord()) return hide();
+    void refresh(const PlayerLineUp& lineUp, EFormationTip kind, const Value& parameter,
+                 bool /*showFriend*/) {
+        if (!lineUp.isTold()) return hide();
         lineUp_ = lineUp;
         words_ = parameter.isText() ? parameter.text() : "";
         isFriend_ = kind == EFormationTip::Friend;
         const bool isSecret = kind == EFormationTip::Arena && !canShowArenaInfo();
-        showPlayer(part("player"), lineUp["PlayerTipsInfo"]);
+        showPlayer(part("player"), who().told);
         if (isSecret) setText("lbLevel", secretLevelText());
-        showLineUp(*this, lineUp["HeroList"], isSecret);
+        showLineUp(*this, lineUp.HeroList, isSecret);
         for (const Action& action : actions())
             setShown(action.button, std::ranges::count(action.kinds, kind) > 0);
     }
@@ -71,29 +73,27 @@ public:
     }
 
     void onAddFriend() {
-        g_WsMsgHandler->WS_Friends_Apply_Req(playerId());
+        g_WsMsgHandler->WS_Friends_Apply_Req(who().id());
         hide();
     }
 
     void onDeleteFriend() {
-        const std::string question = formatText(kAsksToDelete, lineUp_["PlayerTipsInfo"]["RoleName"]);
-        g_MessageBox.showYesNo(question, [id = playerId()] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
+        const std::string question = formatText(kAsksToDelete, who().RoleName);
+        g_MessageBox.showYesNo(question, [id = who().id()] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
         hide();
     }
 
     void onPrivateChat() {
-        const Value& player = lineUp_["PlayerTipsInfo"];
-        auto partner = readAs<ChatPartner>(player);
-        partner.playerId = playerId().whole();
+        auto partner = readAs<ChatPartner>(who().told);
+        partner.playerId = who().PlayerId;
         hide();
         if (showChat()) chooseChatPartner(partner);
     }
 
     void onBlock() {
-        const Value& player = lineUp_["PlayerTipsInfo"];
-        const std::string question = formatText(kAsksToBlock, player["RoleName"]);
-        const ShieldedPlayer blocked{playerId().whole(), g_Login->selectServerId, player["HeadId"].integer(),
-                                     player["RoleName"].text(), player["Level"].integer()};
+        const std::string question = formatText(kAsksToBlock, who().RoleName);
+        const ShieldedPlayer blocked{who().PlayerId, g_Login->selectServerId, who().HeadId, who().RoleName,
+                                     who().Level};
         g_MessageBox.showYesNo(question, [blocked] {
             g_Self->kChatHandler->saveShielding(blocked);
             g_Bubble.bubbleInfo(kBlocked);
@@ -102,7 +102,7 @@ public:
     }
 
     void onReport() {
-        g_WsMsgHandler->WS_Chat_TipOff_Req(lineUp_["PlayerTipsInfo"], words_);
+        g_WsMsgHandler->WS_Chat_TipOff_Req(who().told, words_);
         hide();
     }
 
@@ -120,9 +120,9 @@ private:
             onTap(action.button, [this, run = action.run] { (this->*run)(); });
     }
 
-    const Value& playerId() const { return lineUp_["PlayerTipsInfo"]["PlayerId"]; }
+    const PlayerInfo& who() const { return lineUp_.PlayerTipsInfo; }
 
-    Value lineUp_;
+    PlayerLineUp lineUp_;
     /// What the player said where they were met.
     std::string words_;
     bool isFriend_ = false;

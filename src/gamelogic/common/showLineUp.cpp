@@ -2,9 +2,9 @@
 
 #include "gamelogic/common/qyItem.h"
 
-void showLineUp(Parts& parts, const Value& heroes, bool hidesLevels) {
-    parts.fillPlaces<qyItem>("hero.", heroes.items(), [hidesLevels](qyItem& icon, const Value& hero) {
-        icon.refreshHero(readAs<HeroEntry::Base>(hero));
+void showLineUp(Parts& parts, const std::vector<BattleInfo::HeroBase>& heroes, bool hidesLevels) {
+    parts.fillPlaces<qyItem>("hero.", heroes, [hidesLevels](qyItem& icon, const HeroEntry::Base& hero) {
+        icon.refreshHero(hero);
         if (hidesLevels) icon.setItemLevel("==");
     });
 }

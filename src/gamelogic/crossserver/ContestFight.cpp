@@ -84,7 +84,7 @@ AckStep tellOutsideBattles(qyGameEvent event) {
 }
 
 void startChallenge(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_CrossServer_CommonFightStart_Req);
+    const Asked asked = g_WsMsgHandler->lastCall(MSG_ID::WS_CrossServer_CommonFightStart_Req);
     beginBattle(asked["kind"].integer() == 1 ? kOnLadder : kWorshipped, answer);
 }
 

@@ -9,8 +9,8 @@
 #include "gamelogic/arena/WorshipWnd.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/serverNumber.h"
-#include "gamelogic/common/showLineUp.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -69,7 +69,8 @@ private:
     void showExtras(const Value& entry) override {
         const auto contestant = readAs<Contestant>(entry);
         setText("lbRank", formatText(Rank, contestant.Rank));
-        showLineUp(*this, entry["PlayerHeroList"]);
+        fillPlaces<qyItem>("hero.", contestant.PlayerHeroList,
+                           [](qyItem& icon, const HeroEntry::Base& hero) { icon.refreshHero(hero); });
         // Both are told below.
         setShown("chosen.office", false);
         setText("chosen.lbServer", "");

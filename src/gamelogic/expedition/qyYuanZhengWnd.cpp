@@ -3,11 +3,10 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/campaign/MapMarks.h"
@@ -18,7 +17,6 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/bag/qyItemBoxTable.h"
-#include "tables/common/addAward.h"
 #include "tables/expedition/ExpeditionSettings.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -38,16 +36,10 @@ enum Text {
     DoneToday = 24310,
 };
 
-std::vector<Award> awardsOf(const Value& level) {
-    std::vector<Award> awards = readAwards(level["levelAward"]);
-    for (const Award& fixed : readAwards(level["fixedList"])) addAward(awards, fixed);
-    return awards;
-}
-
-std::vector<Award> mayHold(const Value& chest) {
+std::vector<Award> chestOf(const ExpeditionSettings::Level& level) {
     std::vector<Award> contents;
-    for (const Value& box : chest.items()) {
-        for (const auto* content : g_ItemBoxTable.getRecord(box[0].integer()))
+    for (const std::vector<int>& box : level.boxAward) {
+        for (const auto* content : g_ItemBoxTable.getRecord(box.at(0)))
             contents.push_back({content->awardType, content->templateId, content->count});
     }
     return contents;
@@ -97,7 +89,7 @@ private:
 
     /// Its answer opens the window again.
     void onShown() override {
-        if (!g_GameData["BgzInfo"].isTable()) g_WsMsgHandler->WS_Bgz_GetInfo_Req();
+        if (!isTold<BgzInfo>()) g_WsMsgHandler->WS_Bgz_GetInfo_Req();
     }
 
     static std::string stage(int level) { return fmt::format("stage.{}", level); }
@@ -125,12 +117,11 @@ private:
         setShown("lbDone", run_.isDone());
         setText("lbDone", getStringTable(run_.ResetCount < ownVip().bgzReset ? DoneForNow : DoneToday));
         if (run_.isDone()) return;
-        const Value& level = kBgzCommonTable["levelList"].entryWith("level", run_.CurLevel);
+        const ExpeditionSettings::Level level = kBgzCommonTable.at(run_.CurLevel);
         setText("lbLevel", formatText(LevelNumber, run_.CurLevel));
-        setText("lbPower",
-                formatText(PowerAndScore, level["difficultyPower"].text(), level["score"].integer()));
-        showAwards(part("awards"), awardsOf(level));
-        showAwards(part("chestAwards"), mayHold(level["boxAward"]));
+        setText("lbPower", formatText(PowerAndScore, level.difficultyPower, level.score));
+        showAwards(part("awards"), level.awards());
+        showAwards(part("chestAwards"), chestOf(level));
     }
 
     void showChoices() {
@@ -142,7 +133,7 @@ private:
         arrange(root());
     }
 
-    static int mostFights() { return kBgzCommonTable["dayFightCnt"].integer(); }
+    static int mostFights() { return kBgzCommonTable.dayFightCnt; }
     int fightsLeft() const { return std::max(mostFights() - run_.FightCount, 0); }
 
     // --- what the player does ---------------------------------------------------------------------------
@@ -171,7 +162,7 @@ private:
         const int allowed = ownVip().bgzReset;
         if (allowed == 0) return g_Bubble.bubbleInfo(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
         if (run_.ResetCount >= allowed) return g_Bubble.bubbleInfo(NoResetsLeft);
-        const int price = kBgzCommonTable["resetCostDiamond"].integer();
+        const int price = kBgzCommonTable.resetCostDiamond;
         g_MessageBox.showYesNo(formatText(AskReset, price, run_.ResetCount),
                                [] { g_WsMsgHandler->WS_Bgz_Reset_Req(); });
     }

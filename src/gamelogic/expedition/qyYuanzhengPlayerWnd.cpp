@@ -1,30 +1,24 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/PlayerCard.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showLineUp.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/PlayerLineUp.h"
 
 namespace {
-
-constexpr int kHeroes = 5;
 
 /// Who holds a level of the expedition, and with which heroes.
 class qyYuanzhengPlayerWnd : public qyBaseWnd {
 public:
     qyYuanzhengPlayerWnd() : qyBaseWnd("expedition/opponent") {}
 
-    void refresh(Value opponent, int level) {
+    void refresh(PlayerLineUp opponent, int level) {
         opponent_ = std::move(opponent);
         level_ = level;
-        showPlayer(part("player"), opponent_["PlayerTipsInfo"]);
-        for (int place = 0; place < kHeroes; ++place) {
-            const Value& hero = opponent_["HeroList"][place];
-            auto& icon = part<qyItem>(fmt::format("hero.{}", place + 1));
-            icon.setVisible(hero.isRecord());
-            if (hero.isRecord()) icon.refreshHero(readAs<HeroEntry::Base>(hero));
-        }
+        showPlayer(part("player"), opponent_.PlayerTipsInfo.told);
+        showLineUp(*this, opponent_.HeroList);
         arrange(root());
     }
 
@@ -37,7 +31,7 @@ private:
         });
     }
 
-    Value opponent_;
+    PlayerLineUp opponent_;
     int level_ = 0;
 };
 

@@ -1,5 +1,4 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -21,9 +20,9 @@ private:
     }
 
     Progress progress() const override {
-        const Value& run = g_GameData["BgzInfo"];
-        return {run["TotalScore"].number(), run["ScoreAwardList"],
-                g_Self->kYuanzhengHandler->getJiFenPageAndIndex()};
+        const qyYuanzhengHandler& expedition = *g_Self->kYuanzhengHandler;
+        const BgzInfo run = expedition.info();
+        return {run.TotalScore, run.ScoreAwardList, expedition.getJiFenPageAndIndex()};
     }
 
     void claim(int score) override { g_WsMsgHandler->WS_Bgz_GetScoreAward_Req(score); }

@@ -28,9 +28,8 @@ LineUp alone(int boss) {
 /// Their records also list supporters and heroes that this client doesn't know.
 LineUp otherPlayer(const Challenge& challenge) {
     LineUp lineUp;
-    for (const Value& hero : challenge.opponent["HeroList"].items()) {
-        const Standing standing{hero["Index"].integer(), hero["TemplateId"].integer(),
-                                hero["AwakeLevel"].integer() > 0};
+    for (const BattleInfo::HeroBase& hero : challenge.opponent.HeroList) {
+        const Standing standing{hero.Index, hero.TemplateId, hero.isAwake()};
         if (isFormationSlot(standing.slot) && g_HeroTable.getRecord(standing.templateId))
             lineUp.push_back(standing);
         if (lineUp.size() == qyFormation::kFighters) break;

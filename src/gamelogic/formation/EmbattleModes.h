@@ -3,6 +3,8 @@
 #include "battle/qyCombatDefine.h"
 #include "gamelogic/combat/CombatScenes.h"
 #include "platform/Registered.h"
+#include "protocol/records/FriendBoss.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tables/campaign/CampaignEnums.h"
 
 /// The kinds of battle that the formation screen stands before.
@@ -25,8 +27,9 @@ enum EEmbattleType {
 /// The battle that the player is about to start, or is fighting. Each mode fills what it needs.
 struct Challenge {
     EEmbattleType battleMode = EMBATTLE_TYPE_LEVEL;
-    /// The record of the other player, or of the boss.
-    Value opponent{};
+    PlayerLineUp opponent{};
+    FriendBoss friendBoss{};
+    int legionBossId = 0;
 
     ELevelType levelType{};
     int forceId = -1;
@@ -45,7 +48,7 @@ struct Challenge {
     /// The world boss has a word for the player.
     bool hasBossHint = false;
 
-    const Value& opponentId() const { return opponent["PlayerTipsInfo"]["PlayerId"]; }
+    const Value& opponentId() const { return opponent.PlayerTipsInfo.id(); }
 };
 
 /// Who stands on a slot of a grid.

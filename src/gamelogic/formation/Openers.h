@@ -4,6 +4,8 @@
 enum class ELevelType;
 enum class ETrialType;
 struct Challenge;
+struct FriendBoss;
+struct PlayerLineUp;
 struct qyTechRecord;
 
 OPENER(showFormationWnd, qyFormationWnd, refresh, Covers);
@@ -14,20 +16,21 @@ OPENER(showEmbattleAndRefreshItems, qyEmbattleWnd, refreshItems, Covers);
 OPENER(showEmbattle, qyEmbattleWnd, prepare, Covers, Challenge challenge);
 OPENER(showEmbattleLevel, qyEmbattleWnd, refreshLevel, Covers, ELevelType levelType, int forceId,
        int levelId);
-OPENER(showEmbattleArena, qyEmbattleWnd, refreshArena, Covers, Value opponent);
-OPENER(showEmbattleChat, qyEmbattleWnd, refreshChat, Covers, Value opponent,
+OPENER(showEmbattleArena, qyEmbattleWnd, refreshArena, Covers, PlayerLineUp opponent);
+OPENER(showEmbattleChat, qyEmbattleWnd, refreshChat, Covers, PlayerLineUp opponent,
        OrNone<std::function<void()>> wayBack);
-OPENER(showEmbattleFriend, qyEmbattleWnd, refreshFriend, Covers, Value opponent,
+OPENER(showEmbattleFriend, qyEmbattleWnd, refreshFriend, Covers, PlayerLineUp opponent,
        OrNone<std::function<void()>> wayBack);
-OPENER(showEmbattleFriendBoss, qyEmbattleWnd, refreshFriendBoss, Covers, Value boss);
-OPENER(showEmbattleLegionBoss, qyEmbattleWnd, refreshLegionBoss, Covers, Value boss);
-OPENER(showEmbattleLegionMem, qyEmbattleWnd, refreshLegionMem, Covers, Value opponent);
-OPENER(showEmbattlePata, qyEmbattleWnd, refreshPata, Covers, Value opponent, int layer);
-OPENER(showEmbattleYuanzheng, qyEmbattleWnd, refreshYuanzheng, Covers, Value opponent, int buttonIndex);
+OPENER(showEmbattleFriendBoss, qyEmbattleWnd, refreshFriendBoss, Covers, FriendBoss boss);
+OPENER(showEmbattleLegionBoss, qyEmbattleWnd, refreshLegionBoss, Covers, int bossId);
+OPENER(showEmbattleLegionMem, qyEmbattleWnd, refreshLegionMem, Covers, PlayerLineUp opponent);
+OPENER(showEmbattlePata, qyEmbattleWnd, refreshPata, Covers, PlayerLineUp opponent, int layer);
+OPENER(showEmbattleYuanzheng, qyEmbattleWnd, refreshYuanzheng, Covers, PlayerLineUp opponent,
+       int buttonIndex);
 OPENER(showEmbattleTrial, qyEmbattleWnd, refreshTrial, Covers, ETrialType trialType, int level);
 OPENER(showEmbattleWorldRes, qyEmbattleWnd, refreshWorldRes, Covers, int nodeId);
-OPENER(showEmbattleWorldHorse, qyEmbattleWnd, refreshWorldHorse, Covers, int nodeId, Value opponent);
-OPENER(showEmbattleWorldBoss, qyEmbattleWnd, refreshWorldBoss, Covers, int bossId, OrNone<Value> hints);
+OPENER(showEmbattleWorldHorse, qyEmbattleWnd, refreshWorldHorse, Covers, int nodeId, PlayerLineUp opponent);
+OPENER(showEmbattleWorldBoss, qyEmbattleWnd, refreshWorldBoss, Covers, int bossId, OrNone<bool> hasHint);
 OPENER(showTeamForce, qyTeamForceWnd, refresh, Free30);
 OPENER(showFightPowerUpWnd, qyFightPowerUpWnd, refresh, TouchesBeneath | NoBackKey | Free30);
 

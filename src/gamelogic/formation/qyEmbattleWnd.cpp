@@ -20,6 +20,7 @@
 #include "gamelogic/trial/Openers.h"
 #include "gamelogic/world/Openers.h"
 #include "platform/Clock.h"
+#include "protocol/records/Friendship.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/role/qyHeadBorderTable.h"
@@ -34,40 +35,39 @@ struct OpenedEmbattleWnd : qyEmbattleWnd {
                  .forceId = forceId,
                  .levelId = levelId});
     }
-    void refreshArena(const Value& opponent) {
+    void refreshArena(const PlayerLineUp& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_ARENA, .opponent = opponent});
     }
-    void refreshFriend(const Value& opponent, std::function<void()> wayBack) {
+    void refreshFriend(const PlayerLineUp& opponent, std::function<void()> wayBack) {
         prepare({.battleMode = EMBATTLE_TYPE_FRIEND, .opponent = opponent, .wayBack = std::move(wayBack)});
     }
-    void refreshFriendBoss(const Value& opponent) {
-        prepare({.battleMode = EMBATTLE_TYPE_FRIENDBOSS, .opponent = opponent});
+    void refreshFriendBoss(const FriendBoss& boss) {
+        prepare({.battleMode = EMBATTLE_TYPE_FRIENDBOSS, .friendBoss = boss});
     }
-    void refreshLegionBoss(const Value& opponent) {
-        prepare({.battleMode = EMBATTLE_TYPE_LEGIONBOSS, .opponent = opponent});
+    void refreshLegionBoss(int bossId) {
+        prepare({.battleMode = EMBATTLE_TYPE_LEGIONBOSS, .legionBossId = bossId});
     }
-    void refreshLegionMem(const Value& opponent) {
+    void refreshLegionMem(const PlayerLineUp& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_LEGIONMEM, .opponent = opponent});
     }
-    void refreshChat(const Value& opponent, std::function<void()> wayBack) {
+    void refreshChat(const PlayerLineUp& opponent, std::function<void()> wayBack) {
         prepare({.battleMode = EMBATTLE_TYPE_CHAT, .opponent = opponent, .wayBack = std::move(wayBack)});
     }
-    void refreshPata(const Value& opponent, int layer) {
+    void refreshPata(const PlayerLineUp& opponent, int layer) {
         prepare({.battleMode = EMBATTLE_TYPE_PATA, .opponent = opponent, .layerIndex = layer});
     }
-    void refreshYuanzheng(const Value& opponent, int buttonIndex) {
+    void refreshYuanzheng(const PlayerLineUp& opponent, int buttonIndex) {
         prepare({.battleMode = EMBATTLE_TYPE_YUANZHENG, .opponent = opponent, .currBtnIndex = buttonIndex});
     }
     void refreshTrial(ETrialType trialType, int level) {
         prepare({.battleMode = EMBATTLE_TYPE_TRIAL, .trialType = trialType, .trialLevel = level});
     }
     void refreshWorldRes(int nodeId) { prepare({.battleMode = EMBATTLE_TYPE_WORLDRES, .nodeId = nodeId}); }
-    void refreshWorldHorse(int nodeId, const Value& opponent) {
+    void refreshWorldHorse(int nodeId, const PlayerLineUp& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_WORLDHORSE, .opponent = opponent, .nodeId = nodeId});
     }
-    void refreshWorldBoss(int bossId, const Value& hints) {
-        prepare(
-            {.battleMode = EMBATTLE_TYPE_WORLDBOSS, .worldBossId = bossId, .hasBossHint = !hints.empty()});
+    void refreshWorldBoss(int bossId, bool hasHint) {
+        prepare({.battleMode = EMBATTLE_TYPE_WORLDBOSS, .worldBossId = bossId, .hasBossHint = hasHint});
     }
 };
 
@@ -171,20 +171,22 @@ void qyEmbattleWnd::refreshLeft() {
 void qyEmbattleWnd::setTeam(Value selectList) {
     selectList_ = selectList;
     challenge_.teamList = Value::list();
-    showHead(1, toValue(g_GameData.BaseInfo));
+    const auto own = readAs<PlayerIdentity>(toValue(g_GameData.BaseInfo));
+    showHead(1, &own);
+    const auto helpers = readAs<std::vector<FriendEntry>>(selectList);
     for (std::size_t helper = 0; helper < kMostHelpers; ++helper) {
-        const Value& player = selectList[helper]["PlayerBaseInfo"];
+        const PlayerInfo* player = helper < helpers.size() ? &helpers[helper].PlayerBaseInfo : nullptr;
         showHead(static_cast<int>(helper) + 2, player);
-        if (player.isRecord()) challenge_.teamList.push(player["PlayerId"]);
+        if (player) challenge_.teamList.push(player->id());
     }
 }
 
-void qyEmbattleWnd::showHead(int place, const Value& player) {
+void qyEmbattleWnd::showHead(int place, const PlayerIdentity* player) {
     Parts head(part(fmt::format("head.{}", place)));
-    head.setShown("face", player.isRecord());
-    if (!player.isRecord()) return;
-    head.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player["HeadId"].integer()));
-    head.setPicture("spBorder", g_HeadBorderTable.getHeadBorderPath(player["HeadBorderId"].integer()).path);
+    head.setShown("face", player != nullptr);
+    if (!player) return;
+    head.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player->HeadId));
+    head.setPicture("spBorder", g_HeadBorderTable.getHeadBorderPath(player->HeadBorderId).path);
 }
 
 // --- what the player does ----------------------------------------------------------------------------------

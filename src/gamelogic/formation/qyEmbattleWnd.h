@@ -2,6 +2,7 @@
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamelogic/formation/EmbattleGrid.h"
 #include "gamelogic/formation/LineUpFacts.h"
+#include "protocol/records/PlayerInfo.h"
 
 class qyCombatScene;
 
@@ -38,7 +39,7 @@ private:
     void refreshLeft();
     void refreshRight();
     void refreshScene();
-    void showHead(int place, const Value& player);
+    void showHead(int place, const PlayerIdentity* player);
 
     void moveHero(int from, int to);
     void onFormation();

@@ -12,13 +12,11 @@ namespace {
 
 constexpr int kPartyIsFull = 10098;
 
-const Value& idOf(const Value& player) { return player["PlayerBaseInfo"]["PlayerId"]; }
-
-Value::List friendsByStrength() {
-    Value::List friends = g_Self->kFriendHandler->frienddata["FriendsList"].items();
-    std::erase_if(friends, [](const Value& player) { return idOf(player).isNothing(); });
+std::vector<FriendEntry> friendsByStrength() {
+    std::vector<FriendEntry> friends = g_Self->kFriendHandler->friends();
+    std::erase_if(friends, [](const FriendEntry& player) { return player.id() == 0; });
     std::ranges::stable_sort(friends, std::greater(),
-                             [](const Value& player) { return player["PlayerBaseInfo"]["FV"].number(); });
+                             [](const FriendEntry& player) { return player.PlayerBaseInfo.FV; });
     return friends;
 }
 
@@ -28,7 +26,7 @@ public:
     qyTeamForceWnd() : qyBaseWnd("formation/team_force") {}
 
     void refresh() {
-        chosen_ = getEmbattleTeam().items();
+        chosen_ = readAs<std::vector<FriendEntry>>(getEmbattleTeam());
         refreshList();
         g_WsMsgHandler->WS_Friends_GetData_Req();
     }
@@ -41,18 +39,19 @@ private:
 
     /// Who is no longer a friend can't come along.
     void refreshList() {
-        const Value::List friends = friendsByStrength();
-        std::erase_if(chosen_,
-                      [&](const Value& one) { return !std::ranges::count(friends, idOf(one), idOf); });
-        setEmbattleTeam(Value(chosen_));
+        const std::vector<FriendEntry> friends = friendsByStrength();
+        std::erase_if(chosen_, [&](const FriendEntry& one) {
+            return !std::ranges::count(friends, one.id(), &FriendEntry::id);
+        });
+        setEmbattleTeam(toValue(chosen_));
         setText("lbChosen", fmt::format("{}/{}", chosen_.size(), qyEmbattleWnd::kMostHelpers));
-        list().fill(friends, [this](Row& row, const Value& player) { showFriend(row, player); });
+        list().fill(friends, [this](Row& row, const FriendEntry& player) { showFriend(row, player); });
     }
 
-    void showFriend(Row& row, const Value& player) {
-        const auto place = std::ranges::find(chosen_, idOf(player), idOf);
+    void showFriend(Row& row, const FriendEntry& player) {
+        const auto place = std::ranges::find(chosen_, player.id(), &FriendEntry::id);
         const bool isChosen = place != chosen_.end();
-        showPlayer(row.part("player"), player["PlayerBaseInfo"]);
+        showPlayer(row.part("player"), player.PlayerBaseInfo.told);
         row.setText("lbOrder", isChosen ? std::to_string(place - chosen_.begin() + 1) : "");
         row.setShown("btnChoose", !isChosen);
         row.setShown("btnDrop", isChosen);
@@ -60,18 +59,18 @@ private:
         row.onTap("btnDrop", [this, player] { drop(player); });
     }
 
-    void choose(const Value& player) {
+    void choose(const FriendEntry& player) {
         if (chosen_.size() >= qyEmbattleWnd::kMostHelpers) return g_Bubble.bubbleInfo(kPartyIsFull);
         chosen_.push_back(player);
         refreshList();
     }
 
-    void drop(const Value& player) {
-        std::erase_if(chosen_, [&](const Value& one) { return idOf(one) == idOf(player); });
+    void drop(const FriendEntry& player) {
+        std::erase_if(chosen_, [&](const FriendEntry& one) { return one.id() == player.id(); });
         refreshList();
     }
 
-    Value::List chosen_;
+    std::vector<FriendEntry> chosen_;
 };
 
 const RegisterWnd<qyTeamForceWnd> registered(showTeamForce);

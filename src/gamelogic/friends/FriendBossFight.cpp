@@ -22,14 +22,16 @@ const CombatKind kFriendBoss{
     .resultFields = {"asked.BossRoleId", "asked.LevelIndex"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {
-            const Value& boss = g_Self->kFriendHandler->curBossInfo;
-            options.bossHpPercent = percentLeft(boss["HpPercent"]);
-            options.bossDegree = boss["BossDegree"].integer();
+            const FriendBoss& boss = g_Self->kFriendHandler->curBossInfo;
+            options.bossHpPercent = percentLeft(boss.HpPercent);
+            options.bossDegree = boss.BossDegree;
         },
 };
 const CombatKinds known = {&kFriendBoss};
 
-void takeBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
+void takeBoss(const Answer& answer) {
+    g_Self->kFriendHandler->curBossInfo = readAs<FriendBoss>(answer.data["BossInfo"]);
+}
 
 const Acks answers = {
     {MSG_ID::WS_FriendsBoss_FightStart_Ack, {verified({begins(kFriendBoss), tell(Event_FriendFight_Ack)})}},
@@ -38,12 +40,12 @@ const Acks answers = {
 };
 
 void askForBoss(const Challenge& c) {
-    g_Self->kFriendHandler->curBossInfo = c.opponent;
-    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.opponent["BossRoleId"], c.opponent["BossDegree"]);
+    g_Self->kFriendHandler->curBossInfo = c.friendBoss;
+    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.friendBoss.BossRoleId, c.friendBoss.BossDegree);
 }
 
 const EmbattleModes lineUps = {
-    {EMBATTLE_TYPE_FRIENDBOSS, [](const Challenge& c) { return alone(c.opponent["BossTid"].integer()); },
+    {EMBATTLE_TYPE_FRIENDBOSS, [](const Challenge& c) { return alone(c.friendBoss.BossTid); },
      on<COMBAT_SCENE_FRIENDBOSS>, askForBoss, nowhere},
 };
 

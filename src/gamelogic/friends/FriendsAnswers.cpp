@@ -1,3 +1,4 @@
+#include "base/data/readIfTold.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -18,20 +19,27 @@ void keepFriends(const Answer& answer) {
     friends().updateFriendinfo(answer.data);
     if (friends().bfriendinfoReq) openFriend();
 }
-void takeToday(const Answer& answer) { friends().updateFriendsBaseInfo(answer.data["FriendsBaseInfo"]); }
+void takeToday(const Answer& answer) {
+    friends().updateFriendsBaseInfo(memberOf(answer.data, &FriendsData::FriendsBaseInfo));
+}
 void takeFriend(const Answer& answer) { friends().updateFriendsData(answer.data["FriendsDetail"]); }
-void takeAllFriends(const Answer& answer) { friends().updateFriendList(answer.data["FriendsList"]); }
+void takeAllFriends(const Answer& answer) {
+    friends().updateFriendList(memberOf(answer.data, &FriendsData::FriendsList));
+}
 
 void loseFriend(const Answer& answer) { friends().delFriendsById(answer.data["PlayerId"].whole()); }
-void welcomeFriend(const Answer& answer) { friends().passFriendApply(answer.data); }
+void welcomeFriend(const Answer& answer) { friends().passFriendApply(answer.data["FriendsDetail"]); }
 void dropApplicant(const Answer& answer) { friends().delFriendsApplyListById(answer.data.whole()); }
 void dropApplicants(const Answer&) { friends().clearFriendsApplyList(); }
 
 void keepFound(const Answer& answer) {
-    friends().FriendsSearchAckData = answer.data;
-    if (answer.data["SearchList"].empty()) g_Bubble.bubbleInfo(NobodyFound);
+    const auto found = readAs<PossibleFriends>(answer.data).SearchList;
+    friends().FriendsSearchAckData = found;
+    if (found.empty()) g_Bubble.bubbleInfo(NobodyFound);
 }
-void keepRecommended(const Answer& answer) { friends().FriendsRecommendAckData = answer.data; }
+void keepRecommended(const Answer& answer) {
+    friends().FriendsRecommendAckData = readAs<PossibleFriends>(answer.data).RecommendList;
+}
 
 const Acks registered = {
     {MSG_ID::WS_Friends_GetData_Ack,
@@ -79,7 +87,7 @@ const Failures failures = {
 }  // namespace
 
 void openFriend() {
-    friends().bfriendinfoReq = friends().frienddata.isNothing();
+    friends().bfriendinfoReq = !friends().frienddata;
     if (friends().bfriendinfoReq)
         g_WsMsgHandler->WS_Friends_GetData_Req();
     else

@@ -14,8 +14,8 @@ void keepBosses(const Answer& answer) {
 }
 
 void announceBoss(const Answer& answer) {
-    friends().newBossInfo = answer.data["BossInfo"];
     friends().addFriendBossinfo(answer.data);
+    friends().newBossInfo = friends().bossList.back();
     friends().haveNewFriendBoss = true;
 }
 
@@ -33,7 +33,7 @@ const BeforeSending prepared = {{MSG_ID::WS_FriendsBoss_FightResult_Req, keepDam
 }  // namespace
 
 bool haveNewBoss() {
-    if (!friends().haveNewFriendBoss || friends().newBossInfo["BossRoleId"] != Value(g_Self->getPlayerId()))
+    if (!friends().haveNewFriendBoss || friends().newBossInfo.BossRoleId != g_Self->getPlayerId())
         return false;
     friends().haveNewFriendBoss = false;
     showFriendBossWnd(friends().newBossInfo);

@@ -1,12 +1,15 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showFriendBossWnd, qyShowFriendBossWnd, refresh, Transition, Value boss);
+struct FriendBoss;
+struct FriendEntry;
+
+OPENER(showFriendBossWnd, qyShowFriendBossWnd, refresh, Transition, FriendBoss boss);
 OPENER(showFriendBossBalance, qyFriendBossBalanceWnd, refreshResultData, Free30);
 OPENER(showFriendWnd, qyFriendWnd, refresh, Plain);
 OPENER(showFriendBossListWnd, qyFriendBossListWnd, refresh, Free30);
 OPENER(showFriendBubble, qyFriendBubbleWnd, refresh, Free30, Value friendDetail);
-OPENER(showFriendJiohuWnd, qyFriendJiaohuWnd, refresh, Free30, Value friendEntry);
+OPENER(showFriendJiohuWnd, qyFriendJiaohuWnd, refresh, Free30, FriendEntry friendEntry);
 OPENER(showInviteWnd, qyInviteWnd, refresh, Free30);
 OPENER(showInviteTipWnd, qyInviteTipWnd, refresh, Free30, OrNone<std::string> text);
 OPENER(showInviteAppWnd, qyInviteAppWnd, refresh, Plain);

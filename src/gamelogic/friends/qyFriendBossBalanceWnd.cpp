@@ -24,8 +24,7 @@ public:
     qyFriendBossBalanceWnd() : ResultWnd("friends/boss_result") {}
 
     void refreshResultData() {
-        bossInfo_ = g_Self->kFriendHandler->curBossInfo;
-        const auto boss = readAs<FriendBoss>(bossInfo_);
+        const FriendBoss& boss = boss_ = g_Self->kFriendHandler->curBossInfo;
         showBoss(boss);
         showKiller(boss);
         setDigits("dgHurt", g_Self->kFriendHandler->hitStat);
@@ -69,12 +68,12 @@ private:
     }
 
     void onAgain() {
-        if (!canFightOrTell(readAs<FriendBoss>(bossInfo_))) return;
+        if (!canFightOrTell(boss_)) return;
         leave();
-        showEmbattleFriendBoss(bossInfo_);
+        showEmbattleFriendBoss(boss_);
     }
 
-    Value bossInfo_;
+    FriendBoss boss_;
 };
 
 const RegisterWnd<qyFriendBossBalanceWnd> registered(showFriendBossBalance);

@@ -12,13 +12,12 @@ namespace {
 
 constexpr std::string_view kStrongFrame = "image/frame/frame_7.png", kFrame = "image/frame/frame_4.png";
 
-void showRow(Row& row, const Value& entry) {
-    const auto boss = readAs<FriendBoss>(entry);
+void showRow(Row& row, const FriendBoss& boss) {
     showFriendBoss(row, boss);
     row.setPicture("spHead", qyIconHelper::getHeroIconPath(boss.BossTid));
     row.setPicture("spFrame", boss.isStrong() ? kStrongFrame : kFrame);
     row.setShown("spKilled", boss.Killed == 1);
-    row.onTap([entry] { showFriendBossWnd(entry); });
+    row.onTap([boss] { showFriendBossWnd(boss); });
 }
 
 /// The bosses that the player and friends have found.
@@ -28,7 +27,7 @@ public:
 
     void refresh() {
         g_Self->kFriendHandler->haveNewFriendBoss = false;
-        list().fill(g_Self->kFriendHandler->bossList.items(), showRow);
+        list().fill(g_Self->kFriendHandler->bossList, showRow);
     }
 
 private:

@@ -27,9 +27,8 @@ class qyFriendJiaohuWnd : public qyBaseWnd {
 public:
     qyFriendJiaohuWnd() : qyBaseWnd("friends/interaction") {}
 
-    void refresh(const Value& friendEntry) {
-        if (!friendEntry.isRecord()) return;
-        friend_ = readAs<FriendEntry>(friendEntry);
+    void refresh(const FriendEntry& entry) {
+        friend_ = entry;
         showPlayer(part("player"), friend_.PlayerBaseInfo.told);
         showFriendship(*this, friend_.FriendsBaseData);
         showLog();
@@ -47,7 +46,9 @@ private:
             showAction(slot, qyFriendHandler::getActionInfo(number));
             slot.onTap("btnAction", [this, number] { onAction(number); });
         }
-        on(qyGameEvent::Event_UpdateFriendsActionAck, [this] { refresh(current()); });
+        on(qyGameEvent::Event_UpdateFriendsActionAck, [this] {
+            if (const FriendEntry* told = current()) refresh(FriendEntry(*told));
+        });
     }
 
     static void showAction(Parts& slot, const FriendSettings::Action& action) {
@@ -61,15 +62,15 @@ private:
     }
 
     std::int64_t playerId() const { return friend_.PlayerBaseInfo.PlayerId; }
-    /// As the friend stands now; nothing when there is no such friend any more.
-    const Value& current() const { return g_Self->kFriendHandler->getFriendInfoById(playerId()); }
+    /// As the friend stands now; null when there is no such friend any more.
+    const FriendEntry* current() const { return g_Self->kFriendHandler->getFriendInfoById(playerId()); }
     bool isDoneToday() const {
-        return current().isRecord() &&
-               readAs<FriendEntry>(current()).FriendsBaseData.ActionCount >= friendSettings().actionLimit;
+        const FriendEntry* told = current();
+        return told && told->FriendsBaseData.ActionCount >= friendSettings().actionLimit;
     }
 
     void onAction(int number) const {
-        if (!current().isRecord()) return;
+        if (!current()) return;
         if (isDoneToday()) return g_Bubble.bubbleInfo(DoneToday);
         g_WsMsgHandler->WS_Friends_Action_Req(playerId(), number);
     }

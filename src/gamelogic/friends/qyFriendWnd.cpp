@@ -33,7 +33,6 @@ enum Text {
 };
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
-const Value& friendData(std::string_view member) { return friends().frienddata[member]; }
 
 // --- friends and their gifts -----------------------------------------------------------------------------
 
@@ -51,7 +50,7 @@ public:
     }
 
     void showTold() override {
-        const Value::List& known = friendData("FriendsList").items();
+        const std::vector<FriendEntry>& known = friends().friends();
         setShown("friends", !known.empty());
         setShown("lbNoFriends", known.empty());
         setText("lbCount", fmt::format("{}/{}", known.size(), friends().friendLimit()));
@@ -63,11 +62,11 @@ public:
     }
 
 private:
-    static bool hasGift(const Value& entry) { return readAs<FriendEntry>(entry).FriendsBaseData.mayTake(); }
-    static bool lacksGift(const Value& entry) { return readAs<FriendEntry>(entry).FriendsBaseData.mayGive(); }
+    static bool hasGift(const FriendEntry& entry) { return entry.FriendsBaseData.mayTake(); }
+    static bool lacksGift(const FriendEntry& entry) { return entry.FriendsBaseData.mayGive(); }
 
-    static void showFriend(Row& row, const Value& entry) {
-        const auto [player, friendship, actions] = readAs<FriendEntry>(entry);
+    static void showFriend(Row& row, const FriendEntry& entry) {
+        const auto& [player, friendship, actions] = entry;
         const std::int64_t id = player.PlayerId;
         showPlayer(row.part("player"), player.told);
         row.setNumber("lbFriendLevel", friendship.Level + 1);
@@ -79,8 +78,7 @@ private:
         row.setShown("btnGet", friendship.GetFriendPoint != EFriendGift::None);
         row.onTap("btnGet", [id] { g_WsMsgHandler->WS_Friends_GetFriendPoint_Req(id); });
         row.onTap("btnGive", [id] { give([id] { g_WsMsgHandler->WS_Friends_GiveFriendPoint_Req(id); }); });
-        row.onTap(
-            [id, entry] { g_WsMsgHandler->WS_Player_Formation_Req(id, EFormationTip::Friend, entry, true); });
+        row.onTap([id] { g_WsMsgHandler->WS_Player_Formation_Req(id, EFormationTip::Friend); });
     }
 
     /// Guests have to bind their account first.
@@ -105,19 +103,18 @@ public:
     using AskingPage::AskingPage;
     void showTold() override {
         list().fill(friends().getFriendJhList(),
-                    [this](Row& row, const Value& entry) { showFriend(row, entry); });
+                    [this](Row& row, const FriendEntry& entry) { showFriend(row, entry); });
     }
 
 private:
-    void showFriend(Row& row, const Value& entry) {
-        const auto told = readAs<FriendEntry>(entry);
+    void showFriend(Row& row, const FriendEntry& told) {
         const bool isDone = told.FriendsBaseData.ActionCount >= friendSettings().actionLimit;
         auto& button = row.part<Button>("btnInteract");
         showPlayer(row.part("player"), told.PlayerBaseInfo.told);
         showFriendship(row, told.FriendsBaseData);
         button.setTitle(getStringTable(isDone ? InteractedToday : Interact));
         button.setGrey(isDone);
-        button.onTap([this, entry] { wnd.giveWayTo(showFriendJiohuWnd(entry)); });
+        button.onTap([this, told] { wnd.giveWayTo(showFriendJiohuWnd(told)); });
     }
 };
 
@@ -127,7 +124,8 @@ class qyFriendReqList : public AskingPage {
 public:
     using AskingPage::AskingPage;
     void showTold() override {
-        list().fill(readAs<std::vector<FriendApplicant>>(friendData("FriendsApplyList")), showApplicant);
+        const auto& told = friends().frienddata;
+        list().fill(told ? told->FriendsApplyList : std::vector<FriendApplicant>(), showApplicant);
     }
 
 private:
@@ -148,11 +146,10 @@ public:
     using AskingPage::AskingPage;
 
 protected:
-    void showStrangers(const Value& players) {
-        if (!players.isList()) return;
+    void showStrangers(const std::optional<std::vector<PlayerInfo>>& players) {
+        if (!players) return;
         asked_.clear();
-        list().fill(readAs<std::vector<PlayerInfo>>(players),
-                    [this](Row& row, const PlayerInfo& player) { showStranger(row, player); });
+        list().fill(*players, [this](Row& row, const PlayerInfo& player) { showStranger(row, player); });
     }
 
 private:
@@ -178,11 +175,11 @@ public:
     void build() override {
         onTap("btnSearch", [this] { refresh(); });
     }
-    void showTold() override { showStrangers(friends().FriendsSearchAckData["SearchList"]); }
+    void showTold() override { showStrangers(friends().FriendsSearchAckData); }
 
 private:
     void ask() override {
-        friends().FriendsSearchAckData = {};
+        friends().FriendsSearchAckData.reset();
         const std::string name(trimmed(part<EditBox>("edName").text()));
         if (!name.empty()) g_WsMsgHandler->WS_Friends_Search_Req(name);
     }
@@ -194,11 +191,11 @@ public:
     void build() override {
         onTap("btnRefresh", [this] { refresh(); });
     }
-    void showTold() override { showStrangers(friends().FriendsRecommendAckData["RecommendList"]); }
+    void showTold() override { showStrangers(friends().FriendsRecommendAckData); }
 
 private:
     void ask() override {
-        friends().FriendsRecommendAckData = {};
+        friends().FriendsRecommendAckData.reset();
         g_WsMsgHandler->WS_Friends_Recommend_Req();
     }
 };

@@ -4,17 +4,18 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/records/Invitations.h"
-#include "tables/friends/InviteSettings.h"
+#include "tables/common/CommonSettings.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ enum Text {
     BindSoMany = 11564
 };
 
-const Value& told() { return g_GameData["ActivityAct"]["NewInvite"]; }
+const Value& told() { return standingTold("NewInvite"); }
 Invitations invitation() { return readAs<Invitations>(told()); }
 bool isLevelReached() { return g_Self->getLevel() >= kInviteLevel; }
 
@@ -48,7 +49,7 @@ public:
     }
 
     void refresh() override {
-        const auto steps = inviteSettings().invitee.condition;
+        const auto steps = qyDataConfig::m_kCommonCfg.invitee.condition;
         const int most = steps.empty() ? 0 : steps.back().bindCount;
         const int bound = invitation().BindCount;
         setNumber("lbMax", most);
@@ -84,7 +85,7 @@ public:
     }
 
     void refresh() override {
-        const Award award = firstAward(inviteSettings().inviter.awardList);
+        const Award award = firstAward(qyDataConfig::m_kCommonCfg.inviter.awardList);
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbInviteAward", fmt::format("{}x{}", award.name(), award.awardCount));
 

@@ -16,9 +16,8 @@ class qyShowFriendBossWnd : public qyBaseWnd {
 public:
     qyShowFriendBossWnd() : qyBaseWnd("friends/boss") {}
 
-    void refresh(const Value& boss) {
-        entry_ = boss;
-        boss_ = readAs<FriendBoss>(boss);
+    void refresh(const FriendBoss& boss) {
+        boss_ = boss;
         showFriendBoss(*this, boss_);
         setShown("spKilled", boss_.Killed == 1);
         part("btnFight").setGrey(!canFight(boss_));
@@ -38,16 +37,14 @@ private:
         if (!canFightOrTell(boss_)) return;
         // Its list would show the boss as it was before the battle.
         showFriendBossListWnd.hide();
-        showEmbattleFriendBoss(entry_);
+        showEmbattleFriendBoss(boss_);
     }
 
     void followBattle() {
-        const Value& fought = g_Self->kFriendHandler->curBossInfo;
-        const auto boss = readAs<FriendBoss>(fought);
-        if (boss.BossRoleId == boss_.BossRoleId && boss.BossDegree == boss_.BossDegree) refresh(fought);
+        const FriendBoss& fought = g_Self->kFriendHandler->curBossInfo;
+        if (fought.BossRoleId == boss_.BossRoleId && fought.BossDegree == boss_.BossDegree) refresh(fought);
     }
 
-    Value entry_;
     FriendBoss boss_;
 };
 

@@ -1,11 +1,12 @@
 #include "base/data/readIfTold.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/records/VipInfo.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -40,11 +41,8 @@ struct CardPair {
 
 constexpr int kMonth = 30;
 
-std::optional<MonthCard> monthCard(std::string_view name) {
-    return readIfTold<MonthCard>(g_GameData["VipInfo"][name]);
-}
 std::optional<MonthCard> monthCard(Place place) {
-    return monthCard(place == First ? "MonthCard" : "SuperMonthCard");
+    return ifTold(place == First ? &VipInfo::MonthCard : &VipInfo::SuperMonthCard);
 }
 
 std::optional<Offer> readMonthCard(Place place) {
@@ -57,7 +55,7 @@ std::optional<Offer> readMonthCard(Place place) {
 }
 
 std::optional<Offer> readBothMonthCards() {
-    const auto both = monthCard("TwoCard");
+    const auto both = ifTold(&VipInfo::TwoCard);
     if (!both) return std::nullopt;
     const auto daysOf = [](Place place) { return monthCard(place).value_or(MonthCard()).LeftDay; };
     return Offer{both->AwardList, both->DailyAward, std::min(daysOf(First), daysOf(Second))};
@@ -77,7 +75,7 @@ const CardPair kMonthCards = {11452,
 
 // --- peak cards -------------------------------------------------------------------------------------------
 
-std::optional<PeakCards> peakCards() { return readIfTold<PeakCards>(g_GameData["VipInfo"]["PeakCard"]); }
+std::optional<PeakCards> peakCards() { return ifTold(&VipInfo::PeakCard); }
 
 /// Without a number where there is none.
 PeakCards::Card peakCard(Place place) {

@@ -1,13 +1,14 @@
 #include "base/data/entryWith.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -24,8 +25,8 @@ std::vector<const qyVipShopRecord*> packs() {
 }
 
 void showPack(Row& panel, const qyVipShopRecord* goods) {
-    const auto told = readAs<std::vector<LimitedGift>>(g_GameData["VipInfo"]["DailyLimitShop"]);
-    const auto* offered = entryWith(told, &LimitedGift::GoodsId, goods->id);
+    const auto shop = told(&VipInfo::DailyLimitShop);
+    const auto* offered = entryWith(shop, &LimitedGift::GoodsId, goods->id);
     const LimitedGift gift = offered ? *offered : LimitedGift();
     const ClaimState state = gift.State;
     const int left = gift.LeftCount;

@@ -3,13 +3,14 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/edgeArrows.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/records/VipInfo.h"
 #include "tables/vip/VipSettings.h"
 
 namespace {
@@ -58,7 +59,7 @@ public:
     }
 
     void refresh() override {
-        const auto offer = readIfTold<DailyDirect>(g_GameData["VipInfo"]["DailyDirect"]);
+        const auto offer = ifTold(&VipInfo::DailyDirect);
         if (!offer) return;
         std::vector<PaidGoods> goods = offer->GoodsList;
         std::erase_if(goods, [](const PaidGoods& one) { return one.LimitLevel > g_Self->getLevel(); });

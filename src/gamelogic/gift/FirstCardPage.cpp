@@ -1,24 +1,24 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/showClaim.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/records/VipInfo.h"
 
 namespace {
 
 constexpr int kBuy = 10358;
 
 /// In the order of their numbers in requests, from 1.
-constexpr std::string_view kBonuses[] = {"FirstMonthCard", "FirstSuperMonthCard", "FirstTwoCard"};
+constexpr FirstCardGift VipInfo::* kBonuses[] = {&VipInfo::FirstMonthCard, &VipInfo::FirstSuperMonthCard,
+                                                 &VipInfo::FirstTwoCard};
 constexpr int kForBoth = 3;
 
-FirstCardGift bonusOf(int card) {
-    return readAs<FirstCardGift>(g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]]);
-}
+FirstCardGift bonusOf(int card) { return told(kBonuses[static_cast<std::size_t>(card - 1)]); }
 ClaimState stateOf(int card) { return bonusOf(card).State; }
 bool isForSale(int card) { return card != kForBoth && stateOf(card) == ClaimState::NotReached; }
 

@@ -1,8 +1,9 @@
 #include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/records/VipInfo.h"
 
 // What the player has bought, and claims in the gift window.
 namespace {
@@ -17,7 +18,7 @@ std::vector<AckStep> claimed(AckStep take, std::initializer_list<AckStep> stored
 }
 
 std::vector<Award> ofPack(const Answer& answer) {
-    const auto packs = readAs<std::vector<NovicePack>>(g_GameData["VipInfo"]["NovicePack"]);
+    const auto packs = told(&VipInfo::NovicePack);
     const auto* claimed = entryWith(packs, &NovicePack::GoodsId, answer.asked["GoodsId"].integer());
     return claimed ? claimed->AwardList : std::vector<Award>();
 }

@@ -1,9 +1,9 @@
 #include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/firstAward.h"
@@ -75,7 +75,7 @@ public:
     explicit PriShopPage(qyBaseWnd& window) : GiftPage(window, "pri_shop") {}
 
     void refresh() override {
-        const Subscription shop = told().value_or(Subscription());
+        const Subscription shop = ifTold(&VipInfo::Subscribe).value_or(Subscription());
         std::vector<Offer> offers;
         for (const auto& goods : shop.DiamondShop) offers.push_back(offerOf(goods));
         for (const auto& goods : shop.VipShop) offers.push_back(offerOf(goods));
@@ -84,15 +84,10 @@ public:
     }
 
     void onSecond() override {
-        const auto shop = told();
+        const auto shop = ifTold(&VipInfo::Subscribe);
         if (!shop) return;
         setText("lbTime",
                 getStringTable(RefreshedIn) + qyUtil::timeLeftText(secondsUntil(shop->ShopRefresh)));
-    }
-
-private:
-    static std::optional<Subscription> told() {
-        return readIfTold<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
     }
 };
 

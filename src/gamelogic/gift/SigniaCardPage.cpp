@@ -1,5 +1,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/standingActivity.h"
@@ -21,7 +22,7 @@ constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
 
 std::optional<SigniaCard> card() { return standing<SigniaCard>("SigniaCard"); }
 /// What the operators sell it as, 0 while they don't.
-int goodsId() { return readAs<SigniaOffer>(g_GameData["ActivityGm"]["SigniaCard"][0]).GoodsId; }
+int goodsId() { return readAs<SigniaOffer>(firstGmActivity("SigniaCard")).GoodsId; }
 
 /// A card that brings diamonds for a week, more with every VIP level.
 class SigniaCardPage : public GiftPage {

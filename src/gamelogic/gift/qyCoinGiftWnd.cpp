@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -26,7 +26,7 @@ private:
 
     const Value& seller() const {
         const char* draw = money_ == ECommonAwardType::PrivilegeCoin ? "PrivilegeDraw" : "RobTreasure";
-        return g_GameData["ActivityGm"][draw][0];
+        return firstGmActivity(draw);
     }
 
     void show() {

@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/TabColumnWnd.h"
@@ -26,7 +26,7 @@ std::string titleOf(EGiftType type) {
 
 /// Not one that hasn't begun: the server's clock may set the player's back a little.
 bool isDirectGiftOver() {
-    const Value& gift = g_GameData["ActivityGm"]["DirectGift"][0];
+    const Value& gift = firstGmActivity("DirectGift");
     return !gift.isTable() || qyGmActivityHandler::isOver(gift);
 }
 

@@ -1,9 +1,9 @@
 #include "base/data/readIfTold.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
@@ -19,9 +19,7 @@ enum Text { Bought = 10103, TimeLeft = 11515 };
 
 constexpr auto kFirst = E_GROWTH_TYPE::E_LEVEL, kLast = E_GROWTH_TYPE::E_OFFICE;
 
-std::vector<GrowthGiftOffer> offers() {
-    return readAs<std::vector<GrowthGiftOffer>>(g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"]);
-}
+std::vector<GrowthGiftOffer> offers() { return told(&VipInfo::GrowthGift).BuyRecordList; }
 bool isBought(const GrowthGiftOffer& offer) { return offer.BuyCount > 0; }
 double secondsLeft(const GrowthGiftOffer& offer) {
     return isBought(offer) ? 0 : std::max(secondsUntil(offer.EndTm), 0.0);
@@ -33,9 +31,9 @@ public:
     qyGrowthGiftWnd() : qyBaseWnd("gift/growth_gift") {}
 
     void refresh() {
-        const auto& [offer, kind] = g_Self->kVipHandler->getGrowthGift();
-        offer_ = readIfTold<GrowthGiftOffer>(offer);
-        kind_ = kind;
+        const auto open = g_Self->kVipHandler->getGrowthGift();
+        offer_ = open.offer;
+        kind_ = open.kind;
         showOffer();
     }
 
@@ -89,13 +87,12 @@ private:
     /// Passes by the kinds of which none is on offer. At either end it stays with the last one, which may
     /// have been bought meanwhile.
     void showKind() {
-        const Value& open = g_Self->kVipHandler->getGrowthGiftByType(kind_);
-        if (open.isTable()) {
-            offer_ = readAs<GrowthGiftOffer>(open);
+        if (const auto open = g_Self->kVipHandler->getGrowthGiftByType(kind_)) {
+            offer_ = open;
         } else if (kind_ != kFirst && kind_ != kLast) {
             return step(way_);
         } else if (offer_) {
-            offer_ = readIfTold<GrowthGiftOffer>(g_Self->kVipHandler->getBuyRecord(offer_->GoodsId));
+            offer_ = g_Self->kVipHandler->getBuyRecord(offer_->GoodsId);
         }
         showOffer();
     }

@@ -1,8 +1,9 @@
 #include "gamelogic/guide/GuideRows.h"
 
-#include "gamecore/GameData.h"
+#include "base/data/entryWith.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/city/Openers.h"
@@ -10,13 +11,14 @@
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/records/Tasks.h"
 #include "tables/campaign/levelId.h"
 #include "tables/city/Buildings.h"
-#include "tables/common/ClaimState.h"
 
 bool isTaskWaiting(int mainTask) {
-    const Value& task = g_GameData["MainTask"].entryWith("TaskId", mainTask);
-    return readAs<ClaimState>(task["State"]) == ClaimState::Waiting;
+    const auto tasks = told<std::vector<MainTask>>();
+    const auto* task = entryWith(tasks, &MainTask::TaskId, mainTask);
+    return task && task->State == ClaimState::Waiting;
 }
 
 GuideRow enterBuilding(EBuildingType type, int talk) {

@@ -57,7 +57,7 @@ void openStarBox() { g_WsMsgHandler->WS_GameLevel_StarAward_Req(1, ELevelType::N
 
 bool canHuntTreasure() {
     return g_Self->kTreaSureHandler->isOpen(1) && g_Self->kBagItemHandler->getMagnifierInfo() &&
-           g_Self->kTreaSureHandler->getTreaSureInfoById(1)["Count"].integer() == 0;
+           g_Self->kTreaSureHandler->getTreaSureInfoById(1).value_or(TreasureInfo::Chapter()).Count == 0;
 }
 
 std::vector<int> fighters() {

@@ -12,8 +12,7 @@ public:
     void refresh(int talkId, std::function<void()> onOver, bool darken) {
         talkOverCallback_ = std::move(onOver);
         setShown("darkness", darken);
-        const Value& talk = getGuideTalk(talkId);
-        if (talk.isList()) return void(say(talk));
+        if (const GuideTalk* known = getGuideTalk(talkId)) return void(say(known->talk));
         platform::logWarning("invalid guide talkId: {}", talkId);
         say({});
     }

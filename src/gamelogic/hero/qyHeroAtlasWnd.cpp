@@ -2,13 +2,14 @@
 #include "base/text/qyLanguage.h"
 #include "engine/MapView.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/HeroAtlas.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
@@ -83,8 +84,8 @@ public:
         for (auto& caption : captions_) caption.refresh();
         setShown("finger", false);
         setShown("btnLocate", atlas().hasHeroAtlasRed());
-        showCount("lbHeroCount", ActiveEntries, "HeroAtlas", portraits_.size());
-        showCount("lbRelationCount", ActiveRelations, "HeroRelation", captions_.size());
+        showCount("lbHeroCount", ActiveEntries, &ActivePortraits::HeroAtlas, portraits_.size());
+        showCount("lbRelationCount", ActiveRelations, &ActivePortraits::HeroRelation, captions_.size());
     }
 
 private:
@@ -113,9 +114,9 @@ private:
         return node;
     }
 
-    void showCount(std::string_view label, Text caption, std::string_view active, std::size_t all) {
-        setText(label,
-                fmt::format("{}{}/{}", getStringTable(caption), g_GameData["HeroAtlas"][active].size(), all));
+    void showCount(std::string_view label, Text caption, std::vector<int> ActivePortraits::* active,
+                   std::size_t all) {
+        setText(label, fmt::format("{}{}/{}", getStringTable(caption), told(active).size(), all));
     }
 
     void zoomBy(float step) {

@@ -2,16 +2,17 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/hero/HeroCards.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/HeroAtlas.h"
 
 namespace {
 
@@ -56,7 +57,7 @@ private:
         onTap("btnPreView", [this] { giveWayTo(showHeroHandbookWnd()); });
         onTap("btnTag", [] { showHeroTagWnd(); });
         onTap("btnHeroAtlas", [this] { giveWayTo(showHeroAtlasWnd()); });
-        setShown("btnHeroAtlas", g_GameData["HeroAtlas"].isTable());
+        setShown("btnHeroAtlas", isTold<ActivePortraits>());
 
         // One answer sends several of these, mostly while another window stands in front.
         using enum qyGameEvent;

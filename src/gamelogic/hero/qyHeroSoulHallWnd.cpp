@@ -2,14 +2,16 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/HeroAtlas.h"
+#include "protocol/records/Ranks.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/rank/RankEnums.h"
@@ -34,7 +36,7 @@ void showHeroes(Row& card, const qyHeroSoulHallRecord& hall) {
 }
 
 void onRank() {
-    if (g_Self->kRankHandler->HeroSoulRankData["RankList"].empty())
+    if (rankedPlayers(g_Self->kRankHandler->HeroSoulRankData).empty())
         g_WsMsgHandler->WS_Rank_Comm_Req(ERankType::HeroSoul);
     else
         showHeroSoulRank();
@@ -53,7 +55,7 @@ public:
 private:
     void build() override {
         onTap("btnRank", onRank);
-        setShown("btnHeroAtlas", g_GameData["HeroAtlas"].isTable());
+        setShown("btnHeroAtlas", isTold<ActivePortraits>());
         onTap("btnHeroAtlas", [this] { giveWayTo(showHeroAtlasWnd()); });
         on(qyGameEvent::Event_HeroSoulHall_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_TargetTask_Award, [this] { refresh(); });

@@ -1,9 +1,9 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -11,7 +11,9 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/home/Shortcuts.h"
@@ -21,6 +23,7 @@
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/records/SeasonInfo.h"
 #include "tables/tavern/TavernEnums.h"
 #include "tables/welfare/WelfareEnums.h"
 
@@ -29,7 +32,6 @@ namespace {
 using qyUtil::TimeMainBtn;
 
 const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
-const Value& firstOf(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }
 
 // --- the operators' activities ---------------------------------------------------------------------------
 
@@ -90,17 +92,17 @@ EntryLook legionWarLook() {
 // --- the season ------------------------------------------------------------------------------------------
 
 void onSeason() {
-    if (equals(g_GameData["SeasonInfo"]["MonthAwardState"], 0))
+    if (told(&SeasonInfo::MonthAwardState) == 0)
         showSeasonSubjectWnd();
     else
         showSeasonWnd();
 }
 
 EntryLook seasonLook() {
-    const Value& season = g_GameData["SeasonInfo"];
-    const double now = serverNow(), end = season["EndTime"].number();
-    if (season["Season"].integer() <= 0 || now < season["StartTime"].number() || now > end) return false;
-    return EntryLook::timed(TimeMainBtn(end - now), formatText(11717, season["Season"]));
+    const auto season = told<SeasonInfo>();
+    const double left = secondsUntil(season.EndTime);
+    if (season.Season <= 0 || secondsUntil(season.StartTime) > 0 || left < 0) return false;
+    return EntryLook::timed(TimeMainBtn(left), formatText(11717, season.Season));
 }
 
 }  // namespace
@@ -112,25 +114,24 @@ std::vector<HomeEntry> eventShortcuts() {
          [] { return !g_Self->kFriendHandler->bossList.empty(); }},
         {"btnOnlineBox", "onlinebox", 21305, [] { showOnlineWnd(); },
          [] { return g_Self->kActivityHandler->hasOnlineNotify(); },
-         [] {
-             return g_GameData["ActivityAct"]["OnlineBox"].isTable() &&
-                    !qyFunHelper::isLockNoTip(EFuncType::Activity);
-         }},
+         [] { return isStandingTold("OnlineBox") && !qyFunHelper::isLockNoTip(EFuncType::Activity); }},
         {"btnLimitHero", "limithero", 13122, [] { showBarWnd(EBarTab::Time); },
-         [] { return activities().hasTimeHeroGift(); }, [] { return firstOf("LimitTimeHero").isTable(); }},
+         [] { return activities().hasTimeHeroGift(); },
+         [] { return firstGmActivity("LimitTimeHero").isTable(); }},
         {"btnRobber", "robber", 13123, [] { showRobberWnd(); }, nullptr,
          [] { return untilItEnds(activities().getRunning("RobTreasure")); }},
         {"btnPrivilegeDraw", "privilege", 13124, [] { showPrivilegeDrawWnd(); },
          [] { return activities().hasPrivilegeDrawGift(); },
          [] { return untilItEnds(activities().getRunning("PrivilegeDraw")); }},
-        {"btnLimitForce", "limitforce", 13125, [] { showGmTimeForceFightWnd(firstOf("LimitTimeForce")); },
-         nullptr, [] { return untilItEnds(firstOf("LimitTimeForce")); }},
+        {"btnLimitForce", "limitforce", 13125,
+         [] { showGmTimeForceFightWnd(firstGmActivity("LimitTimeForce")); }, nullptr,
+         [] { return untilItEnds(firstGmActivity("LimitTimeForce")); }},
         {"btnWorldBoss", "worldboss", 11364, onWorldBoss, nullptr, worldBossLook},
         {"btnLegionWar", "legionwar", 11534, onLegionWar,
          [] { return g_Self->kLegionHandler->hasNotifyLegionWar(); }, legionWarLook},
         {"btnTurntable", "turntable", 13126, [] { showTurntableWnd(); },
          [] { return activities().hasTurntableGift(); },
-         [] { return whileOnDisplay(firstOf("LocalTurntable")); }},
+         [] { return whileOnDisplay(firstGmActivity("LocalTurntable")); }},
         {"btnLoginDiamond", "logindiamond", 13127, [] { showActivityWnd(EActivityType::LoginDiamond); },
          [] { return g_Self->kGiftHandler->hasLoginDiamondNotify(); },
          [] { return g_Self->kGiftHandler->isLoginDiamondOpen(); }},
@@ -138,7 +139,7 @@ std::vector<HomeEntry> eventShortcuts() {
          seasonLook},
         {"btnWawaji", "dolls", 13129, [] { showGmTimeCatcherWnd(); },
          [] { return activities().hasWawajiRedPoint(); },
-         [] { return whileOnDisplay(firstOf("LimitTimeCatcher")); }},
+         [] { return whileOnDisplay(firstGmActivity("LimitTimeCatcher")); }},
         {"btnInfiniteGift", "infinitegift", 13130, [] { showGmInfiniteGiftWnd(); },
          [] { return activities().hasInfiniteGift(); },
          [] { return EntryLook::lasting(secondsLeft(activities().getRunning("InfiniteGift"))); }},

@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
@@ -9,7 +8,9 @@
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/gift/Openers.h"
@@ -18,6 +19,8 @@
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/records/Ranks.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/welfare/WelfareEnums.h"
 
@@ -61,10 +64,13 @@ EntryLook newerNextTaskLook() {
 
 EntryLook openServerRankLook() {
     if (g_Self->getLevel() < kOpenServerRankLevel) return false;
-    return EntryLook::lasting(secondsUntil(g_GameData["ActivityOp"]["EndTm"]));
+    return EntryLook::lasting(secondsUntil(told(&OpenServerRankings::EndTm)));
 }
 
-bool isRoleAwardTaken() { return g_GameData["ActivityAct"]["AccountAward"]["CreateRole"]["IsAward"].truth(); }
+bool isRoleAwardTaken() {
+    const auto awards = standing<AccountAward>("AccountAward");
+    return awards && awards->CreateRole.IsAward != 0;
+}
 
 EntryLook sevenDaysLook() {
     const auto event = activities().getSevenDaysInfo();

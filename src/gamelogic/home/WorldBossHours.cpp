@@ -1,6 +1,5 @@
 #include "gamelogic/home/WorldBossHours.h"
 
-#include "base/text/TimeText.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
@@ -9,14 +8,13 @@
 
 namespace {
 
-double secondsTo(std::string_view moment) {
-    return qyUtil::GetTimeByStr(m_kWorldBossCfg[moment]["time"].text()) - serverTimeOfDay();
-}
+double secondsTo(const WorldBossSettings::Moment& moment) { return moment.seconds() - serverTimeOfDay(); }
 
 }  // namespace
 
 WorldBossHours WorldBossHours::today() {
     const bool comes = !qyFunHelper::isLockNoTip(EFuncType::World) &&
                        !g_Self->kWorldHandler->isWorldBossDead() && qyWorldHandler::isWorldBossDay();
-    return comes ? WorldBossHours{secondsTo("startTime"), secondsTo("endTime")} : WorldBossHours{};
+    return comes ? WorldBossHours{secondsTo(m_kWorldBossCfg.startTime), secondsTo(m_kWorldBossCfg.endTime)}
+                 : WorldBossHours{};
 }

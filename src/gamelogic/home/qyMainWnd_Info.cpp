@@ -14,6 +14,7 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/activity/Openers.h"
@@ -28,6 +29,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -82,12 +84,18 @@ void onVIP() {
         showVipGift();
 }
 
-bool hasOffice() {
+/// Nothing before offices are there to be held.
+std::optional<OfficeInfo> heldOffice() {
+    const auto office = ifTold<OfficeInfo>();
     const auto* unlock = g_FunctionUnlockTable.getRecord(EFuncType::CrossServer);
-    return g_GameData["OfficeBaseInfo"]["OfficeId"].truth() && unlock &&
-           g_Self->getLevel() >= unlock->requireLevel;
+    const bool isHeld =
+        office && office->OfficeId != 0 && unlock && g_Self->getLevel() >= unlock->requireLevel;
+    return isHeld ? office : std::nullopt;
 }
-bool hasSalary() { return equals(g_GameData["OfficeBaseInfo"]["AwardState"], 0); }
+bool hasSalary() {
+    const auto office = heldOffice();
+    return office && office->AwardState == 0;
+}
 
 void onFunTip() {
     if (const auto* next = qyFunHelper::getNextFunction()) showLockTipWnd(next->id);
@@ -141,11 +149,12 @@ void qyMainWnd_Info::refreshHead() {
 }
 
 void qyMainWnd_Info::refreshOffice() {
-    part("btnOffice").setGrey(!hasOffice());
-    if (!hasOffice()) return;
-    const Value& office = g_GameData["OfficeBaseInfo"];
-    setText("lbOffice", g_OfficeTable.getDisplayNumber(office["OfficeId"].integer()));
-    setPicture("spriteOffice", fmt::format("image/office/office_{}.png", office["OfficeQuality"].integer()));
+    const auto office = heldOffice();
+    part("btnOffice").setGrey(!office);
+    if (!office) return;
+    setText("lbOffice", g_OfficeTable.getDisplayNumber(office->OfficeId));
+    setPicture("spriteOffice",
+               fmt::format("image/office/office_{}.png", static_cast<int>(office->OfficeQuality)));
 }
 
 void qyMainWnd_Info::setNextFunc() {
@@ -159,7 +168,7 @@ void qyMainWnd_Info::setNextFunc() {
 
 void qyMainWnd_Info::refreshMarks() {
     RedDot::on(part("btnVip")).setWanted(vip_.isNew(g_Self->kGiftHandler->hasVipDailyGift()));
-    RedDot::on(part("btnOffice")).setWanted(office_.isNew(hasOffice() && hasSalary()));
+    RedDot::on(part("btnOffice")).setWanted(office_.isNew(hasSalary()));
     setShown("vipgiftpop", g_Self->kVipHandler->hasVipLevelGift());
     column_.refresh();
 }

@@ -5,7 +5,6 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
@@ -13,10 +12,12 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/newcomer/Openers.h"
+#include "protocol/records/Ranks.h"
 
 namespace {
 
@@ -43,8 +44,8 @@ std::string timeUntilDay(int daysAhead) {
 }
 
 bool hasOpenServerRankEnded() {
-    const Value& rank = g_GameData["ActivityOp"];
-    return rank.has("EndTm") && rank["EndTm"].number() < serverNow();
+    const std::int64_t end = told(&OpenServerRankings::EndTm);
+    return end != 0 && secondsUntil(end) < 0;
 }
 
 bool hasLegionWarStateEnded() {
@@ -55,8 +56,8 @@ bool hasLegionWarStateEnded() {
 
 /// Of the first growth gift that is on offer; 0 without one.
 double offerSecondsLeft() {
-    const Value& offer = g_Self->kVipHandler->getGrowthGift().offer;
-    return offer.isTable() ? secondsUntil(offer["EndTm"]) : 0;
+    const auto offer = g_Self->kVipHandler->getGrowthGift().offer;
+    return offer ? secondsUntil(offer->EndTm) : 0;
 }
 
 }  // namespace
@@ -114,7 +115,7 @@ void qyMainWnd_Shortcut::refreshMore() {
 
 void qyMainWnd_Shortcut::refreshBanner() {
     setShown("btnBanner", !isBannerClosed_ && g_Self->kActivityNewerHandler->first.leftTime() > 0);
-    const int today = std::max(g_GameData["ActivityNewer"]["Day"].integer(), 1);
+    const int today = std::max(g_Self->kActivityNewerHandler->first.today(), 1);
     const Banner& next = *std::find_if(std::begin(kBanners), std::end(kBanners) - 1,
                                        [&](const Banner& banner) { return banner.day > today; });
     bannerDay_ = next.day;

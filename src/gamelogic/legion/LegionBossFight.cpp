@@ -38,13 +38,11 @@ const Acks answers = {
      {ungraded({changeShowingHeroes, settleAsWon, takeBosses, tell(Event_LegionBossFightResultSyn_Ack)})}},
 };
 
-int bossOf(const Challenge& challenge) { return readAs<LegionDetail::Boss>(challenge.opponent).BossId; }
-
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_LEGIONBOSS,
-     [](const Challenge& c) { return alone(g_LegionBossTable.getOrEmpty(bossOf(c)).teampId); },
+     [](const Challenge& c) { return alone(g_LegionBossTable.getOrEmpty(c.legionBossId).teampId); },
      on<COMBAT_SCENE_LEGIONBOSS>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(bossOf(c)); },
+     [](const Challenge& c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(c.legionBossId); },
      [](const Challenge&) { showLegionBoss(); }},
 };
 

@@ -76,7 +76,7 @@ private:
         showLegionBoss.hide();
         showLegionSceneWnd.hide();
         showLegionBossBalance.hide();
-        showEmbattleLegionBoss(toValue(*boss));
+        showEmbattleLegionBoss(boss->BossId);
     }
 
     std::vector<int> select_;

@@ -1,16 +1,17 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/showLineUp.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/PlayerLineUp.h"
 
 namespace {
 
@@ -36,15 +37,14 @@ private:
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
         onTap("btnFriend", [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.id()); });
-        on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp()["HeroList"]); });
+        on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp().HeroList); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     /// Nothing until it has arrived: the one told last may be somebody else's.
-    const Value& lineUp() const {
-        static const Value kNone;
-        const Value& told = g_GameData["PlayerFormationInfo"];
-        return told["PlayerTipsInfo"]["PlayerId"].whole() == member_.PlayerId ? told : kNone;
+    PlayerLineUp lineUp() const {
+        const auto last = told<PlayerLineUp>();
+        return last.PlayerTipsInfo.PlayerId == member_.PlayerId ? last : PlayerLineUp();
     }
 
     void showMember() {
@@ -63,7 +63,7 @@ private:
     }
 
     void onChanlenge() {
-        if (!lineUp().isRecord()) return;
+        if (!lineUp().isTold()) return;
         showEmbattleLegionMem(lineUp());
         hide();
         showLegionMemberWnd.hide();

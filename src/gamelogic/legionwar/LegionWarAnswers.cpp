@@ -44,7 +44,7 @@ AckStep goTo(void (*openWindow)()) {
 }
 
 /// The same where not every sender of the request wants to see it.
-AckStep goThereIfAsked(const char* flag, AckStep go) {
+AckStep goThereIfAsked(ArgumentName flag, AckStep go) {
     return [=](const Answer& answer) {
         if (answer.asked[flag].truth()) go(answer);
     };

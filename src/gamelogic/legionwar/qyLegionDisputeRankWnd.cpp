@@ -6,6 +6,7 @@
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/serverNumber.h"
 #include "gamelogic/legionwar/Openers.h"
@@ -49,7 +50,7 @@ Own ownLegion(const Ranks& /*ranks*/) {
 }
 Own ownServer(const Ranks& /*ranks*/) { return dispute().forKingMapInfo.SelfServer; }
 Own legionAmong(const Ranks& ranks) {
-    const std::int64_t id = readAs<LegionInfo>(g_GameData["LegionInfo"]).LegionId;
+    const std::int64_t id = told(&LegionInfo::LegionId);
     return findAmong(ranks, [id](const DisputeRank& entry) { return entry.LegionId == id; });
 }
 Own playerAmong(const Ranks& ranks) {

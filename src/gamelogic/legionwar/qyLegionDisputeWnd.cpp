@@ -10,6 +10,7 @@
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -47,7 +48,7 @@ qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }
 LegionDisputeBaseInfo base() { return dispute().base(); }
 
 PlayerInfo ownCard() {
-    const auto office = readAs<OfficeInfo>(g_GameData["OfficeBaseInfo"]);
+    const auto office = told<OfficeInfo>();
     return readAs<PlayerInfo>(Value::record({{"RoleName", g_GameData.BaseInfo.RoleName},
                                              {"HeadId", g_GameData.BaseInfo.HeadId},
                                              {"OfficeQuality", office.OfficeQuality},
@@ -105,7 +106,7 @@ private:
     }
 
     void onSecond() override {
-        if (!g_GameData["LegionDisputeBaseInfo"].isTable()) return;
+        if (!isTold<LegionDisputeBaseInfo>()) return;
         showPeriod();
         if (secondsUntil(base().FightEndTm) <= 0) g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
         if (stage_ == Stage::Searching) search();

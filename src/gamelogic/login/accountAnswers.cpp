@@ -8,22 +8,22 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/accountRequests.h"
 #include "platform/Log.h"
+#include "protocol/records/SignIn.h"
 
 namespace {
 
 void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
 
-bool hasSignIn(const Value& data) { return !data["token"].text().empty() && !data["userid"].text().empty(); }
-
 void takeAccount(const Value& data) {
-    g_GlobalUtil->setLoginUserData(data["token"].text(), data["userid"].text(), "qy");
-    if (data.has("expire")) g_Login->expire = data["expire"].text();
+    const auto account = readAs<PlatformAccount>(data);
+    g_GlobalUtil->setLoginUserData(account.token, account.userid, "qy");
+    if (!account.expire.isNothing()) g_Login->expire = account.expire.text();
     g_Login->setBindInfo(data);
 }
 
 /// False, and the player is told, where the platform agrees but gives nothing to sign in with.
 bool takeSignIn(const Value& data) {
-    if (hasSignIn(data)) return takeAccount(data), true;
+    if (readAs<PlatformAccount>(data).maySignIn()) return takeAccount(data), true;
     platform::logWarning("A sign-in of the account platform has no token or no user id");
     g_Bubble.bubbleInfo(10030);
     return false;
@@ -43,9 +43,10 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
         tell(qyGameEvent::Event_Account_Login);
     };
     into.agreed[E_QY_MSG_VISITOR] = [](const Value& data) {
-        g_Login->userId = data["userid"].text();
-        g_Login->fast_name = data["fast_name"].text();
-        g_Login->fast_token = data["token"].text();
+        const auto account = readAs<PlatformAccount>(data);
+        g_Login->userId = account.userid;
+        g_Login->fast_name = account.fast_name;
+        g_Login->fast_token = account.token;
         tell(qyGameEvent::Event_Account_VisitorReg_Ack);
     };
     into.agreed[E_QY_MSG_AC_CHECK] = [](const Value&) {

@@ -20,6 +20,7 @@
 #include "platform/Url.h"
 #include "protocol/ErrorNames.h"
 #include "protocol/Messages.h"
+#include "protocol/records/SignIn.h"
 
 namespace {
 
@@ -38,16 +39,17 @@ Value whoAsks() {
 
 /// An answer without a ticket leaves the stored account as it is.
 bool takeTicket(const Value& msg) {
-    if (msg["Ticket"].text().empty()) {
+    const auto given = readAs<LoginTicket>(msg);
+    if (given.Ticket.empty()) {
         platform::logWarning("An answer of the login server has no ticket");
         g_Bubble.bubbleInfo(10030);
         return false;
     }
-    g_Login->accountId = msg["AccountId"];
-    g_Login->account = msg["Account"].text();
-    g_Login->ticket = msg["Ticket"].text();
-    g_Login->Guid = msg["Guid"].text();
-    const auto channel = fromServer<EChannelType>(msg["ChannelId"]);
+    g_Login->accountId = given.AccountId;
+    g_Login->account = given.Account;
+    g_Login->ticket = given.Ticket;
+    g_Login->Guid = given.Guid;
+    const auto channel = fromServer<EChannelType>(given.ChannelId);
     if (channel != EChannelType{}) g_Login->channel = channel;
     g_Login->saveSdkLocalAccountInfo();
     return true;
@@ -67,7 +69,8 @@ void onVisitorBind(const Value& msg) {
 
 void onVisitorInit(const Value& msg) {
     const bool isApple = g_GlobalUtil->getTargetPlatform() == "ios";
-    g_GlobalUtil->setLoginUserData(msg["Token"].text(), msg["AccountId"].text(),
+    const auto given = readAs<LoginTicket>(msg);
+    g_GlobalUtil->setLoginUserData(given.Token, given.AccountId.text(),
                                    isApple ? "visitor_ios" : "visitor_android");
     g_GlobalUtil->setLoginState(true);
 }

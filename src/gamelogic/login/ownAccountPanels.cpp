@@ -32,7 +32,7 @@ private:
 
     void onAcUp() {
         if (!g_GlobalUtil->getLoginState()) return g_Bubble.bubbleInfo(10255);
-        const auto bound = g_Login->bindInfo.value_or(qyLogin::BindInfo());
+        const auto bound = g_Login->bindInfo.value_or(BindInfo());
         if (!bound.bind_phone.empty()) return g_Bubble.bubbleInfo(getStringTable(10256) + bound.bind_phone);
         if (bound.bind_name.empty()) return host.show(ELoginmoudle::AcUp);
         g_Login->accountCheckType = E_AccountCheckType::E_MOBILE_UP;

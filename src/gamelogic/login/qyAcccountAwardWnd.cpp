@@ -2,14 +2,16 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/childrenOf.h"
-#include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/common/ClaimState.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
@@ -37,11 +39,9 @@ public:
     qyAcccountAwardWnd() : qyBaseWnd("login/accountaward") {}
 
     void refresh() {
-        showAwards(part("awards"), readAwards(qyDataConfig::m_kCommonCfg["accountBind"]["awardList"]));
-        const Value& state = g_GameData["ActivityAct"]["AccountAward"];
-        if (!state.isTable()) return;
-        const bool isClaimed = state["AccountBind"]["IsAward"].integer() == 1;
-        setClaim("btnGetAward", claimState(!isGuest(), isClaimed));
+        showAwards(part("awards"), qyDataConfig::m_kCommonCfg.accountBind.awardList);
+        if (const auto awards = standing<AccountAward>("AccountAward"))
+            setClaim("btnGetAward", claimState(!isGuest(), awards->AccountBind.IsAward == 1));
     }
 
 private:

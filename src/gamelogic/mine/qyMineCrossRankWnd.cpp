@@ -3,24 +3,26 @@
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/Ranks.h"
 
 namespace {
 
 constexpr int kScore = 10857;
 
-void showRanked(Row& row, const Value& entry) {
-    const Value& place = entry["RankInfo"];
-    row.part<RankMark>("rank").show(place["Rank"].integer());
-    row.setShown("player", entry["PlayerBaseInfo"].isRecord());
-    showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
-    row.setText("lbScore", getStringTable(kScore) + place["RankValue"].text());
+void showRanked(Row& row, const RankedEntry& entry) {
+    row.part<RankMark>("rank").show(entry.RankInfo.Rank);
+    row.setShown("player", entry.PlayerBaseInfo.told.isRecord());
+    showPlayer(row.part("player"), entry.PlayerBaseInfo.told);
+    row.setText("lbScore", getStringTable(kScore) + numberText(entry.RankInfo.RankValue));
 }
 
 /// Who has won most in the war for the mines.
 class qyMineCrossRankWnd : public qyBaseWnd {
 public:
     qyMineCrossRankWnd() : qyBaseWnd("mine/ranks") {}
-    void refresh(const Value& ranks) { list().fill(ranks.items(), showRanked, false); }
+    void refresh(const Value& ranks) {
+        list().fill(readAs<std::vector<RankedEntry>>(ranks), showRanked, false);
+    }
 };
 
 const RegisterWnd<qyMineCrossRankWnd> registered(showMineCrossRankWnd);

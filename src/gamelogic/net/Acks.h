@@ -1,5 +1,6 @@
 #pragma once
 #include "base/event/qyGameEvent.h"
+#include "gamecore/net/Asked.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "platform/Registered.h"
 
@@ -12,7 +13,7 @@ struct Opener;
 struct Answer {
     const Value& msg;
     const Value& data;
-    const Value& asked;
+    Asked asked;
 };
 using AckStep = std::function<void(const Answer& answer)>;
 

@@ -1,3 +1,4 @@
+#include "base/data/readIfTold.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/AnswerInHand.h"
@@ -25,7 +26,8 @@ constexpr double kSecondsBehind = 2;
 void takeWealth(const Answer& answer) { g_Self->kWealthHandler->updateWealth(answer.data["Wealth"]); }
 
 void heartBeats(const Answer& answer) {
-    if (answer.data.has("CDInfo")) g_Self->kChatHandler->cdInfo = answer.data["CDInfo"];
+    if (const auto told = readIfTold<CDInfo>(answer.data[CDInfo::kToldAs]))
+        g_Self->kChatHandler->cdInfo = told;
     takeWealth(answer);
     if (const Value& environment = answer.data["GameEnvInfo"]; environment.has("ServTime"))
         g_Self->kTimeHandler->setServerTime(environment["ServTime"].number() - kSecondsBehind);

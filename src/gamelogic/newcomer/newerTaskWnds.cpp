@@ -80,8 +80,8 @@ public:
     void selectDay(int day) { selectTab(std::min(day, event().today() + 1)); }
 
 private:
-    /// With what the server last told of it. The list outlives the server's record.
-    using Task = std::pair<const qyNewerTaskRecord*, Value>;
+    /// With what the server last told of it.
+    using Task = std::pair<const qyNewerTaskRecord*, NewerTasks::Task>;
 
     NewerEvent& event() const { return (*g_Self->kActivityNewerHandler).*stage_.event; }
 
@@ -98,11 +98,11 @@ private:
     }
 
     /// The days that have begun, and the next one to look at.
-    bool bopen(int day) override { return !event().told().isTable() || day <= event().today() + 1; }
+    bool bopen(int day) override { return !event().isTold() || day <= event().today() + 1; }
 
     void doSelectTab() override {
         if (!isShow()) return;
-        if (!event().told().isTable()) return g_Bubble.bubbleInfo(EventIsOver);
+        if (!event().isTold()) return g_Bubble.bubbleInfo(EventIsOver);
         event().isSeen = true;
         showTargets();
         for (int day = 1; day <= NewerEvent::kDays; ++day) showDay(day);
@@ -161,17 +161,16 @@ private:
 
     /// All its tasks are paid, and its offer, if there is one, is bought.
     bool isComplete(int day) const {
-        const bool isPaid = std::ranges::all_of(tasksOf(day, 0), [](const Task& task) {
-            return readAs<ClaimState>(task.second["State"]) == ClaimState::Taken;
-        });
+        const bool isPaid = std::ranges::all_of(
+            tasksOf(day, 0), [](const Task& task) { return task.second.State == ClaimState::Taken; });
         return isPaid && (!stage_.hasGroups || g_Self->kActivityNewerHandler->getNewerDiscountState(day));
     }
 
     /// Those that the server tells of; 0 stands for all groups.
     std::vector<Task> tasksOf(int day, int group) const {
         std::vector<Task> tasks;
-        for (const Value& entry : event().told()["TaskList"].items()) {
-            const qyNewerTaskRecord* task = event().tasks.getRecord(entry["TaskId"].integer());
+        for (const NewerTasks::Task& entry : event().tasksTold()) {
+            const qyNewerTaskRecord* task = event().tasks.getRecord(entry.TaskId);
             if (task && task->day == event().daysBefore + day && (group == 0 || task->showtype == group))
                 tasks.emplace_back(task, entry);
         }
@@ -223,7 +222,7 @@ private:
     void showTasks() {
         std::vector<Task> tasks = tasksOf(currTab(), stage_.hasGroups ? group_ : 0);
         std::ranges::stable_sort(tasks, {}, [](const Task& task) {
-            const auto state = readAs<ClaimState>(task.second["State"]);
+            const ClaimState state = task.second.State;
             const int turn = state == ClaimState::Waiting ? 0
                              : state == ClaimState::Taken ? 3
                              : lockOf(*task.first)        ? 2
@@ -243,12 +242,11 @@ private:
         return qyFunHelper::lockBehindLink(task.linkUrl);
     }
 
-    void showTask(Row& row, const qyNewerTaskRecord& task, const Value& entry, bool hasBegun) {
-        const auto state = readAs<ClaimState>(entry["State"]);
+    void showTask(Row& row, const qyNewerTaskRecord& task, const NewerTasks::Task& entry, bool hasBegun) {
+        const ClaimState state = entry.State;
         row.setText("lbName", task.name.text);
-        row.setText("lbCount", task.is("Player", "FV")
-                                   ? entry["Count"].text()
-                                   : fmt::format("{}/{}", entry["Count"].text(), entry["Target"].text()));
+        row.setText("lbCount", task.is("Player", "FV") ? std::to_string(entry.Count)
+                                                       : fmt::format("{}/{}", entry.Count, entry.Target));
         showAwards(row.part("awards"), task.awardList);
         showTaskButtons(
             row, state, [this, &task] { stage_.claimTask(task.id); },

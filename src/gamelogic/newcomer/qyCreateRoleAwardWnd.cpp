@@ -1,7 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
@@ -9,7 +9,9 @@
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/records/StandingActivities.h"
 #include "tables/common/ClaimState.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
@@ -22,11 +24,10 @@ public:
     qyCreateRoleAwardWnd() : qyBaseWnd("newcomer/create_role_award") {}
 
     void refresh() {
-        const Value& settings = qyDataConfig::m_kCommonCfg["createRole"];
-        showAwards(part("awards"), readAwards(settings["awardList"]));
-        const Value& award = g_GameData["ActivityAct"]["AccountAward"]["CreateRole"];
-        if (!award.isTable()) return;
-        const bool isTaken = award["IsAward"].integer() == 1;
+        showAwards(part("awards"), qyDataConfig::m_kCommonCfg.createRole.awardList);
+        const auto awards = standing<AccountAward>("AccountAward");
+        if (!awards) return;
+        const bool isTaken = awards->CreateRole.IsAward == 1;
         setClaim("btnGet", claimState(true, isTaken));
         if (!isTaken && !g_Guide.isGuiding()) pointAtClaim();
     }

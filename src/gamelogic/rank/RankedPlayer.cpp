@@ -7,6 +7,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/rank/Openers.h"
 #include "protocol/records/ArenaInfo.h"
 #include "protocol/records/OfficeInfo.h"
@@ -15,8 +16,7 @@
 namespace {
 
 int ownArenaRank() {
-    const Value& told = g_GameData["SelfArenaInfo"];
-    if (told.isTable()) return readAs<ArenaInfo>(told).ArenaBaseInfo.Rank;
+    if (const auto arena = ifTold<ArenaInfo>()) return arena->ArenaBaseInfo.Rank;
     const auto& held = g_Self->kArenaHandler->ArenaBaseInfo;
     return held ? held->Rank : 0;
 }
@@ -51,10 +51,8 @@ RankedPlayer readRanked(const Value& entry, ERankTab tab) {
 
 RankedPlayer ownRank(ERankTab tab) {
     Value card = toValue(g_GameData.BaseInfo);
-    if (const Value& told = g_GameData["OfficeBaseInfo"]; told.isTable()) {
-        const auto office = readAs<OfficeInfo>(told);
-        card.set("OfficeId", office.OfficeId).set("OfficeQuality", office.OfficeQuality);
-    }
+    if (const auto office = ifTold<OfficeInfo>())
+        card.set("OfficeId", office->OfficeId).set("OfficeQuality", office->OfficeQuality);
     RankedPlayer own{.player = readAs<PlayerInfo>(card),
                      .power = g_Self->getFightValue(),
                      .headId = g_GameData.BaseInfo.HeadId,

@@ -5,10 +5,10 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
@@ -31,9 +31,8 @@ public:
     qyOfficeWnd() : qyBaseWnd("rank/office") {}
 
     void refresh() {
-        const Value& told = g_GameData["OfficeBaseInfo"];
-        if (!told.isTable()) return;
-        own_ = readAs<OfficeInfo>(told);
+        if (!isTold<OfficeInfo>()) return;
+        own_ = told<OfficeInfo>();
         setClaim("btnGet", claimState(true, isPaid()));
         part<Button>("btnGet").setEnabled(true);  // to say that it was taken
         part("btnGet").setGrey(isPaid());

@@ -4,12 +4,12 @@
 #include "base/util/Durations.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/login/isOnAndroid.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyOsRankHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/momentText.h"
 #include "gamelogic/common/qyItem.h"
@@ -139,7 +139,7 @@ public:
 
 private:
     void build() override {
-        rankings_ = readAs<OpenServerRankings>(g_GameData["ActivityOp"]).RankActList;
+        rankings_ = told(&OpenServerRankings::RankActList);
         std::erase_if(rankings_, [](const OpenServerRanking& ranking) {
             return !findRanking(ranking.RankType) ||
                    (ranking.RankType == ERankType::Recharge && isOnAndroid());

@@ -3,11 +3,12 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/childrenOf.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tables/rank/qyOfficeTable.h"
@@ -112,9 +113,9 @@ private:
 
     void refreshCrossServer() {
         list().fill(kListedOffices, showOffices, false);
-        const Value& own = g_GameData["OfficeBaseInfo"];
-        const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(own["OfficeId"].integer());
-        if (own.isTable()) showOwn(office.name.text, office.award);
+        if (!isTold<OfficeInfo>()) return;
+        const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(told(&OfficeInfo::OfficeId));
+        showOwn(office.name.text, office.award);
     }
 
     void refreshArtifactWheel() {

@@ -1,25 +1,24 @@
 #include "gamelogic/result/recruits.h"
 
-#include "gamecore/GameData.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/task/Openers.h"
 #include "gamelogic/tavern/Openers.h"
-#include "tables/common/ClaimState.h"
+#include "protocol/records/Tasks.h"
 #include "tables/hero/HeroEnums.h"
-#include "tables/task/TaskEnums.h"
 #include "tables/task/qyMainTaskTable.h"
 
 namespace {
 
 bool isInTasks() {
-    return std::ranges::any_of(g_GameData["MainTask"].items(), [](const Value& entry) {
-        const auto& awards = g_MainTaskTable.getOrEmpty(entry["TaskId"].integer()).award;
-        return readAs<ClaimState>(entry["State"]) == ClaimState::Waiting &&
+    return std::ranges::any_of(told<std::vector<MainTask>>(), [](const MainTask& task) {
+        const auto& awards = g_MainTaskTable.getOrEmpty(task.TaskId).award;
+        return task.State == ClaimState::Waiting &&
                std::ranges::count(awards, ECommonAwardType::Hero, &Award::awardType) > 0;
     });
 }

@@ -6,10 +6,12 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/CodePage.h"
+#include "protocol/records/CDInfo.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/role/RoleEnums.h"
 
@@ -38,11 +40,10 @@ constexpr Mode kModes[] = {
     {E_SIGN, "signLayer", 21407}, {E_CODE, "codeLayer", 21408},
 };
 
-const Value& nameTerms() { return g_GameData["CDInfo"]; }
 int legionPrice() { return m_kLegionBaseCfg.nameChange.costDiamond; }
 int priceOf(EChangeBaseInfoType type) {
     if (type == E_LEGION) return legionPrice();
-    return nameTerms()["ChangeName"].truth() ? CHANGE_NAME_COST_DIAMOND : 0;
+    return told(&CDInfo::ChangeName) ? CHANGE_NAME_COST_DIAMOND : 0;
 }
 
 /// Why a name can't be had; 0 when it can.
@@ -90,9 +91,8 @@ private:
     void showRoleName() {
         part<EditBox>("edName").setText(g_GameData.BaseInfo.RoleName);
         setNumber("lbCost", CHANGE_NAME_COST_DIAMOND);
-        setText("lbFirst", nameTerms()["ChangeName"].truth()
-                               ? formatText(CostsDiamonds, CHANGE_NAME_COST_DIAMOND)
-                               : getStringTable(FirstIsFree));
+        setText("lbFirst", told(&CDInfo::ChangeName) ? formatText(CostsDiamonds, CHANGE_NAME_COST_DIAMOND)
+                                                     : getStringTable(FirstIsFree));
         showCooling();
     }
 
@@ -103,7 +103,7 @@ private:
         setCooling(0);
     }
 
-    void showCooling() { setCooling(secondsUntil(nameTerms()["LastChangeTm"])); }
+    void showCooling() { setCooling(secondsUntil(told(&CDInfo::LastChangeTm))); }
 
     void setCooling(double seconds) {
         const bool isCooling = seconds > 0;

@@ -1,9 +1,11 @@
 #include "gamelogic/scene/linkSteps.h"
 
+#include "base/data/entryWith.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -14,6 +16,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/activity/Openers.h"
@@ -28,6 +31,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/trial/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/records/SoulHall.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
@@ -132,8 +136,9 @@ bool firstLitSoulHall() {
     constexpr int kLightOneFirst = 10019;
     std::set<int> halls;
     for (const auto& hall : g_HeroSoulHallTable.records()) halls.insert(hall.id);
+    const auto lit = told(&SoulHalls::HeroSoulHallList);
     for (const int hall : halls) {
-        if (g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"].entryWith("HallId", hall).isRecord()) {
+        if (entryWith(lit, &SoulHall::HallId, hall)) {
             showHeroSoulView(hall);
             return true;
         }
@@ -230,7 +235,7 @@ void crossServerWar() {
 
 bool timedHeroIsOn() {
     constexpr int kNotNow = 10017;
-    return !g_GameData["ActivityGm"]["LimitTimeHero"].empty() || refuse(kNotNow);
+    return !gmActivities("LimitTimeHero").empty() || refuse(kNotNow);
 }
 
 bool firstPackIsOn() {

@@ -1,10 +1,10 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/showIconClaim.h"
@@ -12,24 +12,22 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/season/Openers.h"
 #include "gamelogic/task/TaskRow.h"
+#include "protocol/records/Tasks.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/season/qyMonthTaskTable.h"
 
 namespace {
 
-const Value& month() { return g_GameData["MonthTask"]; }
-
 int monthNumber() { return static_cast<int>(toNumber(qyUtil::SprintfMMDD(serverNow()).substr(0, 2))); }
 
-void showTask(Row& row, const Value& entry) {
-    const qyMonthTaskRecord& task = g_MonthTaskTable.getOrEmpty(entry["TaskId"].integer());
+void showTask(Row& row, const MonthTask::Task& entry) {
+    const qyMonthTaskRecord& task = g_MonthTaskTable.getOrEmpty(entry.TaskId);
     row.setPicture("spIcon", task.icon);
     row.setText("lbDesc", task.desc.text);
     row.setText("lbScore", fmt::format("+{}", task.score));
-    row.setText("lbCount", fmt::format("{}/{}", entry["Count"].integer(), task.param1));
+    row.setText("lbCount", fmt::format("{}/{}", entry.Count, task.param1));
     showTaskButtons(
-        row, readAs<ClaimState>(entry["State"]),
-        [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); },
+        row, entry.State, [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); },
         [&task] { qyLinkHelper::execLink(task.linkUrl); });
 }
 
@@ -39,10 +37,10 @@ public:
     qySeasonTaskWnd() : qyBaseWnd("season/tasks") {}
 
     void refresh() {
-        setNumber("lbTotal", month()["Score"].number());
+        setNumber("lbTotal", told(&MonthTask::Score));
         int number = 0;
         for (const qyMonthTaskAwardRecord& step : g_MonthTaskAwardTable.records()) showStep(++number, step);
-        list().fill(waitingFirst(month()["TaskList"]).items(), showTask);
+        list().fill(waitingFirst(told(&MonthTask::TaskList)), showTask);
     }
 
 private:
@@ -52,7 +50,7 @@ private:
 
     void showStep(int number, const qyMonthTaskAwardRecord& step) {
         Parts place(part(fmt::format("step.{}", number)));
-        const ClaimState state = claimState(month()["Score"].number() >= step.score,
+        const ClaimState state = claimState(told(&MonthTask::Score) >= step.score,
                                             g_Self->kSeasonHandler->isTaskTargetGetted(step.score));
         place.setNumber("lbNeeded", step.score);
         auto& icon = place.part<qyItem>("icon");

@@ -1,19 +1,18 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/season/Openers.h"
+#include "protocol/records/SeasonInfo.h"
 
 namespace {
 
 enum Text { TimeLeft = 10592, IsOver = 10593, SeasonNumber = 11717 };
-
-const Value& season() { return g_GameData["SeasonInfo"]; }
 
 /// What a season has in store: its awards and tasks, and ways to what else is worth doing in it.
 class qySeasonWnd : public qyBaseWnd {
@@ -21,14 +20,14 @@ public:
     qySeasonWnd() : qyBaseWnd("season/season") {}
 
     void refresh() {
-        setText("lbSeason", formatText(SeasonNumber, season()["Season"].integer()));
+        setText("lbSeason", formatText(SeasonNumber, told(&SeasonInfo::Season)));
         onSecond();
     }
 
 private:
     void build() override {
         redDot("btnGift", [] {
-            return equals(season()["DailyAwardState"], 0) || season()["DailyBigAward"].integer() > 0;
+            return told(&SeasonInfo::DailyAwardState) == 0 || told(&SeasonInfo::DailyBigAward) > 0;
         });
         onTap("btnGift", [] { showSeasonGiftWnd(); });
         redDot("btnTasks", [] { return g_Self->kSeasonHandler->hasTaskNotify(); });
@@ -45,7 +44,7 @@ private:
     }
 
     void onSecond() override {
-        const double left = secondsUntil(season()["EndTime"]);
+        const double left = secondsUntil(told(&SeasonInfo::EndTime));
         setText("lbTimeLeft",
                 left > 0 ? formatText(TimeLeft, qyUtil::timeLeftText(left)) : getStringTable(IsOver));
     }

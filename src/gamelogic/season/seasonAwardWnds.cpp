@@ -1,10 +1,10 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/season/Openers.h"
+#include "protocol/records/SeasonInfo.h"
 #include "tables/common/ClaimState.h"
 #include "tables/season/SeasonSettings.h"
 
@@ -15,8 +15,10 @@ enum Text { MonthTitle = 27900, MonthWords, GiftTitle, GiftWords, SurpriseTitle,
 
 constexpr int kMeritBadge = 2053901;
 
-const Value& season() { return g_GameData["SeasonInfo"]; }
-int surprise() { return season()["DailyBigAward"].integer(); }
+int surprise() { return told(&SeasonInfo::DailyBigAward); }
+ClaimState stateOf(int SeasonInfo::* award) {
+    return told(award) == 1 ? ClaimState::Taken : ClaimState::Waiting;
+}
 std::vector<Award> badges(int count) { return {{ECommonAwardType::Item, kMeritBadge, count}}; }
 
 class SeasonAwardWnd : public qyBaseWnd {
@@ -36,9 +38,8 @@ protected:
 class qySeasonSubjectWnd : public SeasonAwardWnd {
 public:
     void refresh() {
-        const bool isTaken = equals(season()["MonthAwardState"], 1);
-        show(MonthTitle, formatText(MonthWords, season()["Season"].integer()),
-             readAwards(m_kSeasonBasetable["monthAward"]), isTaken ? ClaimState::Taken : ClaimState::Waiting);
+        show(MonthTitle, formatText(MonthWords, told(&SeasonInfo::Season)), m_kSeasonBasetable.monthAward,
+             stateOf(&SeasonInfo::MonthAwardState));
     }
 
 private:
@@ -57,11 +58,9 @@ private:
 class qySeasonGiftWnd : public SeasonAwardWnd {
 public:
     void refresh() {
-        const int least = m_kSeasonBasetable["dailyGiftCardMin"].integer();
-        const int most = m_kSeasonBasetable["dailyGiftCardMax"].integer();
-        const bool isTaken = equals(season()["DailyAwardState"], 1);
+        const int least = m_kSeasonBasetable.dailyGiftCardMin, most = m_kSeasonBasetable.dailyGiftCardMax;
         show(GiftTitle, formatText(GiftWords, least, most), badges(most),
-             isTaken ? ClaimState::Taken : ClaimState::Waiting);
+             stateOf(&SeasonInfo::DailyAwardState));
         if (surprise() > 0) showSeasonBigAwardWnd();
     }
 

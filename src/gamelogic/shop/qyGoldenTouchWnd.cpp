@@ -7,6 +7,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -60,7 +61,7 @@ private:
                      [this] { showTerms(); });
     }
 
-    int used() const { return exchange_ ? g_GameData["ExchangeInfo"][exchange_->usedToday].integer() : 0; }
+    int used() const { return exchange_ ? told(exchange_->usedToday) : 0; }
     int limit() const { return exchange_ ? exchange_->limit(g_GameData.BaseInfo.VipLevel) : 0; }
     int cost() const { return exchange_ ? exchange_->price(used(), times_) : 0; }
     bool canPay() const { return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, cost()); }

@@ -1,9 +1,9 @@
 #include "gamelogic/task/ChestBar.h"
 
+#include "base/data/entryWith.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/scoreBox.h"
-#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -17,8 +17,7 @@ ChestBar::ChestBar(Node& bar, const qyActivenessRewardTable& chests, std::functi
     root().addChild(preview_, ZORDER_TOP);
 }
 
-void ChestBar::refresh(const Value& earned) {
-    const int points = earned["ActiveCount"].integer();
+void ChestBar::refresh(int points, const std::vector<DailyTask::Chest>& told) {
     const int most = std::max(chests_.highest(&qyActivenessRewardRecord::requireActive), 1);
     setNumber("lbPoints", points);
     part<Progress>("bar").setPercent(std::min(100.0 * points / most, 100.0));
@@ -28,14 +27,13 @@ void ChestBar::refresh(const Value& earned) {
         Node& place = part(fmt::format("chest.{}", ++number));
         const float share = static_cast<float>(chest.requireActive) / static_cast<float>(most);
         place.setPosition(part("bar").contentSize().width * share, place.position().y);
-        showChest(number, chest, earned);
+        const auto* known = entryWith(told, &DailyTask::Chest::Active, chest.requireActive);
+        showChest(number, chest, known ? known->State : ClaimState{});
     }
     while (hasPart(fmt::format("chest.{}", ++number))) setShown(fmt::format("chest.{}", number), false);
 }
 
-void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, const Value& earned) {
-    const auto state =
-        readAs<ClaimState>(earned["AwardList"].entryWith("Active", chest.requireActive)["State"]);
+void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, ClaimState state) {
     auto& place = part<Control>(fmt::format("chest.{}", number));
     showGiftBox(Parts(place), chest.icon, chest.requireActive, state);
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "protocol/records/Tasks.h"
 #include "tables/task/qyActivenessRewardTable.h"
 
 class qyAwardPreviewPop;
@@ -9,11 +10,10 @@ class ChestBar : Parts {
 public:
     /// `claim` gets the points that open the chest.
     ChestBar(Node& bar, const qyActivenessRewardTable& chests, std::function<void(int points)> claim);
-    /// Takes the points (ActiveCount) and what has become of the chests (AwardList).
-    void refresh(const Value& earned);
+    void refresh(int points, const std::vector<DailyTask::Chest>& told);
 
 private:
-    void showChest(int number, const qyActivenessRewardRecord& chest, const Value& earned);
+    void showChest(int number, const qyActivenessRewardRecord& chest, ClaimState state);
 
     const qyActivenessRewardTable& chests_;
     std::function<void(int points)> claim_;

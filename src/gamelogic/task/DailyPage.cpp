@@ -1,8 +1,8 @@
 #include "gamelogic/task/DailyPage.h"
 
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
@@ -11,18 +11,16 @@
 
 namespace {
 
-const Value& today() { return g_GameData["DailyTask"]; }
-
-void showTask(Row& row, const Value& entry) {
-    const int type = entry["TaskType"].integer();
+void showTask(Row& row, const DailyTask::Chore& chore) {
+    const int type = chore.TaskType;
     const qyDailyTaskRecord& task = g_DailyTaskTable.getOrEmpty(type);
-    row.setText("lbCount", fmt::format("{}/{}", entry["Count"].integer(), task.maxComplete));
+    row.setText("lbCount", fmt::format("{}/{}", chore.Count, task.maxComplete));
     row.setText("lbActive", fmt::format("+{}", task.active));
     TaskRow{.icon = qyIconHelper::getDailyIconPath(type),
             .title = task.linkName,
             .desc = task.description,
             .awards = task.awardAt(g_Self->getLevel()),
-            .state = readAs<ClaimState>(entry["State"]),
+            .state = chore.State,
             .claim = [type] { g_WsMsgHandler->WS_DailyTask_Complete_Req(type); },
             .go = [link = task.linkUrl] { qyLinkHelper::execLink(link); }}
         .showIn(row);
@@ -38,7 +36,8 @@ void DailyPage::build() {
 }
 
 void DailyPage::refresh() {
-    day_->refresh(today());
-    week_->refresh(today()["WeekTaskInfo"]);
-    list().fill(waitingFirst(today()["TaskList"]).items(), showTask);
+    const auto today = told<DailyTask>();
+    day_->refresh(today.ActiveCount, today.AwardList);
+    week_->refresh(today.WeekTaskInfo.ActiveCount, today.WeekTaskInfo.AwardList);
+    list().fill(waitingFirst(today.TaskList), showTask);
 }

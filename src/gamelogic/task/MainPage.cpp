@@ -1,11 +1,12 @@
 #include "gamelogic/task/MainPage.h"
 
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
+#include "protocol/records/Tasks.h"
 #include "tables/task/qyMainTaskTable.h"
 
 namespace {
@@ -28,15 +29,15 @@ void goTo(const std::string& link) {
         qyLinkHelper::execLink(link);
 }
 
-void showTask(Row& row, const Value& entry) {
-    const int id = entry["TaskId"].integer();
+void showTask(Row& row, const MainTask& entry) {
+    const int id = entry.TaskId;
     const qyMainTaskRecord& task = g_MainTaskTable.getOrEmpty(id);
     const auto words = g_MainTaskTable.getTitleAndDesc(id);
     TaskRow{.icon = iconOf(task.type),
             .title = words.title,
             .desc = words.desc,
             .awards = task.award,
-            .state = readAs<ClaimState>(entry["State"]),
+            .state = entry.State,
             .claim = [id] { g_WsMsgHandler->WS_MainTask_Award_Req(id); },
             .go = [link = task.linkUrl] { goTo(link); }}
         .showIn(row);
@@ -44,4 +45,4 @@ void showTask(Row& row, const Value& entry) {
 
 }  // namespace
 
-void MainPage::refresh() { list().fill(waitingFirst(g_GameData["MainTask"]).items(), showTask); }
+void MainPage::refresh() { list().fill(waitingFirst(told<std::vector<MainTask>>()), showTask); }

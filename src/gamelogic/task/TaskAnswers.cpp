@@ -3,15 +3,16 @@
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/net/gainedExperience.h"
+#include "protocol/records/Tasks.h"
 
 namespace {
 
 void takeDailyTasks(const Answer& answer) {
-    if (g_Self) g_Self->kDailyHandler->updateDailyTask(answer.data["DailyTask"]);
+    if (g_Self) g_Self->kDailyHandler->updateDailyTask(answer.data[DailyTask::kToldAs]);
 }
 
 void takeMainTasks(const Answer& answer) {
-    if (g_Self) g_Self->kTaskHandler->updateMainTask(answer.data["MainTask"]);
+    if (g_Self) g_Self->kTaskHandler->updateMainTask(answer.data[MainTask::kToldAs]);
 }
 
 const Acks registered = {

@@ -4,8 +4,8 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
@@ -131,7 +131,7 @@ BarPage* qyBarWnd::barPage(EBarTab tab) const { return page<BarPage>(tab); }
 BarPage* qyBarWnd::currPage() const { return shownPage<BarPage>(); }
 
 bool qyBarWnd::bopen(int tab) {
-    if (EBarTab{tab} == EBarTab::Time && g_GameData["ActivityGm"]["LimitTimeHero"].empty()) {
+    if (EBarTab{tab} == EBarTab::Time && gmActivities("LimitTimeHero").empty()) {
         g_Bubble.bubbleInfo(NoTimeHero);
         return false;
     }

@@ -14,6 +14,7 @@
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/tavern/qyBarProbabilityDetailTable.h"
@@ -40,7 +41,7 @@ constexpr Pool kPools[] = {
 };
 
 void offerFriendCards() {
-    const double price = qyDataConfig::m_kCommonCfg["barCardExchange"]["friendPoint"].number();
+    const double price = qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint;
     showItemBatchWnd(EBatchType::E_BARCARD, 1,
                      price > 0 ? static_cast<int>(g_GameData.Wealth[FriendPoint] / price) : 0);
 }

@@ -42,7 +42,7 @@ private:
     void showScore(int grade) {
         const auto* layer = g_PataMatchBossTable.getRecord(g_Self->kPataHandler->getLayer());
         if (!layer) return;
-        const double rate = pataScoreRate(grade);
+        const double rate = rateOf(kPataCommonTable.scoreRate, grade);
         setDigits("dgBase", layer->baseScore);
         setDigits("dgRate", rate);
         setDigits("dgTotal", layer->baseScore * rate);

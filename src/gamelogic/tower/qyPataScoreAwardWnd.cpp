@@ -1,7 +1,7 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/ScoreAwardWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -21,8 +21,7 @@ private:
     }
 
     Progress progress() const override {
-        const Value& tower = g_GameData["PataInfo"];
-        return {tower["BaseInfo"]["TotalScore"].number(), tower["ScoreAwardInfo"]["IndexList"],
+        return {told(&PataInfo::BaseInfo).TotalScore, told(&PataInfo::ScoreAwardInfo).IndexList,
                 g_Self->kPataHandler->getJiFenPageAndIndex()};
     }
 

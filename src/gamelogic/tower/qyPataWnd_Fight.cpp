@@ -6,6 +6,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "platform/Log.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
 #include "tables/tower/qyPataMatchBossTable.h"
@@ -26,11 +27,11 @@ qyPataWnd_Fight::qyPataWnd_Fight(Parts& wnd, TowerScene& scene) : wnd_(wnd), sce
 void qyPataWnd_Fight::refresh(const PataInfo& tower) {
     tower_ = tower;
     isWalking_ = false;
-    const Value& opponent = tower.FightLayerInfo.PlayerInfo;
-    if (!opponent.isTable()) return;
+    const auto& opponent = tower.FightLayerInfo.PlayerInfo;
+    if (!opponent) return;
     const bool isBeaten = tower.FightLayerInfo.FightResultState != 0;
     const bool canSweep = !isBeaten && tower.BaseInfo.TodaySaoDangLayer > tower.BaseInfo.Layer;
-    showOpponent(opponent);
+    showOpponent(opponent->PlayerBaseInfo);
     wnd_.setShown("nodeFight", true);
     Node& fight = wnd_.part("btnFight");
     fight.setPosition(canSweep ? kBesideSweep : kAlone, fight.position().y);
@@ -55,15 +56,14 @@ void qyPataWnd_Fight::offerOnlySweep() {
     wnd_.setShown("btnSweep", true);
 }
 
-void qyPataWnd_Fight::showOpponent(const Value& opponent) {
-    const Value& player = opponent["PlayerBaseInfo"];
+void qyPataWnd_Fight::showOpponent(const BattleInfo::Player& player) {
     if (const auto* row = g_PataMatchBossTable.getRecord(tower_.BaseInfo.Layer))
         wnd_.setDigits("dgBaseScore", row->baseScore);
-    wnd_.setText("lbName", player["RoleName"].text());
-    wnd_.setText("lbLevel", levelText(player["Level"].integer()));
-    wnd_.setDigits("dgPower", std::floor(player["FV"].number()));
+    wnd_.setText("lbName", player.RoleName);
+    wnd_.setText("lbLevel", levelText(player.Level));
+    wnd_.setDigits("dgPower", std::floor(player.FV));
 
-    const int heroId = player["HeadId"].integer();
+    const int heroId = player.HeadId;
     if (!g_HeroTable.getRecord(heroId))
         return platform::logWarning("The tower's opponent has the look of hero {}, whom nobody knows",
                                     heroId);
@@ -73,13 +73,13 @@ void qyPataWnd_Fight::showOpponent(const Value& opponent) {
 }
 
 void qyPataWnd_Fight::onFight() {
-    if (isWalking_ || tower_.FightLayerInfo.FightResultState != 0 ||
-        !tower_.FightLayerInfo.PlayerInfo.isTable())
+    if (isWalking_ || tower_.FightLayerInfo.FightResultState != 0 || !tower_.FightLayerInfo.PlayerInfo)
         return;
     isWalking_ = true;
     wnd_.setShown("btnClose", false);
     scene_.walkToOpponent([this] {
         isWalking_ = false;
-        showEmbattlePata(tower_.FightLayerInfo.PlayerInfo, tower_.BaseInfo.Layer);
+        showEmbattlePata(PlayerLineUp{.HeroList = tower_.FightLayerInfo.PlayerInfo->HeroList},
+                         tower_.BaseInfo.Layer);
     });
 }

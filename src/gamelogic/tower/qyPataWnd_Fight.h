@@ -13,7 +13,7 @@ public:
     void onFight();
 
 private:
-    void showOpponent(const Value& opponent);
+    void showOpponent(const BattleInfo::Player& player);
 
     Parts& wnd_;
     TowerScene& scene_;

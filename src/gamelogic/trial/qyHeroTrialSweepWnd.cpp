@@ -6,6 +6,7 @@
 #include "gamelogic/common/SweepAwardWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/trial/Openers.h"
+#include "protocol/records/TrialInfo.h"
 
 namespace {
 
@@ -16,11 +17,12 @@ class qyHeroTrialSweepWnd : public SweepAwardWnd {
 public:
     qyHeroTrialSweepWnd() : SweepAwardWnd("campaign/level_sweep", kOneSweep) {}
 
-    void refresh(const Value& swept) {
-        trialType_ = swept["TrialType"].integer();
-        level_ = swept["Level"].integer();
+    void refresh(const Value& told) {
+        const auto swept = readAs<TrialSweep>(told);
+        trialType_ = swept.TrialType;
+        level_ = swept.Level;
         offerButtons(false);
-        reveal({{getStringTable(SweepAwards), readAwards(swept["AwardList"])}});
+        reveal({{getStringTable(SweepAwards), swept.AwardList}});
     }
 
 private:

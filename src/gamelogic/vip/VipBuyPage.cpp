@@ -1,5 +1,5 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/vip/VipPages.h"
@@ -28,6 +28,4 @@ void showGoods(Row& card, const VipGoods& goods) {
 
 }  // namespace
 
-void VipBuyPage::refresh() {
-    list().fill(readAs<std::vector<VipGoods>>(g_GameData["VipInfo"]["VipShop"]), showGoods);
-}
+void VipBuyPage::refresh() { list().fill(told(&VipInfo::VipShop), showGoods); }

@@ -19,9 +19,7 @@ enum Text { Bought = 10103, NeedsVip = 10225, Buy = 10358, VipLevel = 13137 };
 
 int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
 
-ClaimState giftState(int level) {
-    return readAs<ClaimState>(g_Self->kVipHandler->getVipGiftDetailByLevel(level)["State"]);
-}
+ClaimState giftState(int level) { return g_Self->kVipHandler->getVipGiftDetailByLevel(level).State; }
 
 int levelToShow() {
     for (int level = 1; level <= g_Self->getVipLevel(); ++level) {

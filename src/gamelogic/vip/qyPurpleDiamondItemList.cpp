@@ -1,7 +1,7 @@
 #include "gamelogic/vip/qyPurpleDiamondItemList.h"
 
 #include "base/text/qyLanguage.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -31,9 +31,8 @@ void showGoods(Row& card, const PurpleGoods& goods) {
 }  // namespace
 
 void qyPurpleDiamondItemList::refresh() {
-    const Value& shop = g_GameData["VipInfo"]["PurpleShop"];
-    if (!shop.isList()) return;
-    auto goods = readAs<std::vector<PurpleGoods>>(shop);
-    std::ranges::stable_sort(goods, {}, &PurpleGoods::Price);
-    list().fill(goods, showGoods);
+    auto goods = ifTold(&VipInfo::PurpleShop);
+    if (!goods) return;
+    std::ranges::stable_sort(*goods, {}, &PurpleGoods::Price);
+    list().fill(*goods, showGoods);
 }

@@ -2,10 +2,10 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
@@ -40,15 +40,16 @@ private:
         on(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
     }
 
-    static Subscription subscription() { return readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]); }
-    static ClaimState monthState() { return stateOf("MonthState"); }
+    static Subscription subscription() { return told(&VipInfo::Subscribe); }
+    static ClaimState monthState() { return stateOf(&Subscription::MonthState); }
     static ClaimState dailyState() {
-        return g_Self->kVipHandler->bSubscribe() ? stateOf("DailyState") : ClaimState::NotReached;
+        return g_Self->kVipHandler->bSubscribe() ? stateOf(&Subscription::DailyState)
+                                                 : ClaimState::NotReached;
     }
     /// Where a server doesn't tell, it may be there for who has subscribed.
-    static ClaimState stateOf(std::string_view award) {
-        const Value& told = g_GameData["VipInfo"]["Subscribe"][award];
-        if (!told.isNothing()) return readAs<ClaimState>(told);
+    static ClaimState stateOf(int Subscription::* award) {
+        const Value& state = memberOf(memberOf(toldOf<VipInfo>(), &VipInfo::Subscribe), award);
+        if (!state.isNothing()) return readAs<ClaimState>(state);
         return g_Self->kVipHandler->bSubscribe() ? ClaimState::Waiting : ClaimState::NotReached;
     }
 

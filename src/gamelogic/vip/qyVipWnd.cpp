@@ -1,9 +1,9 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
@@ -22,7 +22,7 @@ public:
     qyVipWnd() : qyTabWnd("vip/vip") {}
 
     void refresh() {
-        const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);
+        const auto growth = told(&VipInfo::VipBaseInfo);
         const int level = g_Self->getVipLevel();
         const double missing = growth.NextTotalExp - growth.Exp;
         setText("lbVip", formatText(VipLevel, level));

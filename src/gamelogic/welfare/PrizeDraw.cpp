@@ -4,6 +4,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
@@ -54,7 +55,7 @@ const PrizeDraw kRobberDraw{
 };
 
 std::optional<GmDraw> PrizeDraw::told() const {
-    const Value& told = g_GameData["ActivityGm"][activity][0];
+    const Value& told = firstGmActivity(activity);
     return told.isTable() ? std::optional(readAs<GmDraw>(told)) : std::nullopt;
 }
 

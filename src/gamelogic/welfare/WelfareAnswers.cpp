@@ -33,7 +33,7 @@ void takeFirstAwards(const Answer& answer) {
 /// The quiz's awards aren't told again.
 void takeQuizProgress(const Answer& answer) {
     const Value& progress = answer.data["ActCrazyAnswer"];
-    Value quiz = g_GameData["ActivityAct"]["CrazyAnswer"];
+    Value quiz = standingTold("CrazyAnswer");
     if (!quiz.isTable() || !progress.isTable()) return;
     for (const char* member : {"SubjectIndex", "UniqueIndex", "SubjectCount", "TrueCount", "AwardState"})
         quiz.set(member, progress[member]);

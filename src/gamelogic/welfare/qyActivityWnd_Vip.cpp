@@ -4,6 +4,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/activeness.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
@@ -53,9 +54,9 @@ private:
         const int highest = g_VipTable.highest(&qyVipRecord::vipLevel), level = g_Self->getVipLevel();
         setDigits("dgLevel", level);
         setDigits("dgNext", std::min(level + 1, highest));
-        if (!g_GameData["VipInfo"].isTable()) return;
+        if (!isTold<VipInfo>()) return;
 
-        const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);
+        const auto growth = told(&VipInfo::VipBaseInfo);
         const bool isHighest = level >= highest;
         setText("lbExp", isHighest ? getStringTable(HighestLevel)
                                    : amountText(growth.Exp) + "/" + amountText(growth.NextTotalExp));

@@ -7,13 +7,9 @@ namespace {
 
 using enum qyGameEvent;
 
-void takeBoss(const Answer& answer) { g_Self->kWorldHandler->updateWorldBossInfo(answer.data["BossInfo"]); }
-void takeSelf(const Answer& answer) {
-    g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data["SelfInfo"]);
-}
-void takeBuffs(const Answer& answer) {
-    g_Self->kWorldHandler->updateWorldBossBuffList(answer.data["BuffList"]);
-}
+void takeBoss(const Answer& answer) { g_Self->kWorldHandler->updateWorldBossInfo(answer.data); }
+void takeSelf(const Answer& answer) { g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data); }
+void takeBuffs(const Answer& answer) { g_Self->kWorldHandler->updateWorldBossBuffList(answer.data); }
 
 void openRanking(const Answer& answer) {
     if (answer.data.isRecord()) showWorldBossRank(answer.data);

@@ -22,15 +22,16 @@ const CombatKind kWorldBoss{
     .resultFields = {"ready.SelfInfo.FightCount"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {
-            options.bossHpPercent = percentLeft(g_Self->kWorldHandler->worldBossInfo["HpPercent"]);
+            if (const auto& boss = g_Self->kWorldHandler->worldBossInfo)
+                options.bossHpPercent = percentLeft(boss->HpPercent);
         },
 };
 const CombatKinds known = {&kWorldBoss};
 
 void takeBoss(const Answer& answer) {
-    g_Self->kWorldHandler->updateWorldBossInfo(answer.data["BossInfo"]);
-    g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data["SelfInfo"]);
-    g_Self->kWorldHandler->updateWorldBossBuffList(answer.data["BuffList"]);
+    g_Self->kWorldHandler->updateWorldBossInfo(answer.data);
+    g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data);
+    g_Self->kWorldHandler->updateWorldBossBuffList(answer.data);
 }
 
 const Acks answers = {

@@ -8,7 +8,7 @@
 
 namespace {
 
-int clearCDCost() { return kWorldBaseTable["res"]["clearCDCost"].integer(); }
+int clearCDCost() { return kWorldBaseTable.res.clearCDCost; }
 
 /// Ends the wait for other defenders of a resource point.
 class qyCDClearWnd : public qyBaseWnd {

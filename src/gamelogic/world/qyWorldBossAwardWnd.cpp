@@ -19,7 +19,7 @@ public:
     qyWorldBossAwardWnd() : qyBaseWnd("world/boss_award") {}
 
     void refresh() {
-        const auto self = readAs<WorldBoss::Self>(g_Self->kWorldHandler->worldBossSelfInfo);
+        const auto self = g_Self->kWorldHandler->worldBossSelfInfo.value_or(WorldBoss::Self());
         if (self.AwardState == EWorldBossAwardState::None) return hide();
         const bool isBeaten = self.AwardState == EWorldBossAwardState::DeadAndPartInAward;
         setText("lbSay", getStringTable(isBeaten ? ForTheKill : ForTakingPart));

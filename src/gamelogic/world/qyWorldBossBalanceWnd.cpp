@@ -5,7 +5,6 @@
 #include "gamelogic/result/ResultWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
-#include "protocol/records/WorldBoss.h"
 
 namespace {
 
@@ -20,7 +19,7 @@ public:
         const qyWorldHandler& world = *g_Self->kWorldHandler;
         setDigits("dgHurt", world.worldbossHit);
         setText("lbFights",
-                formatText(kFightsLeft, readAs<WorldBoss::Self>(world.worldBossSelfInfo).FightCount));
+                formatText(kFightsLeft, world.worldBossSelfInfo ? world.worldBossSelfInfo->FightCount : 0));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }

@@ -9,7 +9,7 @@
 
 namespace {
 
-Award price() { return {ECommonAwardType::Diamond, 0, m_kWorldBossCfg["InspireCostDiamond"].integer()}; }
+Award price() { return {ECommonAwardType::Diamond, 0, m_kWorldBossCfg.InspireCostDiamond}; }
 
 /// What makes the player's heroes stronger against the world boss, for the rest of the day.
 class qyWorldBossInspireWnd : public qyBaseWnd {
@@ -17,9 +17,8 @@ public:
     qyWorldBossInspireWnd() : qyBaseWnd("world/boss_inspire") {}
 
     void refresh() {
-        const Value& buffs = m_kWorldBossCfg["buffList"];
-        for (std::size_t place = 0; place < 3; ++place)
-            setText(fmt::format("buff.{}.lbDesc", place + 1), buffs[place]["desc"].text());
+        fillPlaces("buff.", m_kWorldBossCfg.buffList,
+                   [](Parts& place, const auto& buff) { place.setText("lbDesc", buff.desc); });
         const bool isInspired = !g_Self->kWorldHandler->worldBossBuffList.empty();
         setShown("offer", !isInspired);
         setShown("lbInspired", isInspired);

@@ -6,19 +6,20 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/records/WorldBoss.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 
 namespace {
 
 enum Text { Unranked = 10774, OwnRank = 10779, DamageDealt = 24434 };
 
-std::string damageText(const Value& damage) { return formatText(DamageDealt, amountText(damage.number())); }
+std::string damageText(double damage) { return formatText(DamageDealt, amountText(damage)); }
 
-void showPlace(Row& row, const Value& entry) {
+void showPlace(Row& row, const WorldBossRanking::Hunter& hunter) {
     const int place = row.index() + 1;
     row.part<RankMark>("rank").show(place);
-    showPlayer(row.part("player"), entry["PlayerInfo"]);
-    row.setText("lbHurt", damageText(entry["HurtHp"]));
+    showPlayer(row.part("player"), hunter.PlayerInfo.told);
+    row.setText("lbHurt", damageText(hunter.HurtHp));
     showAwards(row.part("awards"), g_WorldBossRankAwardTable.getRankAward(place));
 }
 
@@ -27,12 +28,13 @@ class qyWorldBossRankWnd : public qyBaseWnd {
 public:
     qyWorldBossRankWnd() : qyBaseWnd("world/boss_rank") {}
 
-    void refresh(const Value& ranks) {
-        list().fill(ranks["RankList"].items(), showPlace, false);
-        const int own = ranks["SelfRank"].integer();
+    void refresh(const Value& told) {
+        const auto ranking = readAs<WorldBossRanking>(told);
+        list().fill(ranking.RankList, showPlace, false);
+        const int own = ranking.SelfRank;
         setText("lbRank",
                 getStringTable(OwnRank) + (own > 0 ? std::to_string(own) : getStringTable(Unranked)));
-        setText("lbHurt", damageText(ranks["SelfHurtHp"]));
+        setText("lbHurt", damageText(ranking.SelfHurtHp));
     }
 };
 

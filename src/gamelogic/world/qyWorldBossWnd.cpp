@@ -69,12 +69,12 @@ private:
 
     void showBoss() {
         const qyWorldHandler& world = *g_Self->kWorldHandler;
-        boss_ = readAs<WorldBoss::Boss>(world.worldBossInfo);
-        self_ = readAs<WorldBoss::Self>(world.worldBossSelfInfo);
-        const bool isKnown = world.worldBossInfo.isRecord() && world.worldBossSelfInfo.isRecord();
+        const bool isKnown = world.worldBossInfo && world.worldBossSelfInfo;
         setShown("boss", isKnown);
         setShown("fights", isKnown);
         if (!isKnown) return;
+        boss_ = *world.worldBossInfo;
+        self_ = *world.worldBossSelfInfo;
         showFigure();
         std::string life = percentLeftText(boss_.HpPercent);
         life.pop_back();  // its sign stands in the text
@@ -124,19 +124,19 @@ private:
         if (self_.FightCount <= 0) return buyFight();
         if (secondsToWait() > 0) return clearCoolDown();
         hide();
-        showEmbattleWorldBoss(boss_.BossId, g_Self->kWorldHandler->worldBossBuffList);
+        showEmbattleWorldBoss(boss_.BossId, !g_Self->kWorldHandler->worldBossBuffList.empty());
     }
 
     void buyFight() const {
         const int most = ownVip().worldBoss;
         if (self_.BuyCount >= most) return g_Bubble.bubbleInfo(NoMoreToBuy);
-        const int price = getWorldBossFightPrice(self_.BuyCount);
+        const int price = m_kWorldBossCfg.fightPrice(self_.BuyCount);
         askToPay(formatText(AsksToBuy, self_.BuyCount, most, price), price,
                  [] { g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req(); });
     }
 
     static void clearCoolDown() {
-        const int price = m_kWorldBossCfg["clearCDCostDiamond"].integer();
+        const int price = m_kWorldBossCfg.clearCDCostDiamond;
         askToPay(formatText(AsksToClear, price), price, [] { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); });
     }
 

@@ -1,8 +1,8 @@
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
-#include "tables/world/WorldEnums.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
@@ -13,9 +13,9 @@ public:
     qyWorldBoxWnd() : qyBaseWnd("world/box") {}
 
     void refresh(int nodeId) {
-        const Value& kind = m_kWorldBaseCfg["special"]["list"].entryWith(
-            "type", static_cast<int>(EWorldSpecialNode::AwardBox));
-        setText("lbSay", kind["desc"].text());
+        const auto* kind = entryWith(m_kWorldBaseCfg.special.list, &WorldSettings::Special::type,
+                                     EWorldSpecialNode::AwardBox);
+        setText("lbSay", kind ? kind->desc : "");
         onTap("btnOpen", [nodeId] { g_WsMsgHandler->WS_WorldSpe_AwardBox_Req(nodeId); });
     }
 };

@@ -1,13 +1,14 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/records/PlayerLineUp.h"
 
 namespace {
 
@@ -31,9 +32,9 @@ private:
         onTap("btnFight", [this] { fight(); });
         on(qyGameEvent::Event_WorldHorseBaseFormationAck, [this] {
             const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId_);
-            const Value& told = g_GameData["PlayerFormationInfo"];
-            if (!caravan || told["PlayerTipsInfo"]["PlayerId"].whole() != caravan->PlayerId) return;
-            owner_ = told;
+            const auto last = told<PlayerLineUp>();
+            if (!caravan || last.PlayerTipsInfo.PlayerId != caravan->PlayerId) return;
+            owner_ = last;
             showOwner();
         });
         on({qyGameEvent::Event_UpdateSpecialInfo, qyGameEvent::Event_UpdateWorldInfo}, [this] {
@@ -42,15 +43,13 @@ private:
     }
 
     void showOwner() {
-        setShown("player", owner_.isRecord());
-        showPlayer(part("player"), owner_["PlayerTipsInfo"]);
-        std::vector<Value> guards;
-        for (const Value& hero : owner_["HeroList"].items())
-            if (hero["TemplateId"].integer() > 0) guards.push_back(hero);
-        fillPlaces<qyItem>("guard.", guards, [](qyItem& icon, const Value& guard) {
-            icon.refreshHero(readAs<HeroEntry::Base>(guard));
-        });
-        part<Button>("btnFight").setEnabled(owner_.isRecord());
+        setShown("player", owner_.isTold());
+        showPlayer(part("player"), owner_.PlayerTipsInfo.told);
+        std::vector<BattleInfo::HeroBase> guards = owner_.HeroList;
+        std::erase_if(guards, [](const auto& guard) { return guard.TemplateId <= 0; });
+        fillPlaces<qyItem>("guard.", guards,
+                           [](qyItem& icon, const HeroEntry::Base& guard) { icon.refreshHero(guard); });
+        part<Button>("btnFight").setEnabled(owner_.isTold());
     }
 
     void fight() {
@@ -59,7 +58,7 @@ private:
     }
 
     int nodeId_ = 0;
-    Value owner_;
+    PlayerLineUp owner_;
 };
 
 const RegisterWnd<qyWorldRobInfoWnd> registered(showWorldRobInfoWnd);

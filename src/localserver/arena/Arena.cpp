@@ -30,11 +30,9 @@ std::vector<std::int64_t> drawOpponents(const Request& request) {
 }
 
 Value opponentCard(const Role& role, const Resident& other) {
-    Value lineUp = lineUpOf(other);
-    Value card = lineUp["PlayerTipsInfo"];
-    card.set("Rank", arenaRankOf(role, other.id()));
-    lineUp.set("PlayerTipsInfo", card);
-    return Value::record({{"PlayerFormationInfo", lineUp}});
+    PlayerLineUp lineUp = lineUpOf(other);
+    lineUp.PlayerTipsInfo.told.set("Rank", arenaRankOf(role, other.id()));
+    return toValue(ArenaInfo::Opponent{lineUp});
 }
 
 Reply getData(const Request& request) {

@@ -12,7 +12,7 @@
 // The day's fights, and what the rank brings every evening.
 namespace {
 
-int fightsADay() { return kArenaBaseTable["dailyCombatNum"].integer(); }
+int fightsADay() { return kArenaBaseTable.dailyCombatNum; }
 
 Reply buyFights(const Request& request) {
     Role& role = request.role;
@@ -20,7 +20,7 @@ Reply buyFights(const Request& request) {
     if (today.left() > 0) return EErrorCode::IllegalRequest;
     if (today.ResetCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).arenaResetNum)
         return EErrorCode::NotOffered;
-    const Award price{ECommonAwardType::Diamond, 0, arenaResetPrice(today.ResetCount)};
+    const Award price{ECommonAwardType::Diamond, 0, kArenaBaseTable.resetPrice(today.ResetCount)};
     if (const auto lack = payCosts(role, {price})) return *lack;
     today = {0, fightsADay(), today.ResetCount + 1};
     return Value::record({{"ArenaCombatInfo", toValue(today)}});

@@ -8,21 +8,11 @@
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/records/BattleRecords.h"
 #include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaBestRankAwardTable.h"
 
 namespace {
-
-/// What the player's list of fights shows of one.
-struct ArenaRecord {
-    std::string UUID;
-    /// 1 for a victory.
-    int Result = 0;
-    int ChangeRank = 0;
-    std::int64_t RecordTm = 0;
-    Value PlayerBaseInfo;
-};
-BOOST_DESCRIBE_STRUCT(ArenaRecord, (), (UUID, Result, ChangeRank, RecordTm, PlayerBaseInfo))
 
 const Note<std::vector<ArenaRecord>> kRecords{"ArenaRecords"};
 
@@ -54,7 +44,8 @@ Reply start(const Request& request) {
 void record(Role& role, const Resident& opponent, const Value& report, int risen) {
     const std::string uuid = recordBattle(role, EBattleType::Arena, *opponent.game, report);
     const bool isWon = report["Result"].integer() > 0;
-    noteFirst(kRecords.of(role), {uuid, isWon ? 1 : 0, risen, serverTime(), listedPlayer(opponent)},
+    noteFirst(kRecords.of(role),
+              {uuid, isWon ? 1 : 0, risen, serverTime(), readAs<PlayerInfo>(listedPlayer(opponent))},
               kBattlesKept);
 }
 
@@ -97,7 +88,7 @@ Reply finish(const Request& request) {
     const double diamonds = g_ArenaBestRankAwardTable.getBestRankAward(before.BestRank, now.BestRank);
     if (diamonds >= 1) forBestRank = {{ECommonAwardType::Diamond, 0, static_cast<int>(diamonds)}};
     giveAwards(role, forBestRank);
-    giveAwards(role, readAwards(kArenaBaseTable[isWon ? "winAwardList" : "failAwardList"]));
+    giveAwards(role, kArenaBaseTable.awardsFor(isWon));
     const int risen = before.Rank - now.Rank;
     record(role, opponent, request.body, risen);
     tellAttacked(request, opponent.id(), risen);
@@ -120,7 +111,7 @@ Reply sweep(const Request& request) {
 
     const int fights = arena.ArenaCombatInfo.left();
     arena.ArenaCombatInfo.CombatCount += fights;
-    const std::vector<Award> awards = readAwards(kArenaBaseTable["winAwardList"]);
+    const std::vector<Award>& awards = kArenaBaseTable.winAwardList;
     Value all = Value::list();
     for (int fight = 0; fight < fights; ++fight) {
         giveAwards(role, awards);

@@ -47,7 +47,7 @@ Reply like(const Request& request) {
     if (arena.ArenaBaseInfo.LikeState != 0 || arenaRankOf(role, best) != 1) return EErrorCode::IllegalRequest;
     arena.ArenaBaseInfo.LikeState = 1;
     ++entryOf(kLikes.of(request.players.shared()), &Worshipped::PlayerId, best).Count;
-    giveAwards(role, readAwards(kArenaBaseTable["likeAwardList"]));
+    giveAwards(role, kArenaBaseTable.likeAwardList);
     return Value::record({{"SelfArenaInfo", toValue(arena)}});
 }
 

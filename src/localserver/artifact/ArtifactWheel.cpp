@@ -139,15 +139,14 @@ Reply openBox(const Request& request) {
 
 Reply rank(const Request& request) {
     const std::vector<Place> all = ranking(request.role);
-    Value answer = Value::record(), ranked = Value::list();
+    ArtifactWheelRanking told;
     for (const Place& place : all | std::views::take(kPlacesTold))
-        ranked.push(Value::record({{"Rank", ranked.size() + 1},
-                                   {"RunCount", place.reached.Value},
-                                   {"ServerId", serverOf(place.playerId)},
-                                   {"PlayerBaseInfo", listedPlayer(request.role, place.playerId)}}));
+        told.RankList.push_back({static_cast<int>(told.RankList.size()) + 1, place.reached.Value,
+                                 serverOf(place.playerId),
+                                 readAs<PlayerInfo>(listedPlayer(request.role, place.playerId))});
     if (const int own = rankOf(request.role, all))
-        answer.set("SelfRank", Value::record({{"Rank", own}, {"RunCount", wheelOf(request.role).RunCount}}));
-    return answer.set("RankList", ranked);
+        told.SelfRank.emplace(own, static_cast<double>(wheelOf(request.role).RunCount));
+    return toValue(told);
 }
 
 const RegisterServices<EFuncType::Artifact> services{

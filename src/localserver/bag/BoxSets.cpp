@@ -13,8 +13,8 @@ void drawFromSet(std::vector<Award>& gains, int setId, int draws, Dice& dice) {
     }
 }
 
-std::vector<Award> drawFromBox(const Value& box, Dice dice) {
+std::vector<Award> drawFromBox(const std::vector<int>& box, Dice dice) {
     std::vector<Award> gains;
-    drawFromSet(gains, box[0].integer(), box[1].integer(), dice);
+    drawFromSet(gains, box.at(0), box.at(1), dice);
     return gains;
 }

@@ -1,3 +1,6 @@
+#include "protocol/records/BattlePass.h"
+
+#include "base/data/entryWith.h"
 #include "localserver/Claims.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
@@ -32,15 +35,17 @@ std::int64_t reachOf(const Role& role, std::string_view track) {
     return deedsEver(role, counted.at(track));
 }
 
+Track keptOf(const Role& role, const std::string& key) {
+    const Track* kept = entryWith(kTracks.of(role), &Track::Key, key);
+    return kept ? *kept : Track{key};
+}
+
 Value passOf(const Role& role) {
     Value pass = Value::record();
-    for (const Value& design : kZhanLingBase["tracks"].items()) {
-        const std::string key = design["key"].text();
-        const auto& tracks = kTracks.of(role);
-        const auto kept = std::ranges::find(tracks, key, &Track::Key);
-        Value told = toValue(kept == tracks.end() ? Track() : *kept);
-        told.remove("Key");
-        pass.set(key, told.set("Reach", reachOf(role, key)));
+    for (const auto& [key, name, goodsId] : kZhanLingBase.tracks) {
+        const Track kept = keptOf(role, key);
+        pass.set(key,
+                 toValue(BattlePassTrack{reachOf(role, key), kept.LowAward, kept.HighAward, kept.Bought}));
     }
     return pass;
 }
@@ -68,18 +73,17 @@ Reply claim(const Request& request) {
     return Value::record({{"ActivityZhanLing", passOf(role)}});
 }
 
-Track* trackSoldAs(Role& role, int goodsId) {
-    const Value& design = kZhanLingBase["tracks"].entryWith("goodsId", goodsId);
-    return design.isNothing() ? nullptr : &entryOf(kTracks.of(role), &Track::Key, design["key"].text());
+const BattlePassSettings::Track* trackSoldAs(int goodsId) {
+    return entryWith(kZhanLingBase.tracks, &BattlePassSettings::Track::goodsId, goodsId);
 }
 
 const OnSale onlyOnce{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
-    const Value& design = kZhanLingBase["tracks"].entryWith("goodsId", goods.id);
-    if (!design.isNothing() && passOf(role)[design["key"].text()]["Bought"].truth())
-        refusal = EErrorCode::OfferEnded;
+    const auto* track = trackSoldAs(goods.id);
+    if (track && keptOf(role, track->key).Bought) refusal = EErrorCode::OfferEnded;
 }};
 const OnPurchase bought{[](Role& role, Purchase& purchase) {
-    if (Track* track = trackSoldAs(role, purchase.goods.id)) track->Bought = true;
+    if (const auto* track = trackSoldAs(purchase.goods.id))
+        entryOf(kTracks.of(role), &Track::Key, track->key).Bought = true;
 }};
 
 constexpr char kBarMoney[] = "BarMoney", kGold[] = "Gold", kHeroUpgrade[] = "HeroUpgrade",

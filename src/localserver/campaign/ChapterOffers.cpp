@@ -1,3 +1,4 @@
+#include "base/data/readIfTold.h"
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
@@ -5,6 +6,7 @@
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/friends/FriendBosses.h"
 #include "localserver/task/TargetTasks.h"
+#include "protocol/records/LevelSweep.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
@@ -49,14 +51,13 @@ Reply sweep(const Request& request) {
     if (const auto lack = payCosts(role, {{ECommonAwardType::Item, sweepTicket(role), count}})) return *lack;
 
     Dice dice = diceFor(request);
-    Value sweeps = Value::list();
-    for (int done = 0; done < count; ++done) sweeps.push(awardList(payWin(role, level, dice)));
+    std::vector<std::vector<Award>> sweeps;
+    for (int done = 0; done < count; ++done) sweeps.push_back(payWin(role, level, dice));
     lookForFriendBoss(request, count);
-    Value answer = chapterAnswer(role, level);
-    answer.set("LevelAwardList", sweeps);
-    answer.set("ExtraAwardList", Value::list());
-    answer.set("RoleExp", gainsOf(level).roleExp * count);
-    return answer;
+    return chapterAnswer(role, level)
+        .set(nameOf(&LevelSweep::LevelAwardList), toValue(sweeps))
+        .set(nameOf(&LevelSweep::ExtraAwardList), Value::list())
+        .set(nameOf(&LevelSweep::RoleExp), gainsOf(level).roleExp * count);
 }
 
 int resetsADay(const Role& role, ELevelType difficulty) {
@@ -70,7 +71,7 @@ Reply reset(const Request& request) {
     if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
     ForceLevel& progress = levelProgress(role, level);
     if (progress.RefreshCount >= resetsADay(role, level.LevelType)) return EErrorCode::IllegalRequest;
-    const int price = getLevelResetPrice(progress.RefreshCount);
+    const int price = kForceBaseTable.resetPrice(progress.RefreshCount);
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     progress.FightCount = 0;
     ++progress.RefreshCount;

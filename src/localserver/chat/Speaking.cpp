@@ -11,8 +11,8 @@
 #include "localserver/chat/townTalk.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/rank/Offices.h"
+#include "protocol/chat/ChatPause.h"
 #include "tables/chat/ChatLimits.h"
-#include "tables/common/qyDataConfig.h"
 
 namespace {
 
@@ -66,23 +66,23 @@ std::optional<EErrorCode> speakInPrivate(const Request& request, const ChatMessa
 
 struct Channel {
     EChatType type;
-    /// The member of CDInfo that tells when the player spoke there last, and the setting of how long to wait.
-    std::string_view spoken, pause;
     std::optional<EErrorCode> (*speak)(const Request&, const ChatMessage&);
 };
 constexpr Channel kChannels[] = {
-    {EChatType::EWorld, "ChatWorldCD", "worldCD", speakToWorld},
-    {EChatType::ELegion, "ChatLegionCD", "legionCD", speakToLegion},
-    {EChatType::EPrivate, "ChatPrivateCD", "privateCD", speakInPrivate},
+    {EChatType::EWorld, speakToWorld},
+    {EChatType::ELegion, speakToLegion},
+    {EChatType::EPrivate, speakInPrivate},
 };
 
 // --- Speaking -------------------------------------------------------------------------------------------
 
-std::optional<EErrorCode> takeTurn(Role& role, const Channel& channel) {
-    const std::int64_t pause = qyDataConfig::m_kCommonCfg["chat"][channel.pause].whole();
-    const std::int64_t since = serverTime() - role.game["CDInfo"][channel.spoken].whole();
-    if (since >= 0 && since < pause) return EErrorCode::CoolingDown;
-    role.game.store(fmt::format("CDInfo.{}", channel.spoken), serverTime());
+std::optional<EErrorCode> takeTurn(Role& role, const ChatPause& pause) {
+    auto waits = readAs<CDInfo>(role.game[CDInfo::kToldAs]);
+    std::int64_t& spoken = waits.*pause.spoken;
+    const std::int64_t since = serverTime() - spoken;
+    if (since >= 0 && since < pause.seconds()) return EErrorCode::CoolingDown;
+    spoken = serverTime();
+    role.game.store(CDInfo::kToldAs, toValue(waits));
     return {};
 }
 
@@ -96,8 +96,8 @@ Reply speak(const Request& request) {
     if (request.role.game.BaseInfo.VipLevel < (isHorn ? kHornVipLevel : kChatVipLevel))
         return EErrorCode::NotOffered;
 
-    const auto refusal =
-        isHorn ? payCosts(request.role, {{ECommonAwardType::Horn, 0, 1}}) : takeTurn(request.role, *channel);
+    const auto refusal = isHorn ? payCosts(request.role, {{ECommonAwardType::Horn, 0, 1}})
+                                : takeTurn(request.role, *findChatPause(channel->type));
     if (refusal) return *refusal;
     if (const auto unheard =
             channel->speak(request, signedBy(request.role.game.BaseInfo, kOffice.of(request.role), said)))

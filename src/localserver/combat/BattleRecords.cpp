@@ -5,7 +5,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "platform/Uuid.h"
-#include "protocol/records/BattleStatistics.h"
+#include "protocol/records/BattleRecords.h"
 
 namespace {
 
@@ -41,15 +41,12 @@ void forgetOldest(std::vector<KeptBattle>& battles, EBattleType kind) {
 }
 
 Reply list(const Request& request) {
-    Value records = Value::list();
-    for (const KeptBattle& battle : kBattles.of(request.role))
-        records.push(Value::record({{"UUID", battle.UUID},
-                                    {"BattleType", battle.BattleType},
-                                    {"Result", battle.Statistics.Result},
-                                    {"RecordTm", battle.RecordTm},
-                                    {"EnemyBaseInfo", toValue(battle.Statistics.EnemyBaseInfo)},
-                                    {"EnemyResultList", toValue(battle.Statistics.EnemyResultList)}}));
-    return Value::record({{"RecordList", records}});
+    std::vector<BattleRecord> records;
+    for (const auto& [uuid, kind, moment, statistics] : kBattles.of(request.role))
+        records.push_back({uuid, kind, statistics.Result, moment,
+                           readAs<PlayerInfo>(toValue(statistics.EnemyBaseInfo)),
+                           statistics.EnemyResultList});
+    return Value::record({{"RecordList", toValue(records)}});
 }
 
 Reply show(const Request& request) {

@@ -54,9 +54,9 @@ BattleInfo::Wave waveOf(const GameData& game) {
     return wave;
 }
 
-Value shownLineUp(const GameData& game) {
-    Value heroes = Value::list();
-    for (const auto& [slot, hero] : fighters(game)) heroes.push(toValue(fighter(*hero, slot).HeroBaseInfo));
+std::vector<BattleInfo::HeroBase> shownLineUp(const GameData& game) {
+    std::vector<BattleInfo::HeroBase> heroes;
+    for (const auto& [slot, hero] : fighters(game)) heroes.push_back(fighter(*hero, slot).HeroBaseInfo);
     return heroes;
 }
 

@@ -9,7 +9,7 @@ BattleInfo::Hero fighter(const HeroEntry& hero, int slot, bool isBoss = false);
 /// The line-up of the player or of one of the cast, with its battle treasure.
 BattleInfo::Wave waveOf(const GameData& game);
 /// The same as screens show it before the battle: their `HeroList`.
-Value shownLineUp(const GameData& game);
+std::vector<BattleInfo::HeroBase> shownLineUp(const GameData& game);
 
 /// The player's line-up against a wave. A feature may add to it before it starts: buffs, waves, rounds.
 BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies);

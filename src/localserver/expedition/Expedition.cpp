@@ -11,14 +11,12 @@
 #include "localserver/bag/BoxSets.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
-#include "tables/common/addAward.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tables/expedition/ExpeditionSettings.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {
-
-const Value& settingsOf(int level) { return kBgzCommonTable["levelList"].entryWith("level", level); }
 
 Value expeditionAnswer(const Role& role) {
     return Value::record({{"BgzInfo", toValue(kExpedition.of(role))}});
@@ -44,8 +42,8 @@ void beginAnew(Role& role) {
 
 std::vector<Award> openChest(Role& role, int level, Dice dice) {
     std::vector<Award> gains;
-    for (const Value& box : settingsOf(level)["boxAward"].items())
-        drawFromSet(gains, box[0].integer(), box[1].integer(), dice);
+    for (const std::vector<int>& box : kBgzCommonTable.at(level).boxAward)
+        drawFromSet(gains, box.at(0), box.at(1), dice);
     giveAwards(role, gains);
     reportDeed(role, Deed::OpenExpeditionChest);
     return gains;
@@ -69,15 +67,14 @@ void beginDay(Role& role) {
 
 bool isClosed() {
     const std::int64_t hour = kCalendar.timeOfDay(serverTime()) / kHour;
-    return hour >= kBgzCommonTable["closeStartHour"].integer() &&
-           hour < kBgzCommonTable["closeEndHour"].integer();
+    return hour >= kBgzCommonTable.closeStartHour && hour < kBgzCommonTable.closeEndHour;
 }
 
 /// Why nobody can be fought now.
 std::optional<EErrorCode> refusal(const BgzInfo& run) {
     if (run.isDone() || run.hasChest()) return EErrorCode::IllegalRequest;
     if (isClosed()) return EErrorCode::ExpeditionClosed;
-    if (run.FightCount >= kBgzCommonTable["dayFightCnt"].integer()) return EErrorCode::NoFightsLeft;
+    if (run.FightCount >= kBgzCommonTable.dayFightCnt) return EErrorCode::NoFightsLeft;
     return std::nullopt;
 }
 
@@ -90,15 +87,10 @@ const GameData* opponentOn(const BgzInfo& run, int level) {
 /// The level's awards and score, but for its chest.
 std::vector<Award> win(Role& role, int number, int stars) {
     BgzInfo& run = kExpedition.of(role);
-    const Value& level = settingsOf(number);
-    const double rate = kBgzCommonTable["scoreRate"].entryWith("result", stars)["rate"].number();
-    run.TotalScore += static_cast<int>(level["score"].number() * rate);
+    const ExpeditionSettings::Level level = kBgzCommonTable.at(number);
+    run.TotalScore += static_cast<int>(level.score * rateOf(kBgzCommonTable.scoreRate, stars));
     run.BestLevel = std::max(run.BestLevel, number);
-    std::vector<Award> awards;
-    for (const char* list : {"levelAward", "fixedList"}) {
-        for (const Award& award : readAwards(level[list])) addAward(awards, award);
-    }
-    awards = withDoubleDrops(role, EActDoubleDropType::Bgz, std::move(awards));
+    std::vector<Award> awards = withDoubleDrops(role, EActDoubleDropType::Bgz, level.awards());
     giveAwards(role, awards);
     return awards;
 }
@@ -115,9 +107,8 @@ Reply getInfo(const Request& request) { return expeditionAnswer(request.role); }
 Reply showOpponent(const Request& request) {
     const GameData* opponent = opponentOn(kExpedition.of(request.role), request.body["Index"].integer());
     if (!opponent) return EErrorCode::IllegalRequest;
-    const Value lineUp = Value::record(
-        {{"PlayerTipsInfo", toValue(playerCard(*opponent))}, {"HeroList", shownLineUp(*opponent)}});
-    return Value::record({{"PlayerTipsInfo", lineUp}});
+    const PlayerLineUp lineUp{readAs<PlayerInfo>(toValue(playerCard(*opponent))), shownLineUp(*opponent)};
+    return Value::record({{"PlayerTipsInfo", toValue(lineUp)}});
 }
 
 Reply start(const Request& request) {
@@ -128,7 +119,7 @@ Reply start(const Request& request) {
     if (!opponent) return EErrorCode::IllegalRequest;
     BattleInfo battle = battleAgainst(request.role, *opponent);
     battle.EnemyFormation.front().Factor =
-        1 / (settingsOf(level)["difficultyPower"].number() * opponentsOf("expedition", request.role.level()));
+        1 / (kBgzCommonTable.at(level).difficultyPower * opponentsOf("expedition", request.role.level()));
     return startBattle(request, std::move(battle), MSG_ID::WS_Bgz_FightResult_Req,
                        Value::record({{"Index", level}}));
 }
@@ -186,7 +177,7 @@ Reply reset(const Request& request) {
     if (run.CurLevel == 1 || run.hasChest() ||
         run.ResetCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).bgzReset)
         return EErrorCode::IllegalRequest;
-    const int price = kBgzCommonTable["resetCostDiamond"].integer();
+    const int price = kBgzCommonTable.resetCostDiamond;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     ++run.ResetCount;
     role.notes.Fight = {};

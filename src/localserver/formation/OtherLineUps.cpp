@@ -8,7 +8,7 @@ namespace {
 
 Reply tellLineUp(const Request& request) {
     const Resident player = findResident(request.players, request.body["PlayerId"].whole());
-    return player.game ? Reply(lineUpOf(player)) : Reply(EErrorCode::IllegalRequest);
+    return player.game ? Reply(toValue(lineUpOf(player))) : Reply(EErrorCode::IllegalRequest);
 }
 
 const RegisterServices<kAlways> services{
@@ -19,11 +19,9 @@ const RegisterServices<kAlways> services{
 
 }  // namespace
 
-Value lineUpOf(const Resident& player) {
-    Value heroes = Value::list();
-    for (const auto& [slot, hero] : fighters(*player.game)) {
-        Value fielded = toValue(hero->HeroBaseInfo);
-        heroes.push(fielded.set("Index", slot));
-    }
-    return Value::record({{"PlayerTipsInfo", listedPlayer(player)}, {"HeroList", heroes}});
+PlayerLineUp lineUpOf(const Resident& player) {
+    PlayerLineUp lineUp{.PlayerTipsInfo = readAs<PlayerInfo>(listedPlayer(player))};
+    for (const auto& [slot, hero] : fighters(*player.game))
+        lineUp.HeroList.push_back({hero->HeroBaseInfo, slot});
+    return lineUp;
 }

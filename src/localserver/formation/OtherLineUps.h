@@ -1,5 +1,6 @@
 #pragma once
 #include "localserver/Residents.h"
+#include "protocol/records/PlayerLineUp.h"
 
 /// Who another player is, and whom they field, as answers tell it.
-Value lineUpOf(const Resident& player);
+PlayerLineUp lineUpOf(const Resident& player);

@@ -6,7 +6,8 @@
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "localserver/role/NewRole.h"
-#include "tables/friends/InviteSettings.h"
+#include "tables/common/CommonSettings.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 
@@ -24,7 +25,7 @@ void keep(Role& role, const Invitations& changed) {
 
 void handOutCode(Role& role) {
     Invitations fresh{.InviteCode = inviteCodeOf(role.game.BaseInfo.PlayerId)};
-    for (const auto& step : inviteSettings().invitee.condition)
+    for (const auto& step : qyDataConfig::m_kCommonCfg.invitee.condition)
         fresh.BindInfo.push_back({step.bindCount, {}});
     keep(role, fresh);
 }
@@ -82,7 +83,8 @@ Reply claim(Role& role, const Invitations& known, ClaimState& state, const std::
 
 Reply claimOwn(const Request& request) {
     Invitations known = invitationsOf(request.role);
-    return claim(request.role, known, known.InviteInfo.AwardState, inviteSettings().inviter.awardList);
+    return claim(request.role, known, known.InviteInfo.AwardState,
+                 qyDataConfig::m_kCommonCfg.inviter.awardList);
 }
 
 Reply claimStep(const Request& request) {
@@ -90,7 +92,7 @@ Reply claimStep(const Request& request) {
     Invitations known = invitationsOf(request.role);
     const auto step = std::ranges::find(known.BindInfo, count, &Invitations::Step::TargetCount);
     if (step == known.BindInfo.end()) return EErrorCode::IllegalRequest;
-    return claim(request.role, known, step->AwardState, inviteSettings().invitee.awardsFor(count));
+    return claim(request.role, known, step->AwardState, qyDataConfig::m_kCommonCfg.invitee.awardsFor(count));
 }
 
 const OnNewRole withCode{handOutCode};

@@ -1,26 +1,20 @@
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
-#include "localserver/Services.h"
+#include "localserver/Tell.h"
 #include "localserver/role/NewRole.h"
+#include "protocol/records/HeroAtlas.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 
 namespace {
 
-/// The ids of the active portraits and relations.
-struct Atlas {
-    std::vector<int> HeroAtlas;
-    std::vector<int> HeroRelation;
-};
-BOOST_DESCRIBE_STRUCT(Atlas, (), (HeroAtlas, HeroRelation))
-
-const Note<Atlas> kAtlas{"HeroAtlas", Told::AtLogin};
+const Note<ActivePortraits> kAtlas{ActivePortraits::kToldAs, Told::AtLogin};
 
 Reply activateOnce(Role& role, std::vector<int>& active, int id, const std::vector<Award>& awards) {
     if (std::ranges::count(active, id)) return EErrorCode::IllegalRequest;
     active.push_back(id);
     giveAwards(role, awards);
-    return Value::record({{"HeroAtlas", toValue(kAtlas.of(role))}});
+    return told(kAtlas.of(role));
 }
 
 Reply activatePortrait(const Request& request) {
@@ -32,7 +26,7 @@ Reply activatePortrait(const Request& request) {
 }
 
 Reply activateRelation(const Request& request) {
-    Atlas& atlas = kAtlas.of(request.role);
+    ActivePortraits& atlas = kAtlas.of(request.role);
     const auto* relation = g_HeroAtlasRelationTable.getRecord(request.body["Id"].integer());
     if (!relation) return EErrorCode::IllegalRequest;
     const auto isLit = [&](int heroId) {

@@ -1,6 +1,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Note.h"
-#include "localserver/Services.h"
+#include "localserver/Tell.h"
 #include "localserver/entryOf.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
@@ -24,18 +24,14 @@ SoulHall::Bonus bonusOf(const Role& role, int hallId, const SoulHall::Slot& slot
     return {slot.Position, qyHeroSoulRecord::attributeAt(slot.Position), std::round(points)};
 }
 
-Value hallInfo(const Role& role) {
+SoulHalls hallInfo(const Role& role) {
     std::vector<SoulHall> halls = kHalls.of(role);
     for (SoulHall& hall : halls) {
         std::ranges::sort(hall.HeroSoulList, {}, &SoulHall::Slot::Position);
         for (const SoulHall::Slot& slot : hall.HeroSoulList)
             hall.HeroAddAttrList.push_back(bonusOf(role, hall.HallId, slot));
     }
-    return Value::record({{"HeroSoulHallList", toValue(halls)}});
-}
-
-Reply getInfo(const Request& request) {
-    return Value::record({{"HeroSoulHallInfo", hallInfo(request.role)}});
+    return {halls};
 }
 
 Reply buy(const Request& request) {
@@ -51,7 +47,7 @@ Reply buy(const Request& request) {
     if (hall.holds(position, soul->id)) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(role, {soul->price})) return *lack;
     entryOf(hall.HeroSoulList, &SoulHall::Slot::Position, position).SoulList.push_back({soul->id});
-    return getInfo(request);
+    return told(hallInfo(role));
 }
 
 double soulsOf(const Role& role) {
@@ -83,10 +79,9 @@ void addSouls(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
 const HeroStrength strength{addSouls};
 const Rankings souls{{ERankType::HeroSoul, soulsOf, soulsOfOther}};
 const RegisterServices<EFuncType::HeroSoul> services{
-    {MSG_ID::WS_HeroSoul_GetInfo_Req, getInfo},
+    {MSG_ID::WS_HeroSoul_GetInfo_Req, tellWhenAsked<hallInfo>},
     {MSG_ID::WS_HeroSoul_Buy_Req, buy},
 };
-const OnLoginAnswer told{
-    [](const Role& role, Value& answer) { answer.set("HeroSoulHallInfo", hallInfo(role)); }};
+const OnLoginAnswer toldAtLogin{tellOf<hallInfo>};
 
 }  // namespace

@@ -31,9 +31,9 @@ void spendAttacks(Role& role, int cost) {
     enterMines(role);
     MineWarBaseInfo& own = kMines.of(role).BaseInfo;
     if (own.AttackNum >= own.AttackMaxNum)
-        own.AttackRecoverTm = serverTime() + mineSeconds("attackRecoverCD");
+        own.AttackRecoverTm = serverTime() + m_kmineBaseCfg.seconds(&MineSettings::attackRecoverCD);
     own.AttackNum = std::max(own.AttackNum - cost, 0);
-    own.NextAttackTm = serverTime() + mineSeconds("attackCD");
+    own.NextAttackTm = serverTime() + m_kmineBaseCfg.seconds(&MineSettings::attackCD);
 }
 
 /// Lit altars help those who stand in their line.
@@ -158,10 +158,10 @@ Reply finishRaid(const Request& request) {
     const bool isWon = request.body["Result"].integer() > 0;
     std::vector<Award> awards;
     if (isWon) {
-        const std::int64_t repaired = serverTime() + mineSeconds("breakRepairCD");
+        const std::int64_t repaired = serverTime() + m_kmineBaseCfg.seconds(&MineSettings::breakRepairCD);
         kMines.of(role).Ruins.push_back({serverId, pointId, repaired});
         kMines.of(role).Score += kScoreOfVictory;
-        awards = {readAward(m_kmineBaseCfg["crossServerWinAward"])};
+        awards = {m_kmineBaseCfg.crossServerWinAward};
     }
     logRaid(request, isWon, defender ? defender->BaseInfo.RoleName : "", mineName(pointId));
     reportDeed(role, Deed::FightAcrossServers);

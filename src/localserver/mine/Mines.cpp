@@ -1,12 +1,12 @@
 #include "localserver/mine/Mines.h"
 
-#include "base/text/TimeText.h"
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
 
 namespace {
@@ -45,27 +45,18 @@ void fillGarrisons(Role& role) {
 }
 
 void recoverAttacks(MineWarBaseInfo& own) {
-    own.AttackMaxNum = m_kmineBaseCfg["initAttackNum"].integer();
+    own.AttackMaxNum = m_kmineBaseCfg.initAttackNum;
     for (; own.AttackNum < own.AttackMaxNum && own.AttackRecoverTm <= serverTime(); ++own.AttackNum)
-        own.AttackRecoverTm += mineSeconds("attackRecoverCD");
-}
-
-int nextPrice(int bought) {
-    const auto& prices = m_kmineBaseCfg["buyNumCost"].items();
-    return prices.empty() ? 0
-                          : prices[std::min(static_cast<std::size_t>(bought), prices.size() - 1)].integer();
+        own.AttackRecoverTm += m_kmineBaseCfg.seconds(&MineSettings::attackRecoverCD);
 }
 
 /// How many of the day's hours of war have begun; 0 outside of them.
 int warHour() {
-    const std::int64_t now = serverTime() - startOfToday();
-    const auto& hours = m_kmineBaseCfg["openTime"].items();
-    for (std::size_t hour = 0; hour < hours.size(); ++hour) {
-        if (static_cast<double>(now) >= qyUtil::GetTimeByStr(hours[hour]["beginTime"].text()) &&
-            static_cast<double>(now) < qyUtil::GetTimeByStr(hours[hour]["endTime"].text()))
-            return static_cast<int>(hour) + 1;
-    }
-    return 0;
+    const auto now = static_cast<double>(serverTime() - startOfToday());
+    const auto& hours = m_kmineBaseCfg.openTime;
+    const auto hour = std::ranges::find_if(
+        hours, [now](const auto& each) { return now >= each.begin() && now < each.end(); });
+    return hour == hours.end() ? 0 : static_cast<int>(hour - hours.begin()) + 1;
 }
 
 /// By how many places are held there. One server after the other is left in peace for an hour.
@@ -75,10 +66,8 @@ EServerMineState stateOf(const Role& role, int serverId) {
     int held = 0;
     for (const qyMinenodeRecord& point : g_MinenodeTable.records())
         held += static_cast<int>(holdersOf(role, serverId, point.id).size());
-    for (const Value& state : m_kmineBaseCfg["serverMapState"].items()) {
-        if (held >= state["min"].integer() && held <= state["max"].integer())
-            return readAs<EServerMineState>(state["state"]);
-    }
+    for (const MineSettings::MapState& state : m_kmineBaseCfg.serverMapState)
+        if (held >= state.min && held <= state.max) return state.state;
     return EServerMineState::Normal;
 }
 
@@ -106,14 +95,11 @@ const OnHeartBeat later{[](Role& role) {
 
 std::string mineName(int pointId) { return g_MinenodeTable.getOrEmpty(pointId).name.text; }
 
-std::int64_t mineSeconds(std::string_view setting) { return m_kmineBaseCfg[setting].whole() * kMinute; }
-
 void enterMines(Role& role) {
     MineWarState& mines = kMines.of(role);
     if (mines.Garrisons.empty()) {
         fillGarrisons(role);
-        mines.BaseInfo.AttackNum =
-            std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg["initAttackNum"].integer());
+        mines.BaseInfo.AttackNum = std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg.initAttackNum);
         for (const auto& garrison : mines.Garrisons) {
             if (garrison.Holders.empty()) continue;
             logMines(role, 1,
@@ -126,8 +112,8 @@ void enterMines(Role& role) {
     const auto [attacks, wasDestroyed] = std::pair(own.AttackNum, own.IsDestroy);
     recoverAttacks(own);
     // In the last hours of war others have been here.
-    own.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg["openTime"].size());
-    own.BuyCost = nextPrice(mines.BoughtToday);
+    own.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg.openTime.size());
+    own.BuyCost = stepAt(m_kmineBaseCfg.buyNumCost, mines.BoughtToday);
     if (own.AttackNum != attacks || own.IsDestroy != wasDestroyed)
         role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
 }
@@ -155,7 +141,7 @@ std::int64_t repairTime(const Role& role, int serverId, int pointId) {
 }
 
 bool isProtected(const MineWarState::Holder& holder) {
-    return holder.Since + mineSeconds("occupyProtectCD") > serverTime();
+    return holder.Since + m_kmineBaseCfg.seconds(&MineSettings::occupyProtectCD) > serverTime();
 }
 
 bool isRaidingTime() { return warHour() > 0; }
@@ -257,7 +243,7 @@ MinePointDetail pointDetail(const Role& role, int serverId, int pointId) {
         slot.Index = static_cast<int>(place) + 1;
         if (place >= holders.size()) continue;
         slot.PlayerBaseInfo = cardOf(role, holders[place].PlayerId);
-        slot.OccupyProtectTm = holders[place].Since + mineSeconds("occupyProtectCD");
+        slot.OccupyProtectTm = holders[place].Since + m_kmineBaseCfg.seconds(&MineSettings::occupyProtectCD);
     }
     return detail;
 }

@@ -44,8 +44,6 @@ inline const Note<MineWarState> kMines{"MineWar"};
 constexpr std::size_t kPlacesAtAPoint = 4;
 
 std::string mineName(int pointId);
-/// A length of time from the settings, which count in minutes.
-std::int64_t mineSeconds(std::string_view setting);
 
 /// Fills the map when the player first looks, and brings back the attacks that time has given.
 void enterMines(Role& role);

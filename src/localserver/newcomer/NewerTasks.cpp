@@ -9,6 +9,7 @@
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/newcomer/taskCounts.h"
+#include "protocol/records/Tasks.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 
@@ -92,27 +93,24 @@ ClaimState stateOf(const Role& role, const Event& event, const Task& task) {
 
 // --- what the client is told -------------------------------------------------------------------------------
 
-Value told(const Role& role, const Event& event) {
+NewerTasks told(const Role& role, const Event& event) {
     const NewerProgress& progress = event.progress.of(role);
-    Value tasks = Value::list();
+    NewerTasks tasks{.StartTm = startOf(role, event),
+                     .EndTm = endOf(role, event),
+                     .Day = today(role),
+                     .ScoreCount = progress.ScoreCount,
+                     .ScoreAward = progress.ScoreAward,
+                     .Discount = progress.Discount};
     for (const Task& task : event.tasks.records())
-        tasks.push(Value::record({{"TaskId", task.id},
-                                  {"State", stateOf(role, event, task)},
-                                  {"Count", countOf(role, event, task)},
-                                  {"Target", task.param1}}));
-    return Value::record({{"StartTm", startOf(role, event)},
-                          {"EndTm", endOf(role, event)},
-                          {"Day", today(role)},
-                          {"TaskList", tasks},
-                          {"ScoreCount", progress.ScoreCount},
-                          {"ScoreAward", toValue(progress.ScoreAward)},
-                          {"Discount", toValue(progress.Discount)}});
+        tasks.TaskList.push_back(
+            {task.id, countOf(role, event, task), task.param1, stateOf(role, event, task)});
+    return tasks;
 }
 
 bool isOver(const Role& role, const Event& event) { return serverTime() >= endOf(role, event); }
 
 Value answer(const Role& role, const Event& event) {
-    return Value::record({{event.name, told(role, event)}});
+    return Value::record({{event.name, toValue(told(role, event))}});
 }
 
 // --- what the player takes ---------------------------------------------------------------------------------
@@ -218,7 +216,7 @@ const OnNewDay dayToldAnew{tellOfNewDay};
 const OnServed followed{follow};
 const OnGameComplete toldOnceIn{[](const Role& role, Value& given) {
     for (const Event* event : {&kFirst, &kNext}) {
-        if (!isOver(role, *event)) given.set(event->name, told(role, *event));
+        if (!isOver(role, *event)) given.set(event->name, toValue(told(role, *event)));
     }
 }};
 const RegisterServices<kAlways> services{

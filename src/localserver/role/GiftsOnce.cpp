@@ -3,6 +3,7 @@
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "platform/Files.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 // What the operator gives every player once: for having come, for a redeem code, and for an account that
@@ -23,21 +24,22 @@ Reply redeem(const Request& request) {
     return Value::record();
 }
 
-/// Named by the game's settings, and by the member that notes whether it was taken.
-Reply awardOnce(const Request& request, const std::string& occasion, const char* setting) {
+/// Named by the member that notes whether it was taken.
+Reply awardOnce(const Request& request, const std::string& occasion, const CommonSettings::Gift& gift) {
     GameData& game = request.role.game;
     if (game["ActivityAct"]["AccountAward"][occasion]["IsAward"].truth()) return EErrorCode::AwardTaken;
     game.store("ActivityAct.AccountAward." + occasion + ".IsAward", 1);
-    const auto awards = readAwards(qyDataConfig::m_kCommonCfg[setting]["awardList"]);
-    giveAwards(request.role, awards);
+    giveAwards(request.role, gift.awardList);
     return Value::record(
-        {{"ActAccountAward", game["ActivityAct"]["AccountAward"]}, {"AwardList", awardList(awards)}});
+        {{"ActAccountAward", game["ActivityAct"]["AccountAward"]}, {"AwardList", awardList(gift.awardList)}});
 }
 
-Reply awardNewRole(const Request& request) { return awardOnce(request, "CreateRole", "createRole"); }
+Reply awardNewRole(const Request& request) {
+    return awardOnce(request, "CreateRole", qyDataConfig::m_kCommonCfg.createRole);
+}
 Reply awardBoundAccount(const Request& request) {
     if (request.players.isGuest(request.role.game.BaseInfo.PlayerId)) return EErrorCode::TaskNotDone;
-    return awardOnce(request, "AccountBind", "accountBind");
+    return awardOnce(request, "AccountBind", qyDataConfig::m_kCommonCfg.accountBind);
 }
 
 const RegisterServices<kAlways> services{

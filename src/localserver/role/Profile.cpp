@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/tower/Climb.h"
+#include "protocol/records/CDInfo.h"
 #include "protocol/role/headBorders.h"
 #include "tables/role/RoleEnums.h"
 #include "tables/role/qyHeadBorderTable.h"
@@ -51,14 +52,15 @@ Reply createRole(const Request& request) {
 /// The first change is free.
 Reply rename(const Request& request) {
     Role& role = request.role;
-    const Value terms = role.game["CDInfo"];
-    if (terms["LastChangeTm"].whole() > serverTime()) return EErrorCode::NameChangedLately;
-    if (terms["ChangeName"].truth()) {
+    auto terms = readAs<CDInfo>(role.game[CDInfo::kToldAs]);
+    if (terms.LastChangeTm > serverTime()) return EErrorCode::NameChangedLately;
+    if (terms.ChangeName != 0) {
         if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, CHANGE_NAME_COST_DIAMOND}}))
             return *lack;
     }
-    role.game.store("CDInfo.ChangeName", 1);
-    role.game.store("CDInfo.LastChangeTm", serverTime() + kSecondsADay);
+    terms.ChangeName = 1;
+    terms.LastChangeTm = serverTime() + kSecondsADay;
+    role.game.store(CDInfo::kToldAs, toValue(terms));
     return takeName(request);
 }
 

@@ -7,8 +7,10 @@
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/Tell.h"
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
+#include "protocol/records/Tasks.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/season/qyMonthTaskTable.h"
 
@@ -73,17 +75,12 @@ std::vector<const qyMonthTaskRecord*> nextTasks(const Role& role) {
     return next;
 }
 
-Value monthTasks(const Role& role) {
-    Value tasks = Value::list();
+MonthTask monthTasks(const Role& role) {
+    MonthTask told{.Score = kMonth.of(role).Score, .ScoreAward = kMonth.of(role).ScoreAward};
     for (const qyMonthTaskRecord* task : nextTasks(role))
-        tasks.push(Value::record(
-            {{"TaskId", task->taskid}, {"Count", countOf(role, *task)}, {"State", stateOf(role, *task)}}));
-    return Value::record({{"TaskList", tasks},
-                          {"Score", kMonth.of(role).Score},
-                          {"ScoreAward", toValue(kMonth.of(role).ScoreAward)}});
+        told.TaskList.push_back({task->taskid, countOf(role, *task), stateOf(role, *task)});
+    return told;
 }
-
-Reply told(const Request& request) { return Value::record({{"MonthTask", monthTasks(request.role)}}); }
 
 void pay(Role& role, const qyMonthTaskRecord& task) {
     kMonth.of(role).TasksPaid.push_back(task.taskid);
@@ -97,7 +94,7 @@ Reply payTask(const Request& request) {
     if (task == next.end()) return EErrorCode::NotOffered;
     if (const auto refusal = refusalOf(stateOf(role, **task))) return *refusal;
     pay(role, **task);
-    return told(request);
+    return told(monthTasks(request.role));
 }
 
 Reply payScore(const Request& request) {
@@ -108,7 +105,7 @@ Reply payScore(const Request& request) {
     if (const auto refusal = refusalOf(claimState(month.Score >= step->score, isTaken))) return *refusal;
     month.ScoreAward.push_back(step->score);
     giveAwards(request.role, step->awardIn(month.Month % 12));
-    return told(request);
+    return told(monthTasks(request.role));
 }
 
 bool isMonthOver(const Role& role) { return kMonth.of(role).Month != monthAt(serverTime()).number; }
@@ -136,19 +133,13 @@ void count(Role& role, Deed deed, int times) {
         entryOf(kMonth.of(role).Deeds, &MonthDeed::Kind, deed).Count += times;
 }
 
-void followTasks(const Role& before, Role& role, const Value& answer) {
-    if (!answer.has("MonthTask") && !(monthTasks(before) == monthTasks(role)))
-        role.outdated.insert(MSG_ID::WS_MonthTask_GetData_Req);
-}
-
 const OnDayOver mailed{collectLeft};
 const OnNewDay newMonth{beginMonth, Turn::Early};
 const OnDeed counted{count};
-const OnServed followed{followTasks};
-const OnGameComplete toldOnceIn{
-    [](const Role& role, Value& answer) { answer.set("MonthTask", monthTasks(role)); }};
+const OnServed followed{askAgain<monthTasks, MSG_ID::WS_MonthTask_GetData_Req>};
+const OnGameComplete toldOnceIn{tellOf<monthTasks>};
 const RegisterServices<"SeasonInfo"> services{
-    {MSG_ID::WS_MonthTask_GetData_Req, told},
+    {MSG_ID::WS_MonthTask_GetData_Req, tellWhenAsked<monthTasks>},
     {MSG_ID::WS_MonthTask_TaskAward_Req, payTask},
     {MSG_ID::WS_MonthTask_ScoreAward_Req, payScore},
 };

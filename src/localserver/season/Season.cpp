@@ -6,7 +6,9 @@
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/Tell.h"
 #include "localserver/login/LoginAnswer.h"
+#include "protocol/records/SeasonInfo.h"
 #include "tables/season/SeasonSettings.h"
 
 // A season is a month. It brings an award, and one for each of its days, which may surprise.
@@ -26,16 +28,16 @@ BOOST_DESCRIBE_STRUCT(SeasonAwards, (), (Month, MonthAwardState, DailyAwardState
 const Note<SeasonAwards> kAwards{"Season"};
 
 /// The first season is the month in which the player came.
-Value seasonInfo(const Role& role) {
+SeasonInfo seasonInfo(const Role& role) {
     const Month now = monthAt(serverTime()), first = monthAt(role.game["CreateTime"].whole());
-    Value info = toValue(kAwards.of(role));
-    info.remove("Month");
-    return info.set("Season", now.number - first.number + 1)
-        .set("StartTime", now.begin)
-        .set("EndTime", now.end - 1);
+    const SeasonAwards& awards = kAwards.of(role);
+    return {.Season = now.number - first.number + 1,
+            .StartTime = now.begin,
+            .EndTime = now.end - 1,
+            .MonthAwardState = awards.MonthAwardState,
+            .DailyAwardState = awards.DailyAwardState,
+            .DailyBigAward = awards.DailyBigAward};
 }
-
-Value told(const Role& role) { return Value::record({{"SeasonInfo", seasonInfo(role)}}); }
 
 void beginDay(Role& role) {
     SeasonAwards& awards = kAwards.of(role);
@@ -45,38 +47,37 @@ void beginDay(Role& role) {
 }
 
 int drawSurprise(Dice& dice) {
-    const Value& surprises = m_kSeasonBasetable["dailySurpriseGiftCard"];
-    if (!std::bernoulli_distribution(m_kSeasonBasetable["dailySurpriseChance"].number())(dice)) return 0;
-    return surprises[dice() % std::max<std::size_t>(surprises.size(), 1)].integer();
+    const std::vector<int>& surprises = m_kSeasonBasetable.dailySurpriseGiftCard;
+    if (!std::bernoulli_distribution(m_kSeasonBasetable.dailySurpriseChance)(dice)) return 0;
+    return surprises.empty() ? 0 : surprises[dice() % surprises.size()];
 }
 
 Reply takeDaily(const Request& request) {
     SeasonAwards& awards = kAwards.of(request.role);
     if (std::exchange(awards.DailyAwardState, 1) == 1) return EErrorCode::AwardTaken;
     Dice dice = diceFor(request);
-    std::uniform_int_distribution<int> cards(m_kSeasonBasetable["dailyGiftCardMin"].integer(),
-                                             m_kSeasonBasetable["dailyGiftCardMax"].integer());
+    std::uniform_int_distribution<int> cards(m_kSeasonBasetable.dailyGiftCardMin,
+                                             m_kSeasonBasetable.dailyGiftCardMax);
     giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards(dice)}});
     awards.DailyBigAward += drawSurprise(dice);
-    return told(request.role);
+    return told(seasonInfo(request.role));
 }
 
 Reply takeSurprise(const Request& request) {
     const int cards = std::exchange(kAwards.of(request.role).DailyBigAward, 0);
     if (cards == 0) return EErrorCode::NotOffered;
     giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards}});
-    return told(request.role);
+    return told(seasonInfo(request.role));
 }
 
 Reply takeMonthly(const Request& request) {
     if (std::exchange(kAwards.of(request.role).MonthAwardState, 1) == 1) return EErrorCode::AwardTaken;
-    giveAwards(request.role, readAwards(m_kSeasonBasetable["monthAward"]));
-    return told(request.role);
+    giveAwards(request.role, m_kSeasonBasetable.monthAward);
+    return told(seasonInfo(request.role));
 }
 
 const OnNewDay newDay{beginDay};
-const OnLoginAnswer toldAtLogin{
-    [](const Role& role, Value& answer) { answer.set("SeasonInfo", seasonInfo(role)); }};
+const OnLoginAnswer toldAtLogin{tellOf<seasonInfo>};
 const RegisterServices<"SeasonInfo"> services{
     {MSG_ID::WS_Season_DailyAward_Req, takeDaily},
     {MSG_ID::WS_Season_DailyBigAward_Req, takeSurprise},

@@ -6,6 +6,7 @@
 #include "localserver/Services.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/shop/DailyExchange.h"
+#include "protocol/shop/DiamondOffer.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
@@ -19,29 +20,28 @@ using enum ECommonAwardType;
 struct Offer {
     EExchangeType type;
     ECommonAwardType currency;
-    std::string_view setting;
     /// The operators' activity that alone takes it: it is sold while one runs.
     std::string_view activity = {};
 };
 constexpr Offer kOffers[] = {
-    {EExchangeType::BarMoney, BarMoney, "barMoney"},
-    {EExchangeType::WishTicket, WishTicket, "wishTicket"},
-    {EExchangeType::GoldenKey, GoldenKey, "goldenKey", "LocalTurntable"},
-    {EExchangeType::TigerTally, TigerTally, "tigerTally"},
-    {EExchangeType::ArtifactSoul, ArtifactSoul, "artifactSoul"},
-    {EExchangeType::ArtifactMoney, ArtifactMoney, "artifactMoney"},
-    {EExchangeType::ArtifactWheelCoin, ArtifactWheelCoin, "artifactWheelCoin"},
+    {EExchangeType::BarMoney, BarMoney},
+    {EExchangeType::WishTicket, WishTicket},
+    {EExchangeType::GoldenKey, GoldenKey, "LocalTurntable"},
+    {EExchangeType::TigerTally, TigerTally},
+    {EExchangeType::ArtifactSoul, ArtifactSoul},
+    {EExchangeType::ArtifactMoney, ArtifactMoney},
+    {EExchangeType::ArtifactWheelCoin, ArtifactWheelCoin},
 };
 
 Reply buyAnyNumber(const Request& request, const Offer& offer) {
     Role& role = request.role;
     if (!offer.activity.empty() && !isActivityOn(role, offer.activity)) return EErrorCode::ActivityOver;
-    const Value& terms = qyDataConfig::m_kCommonCfg["diamondExchange"][offer.setting];
-    const int price = terms["diamond"][0].integer() /
-                      (offer.currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
+    const CommonSettings::Offer& terms = diamondOffer(offer.type);
+    const int price =
+        terms.price() / (offer.currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
     const int count = request.body["CountTime"].integer();
     if (const auto lack = payCosts(role, {{Diamond, 0, price}}, count)) return *lack;
-    role.earn(offer.currency, terms["exchange"].number() * count);
+    role.earn(offer.currency, terms.exchange * count);
     return Value::record({{"ExchangeInfo", role.game["ExchangeInfo"]}});
 }
 
@@ -65,7 +65,8 @@ Award goodsOf(EExchangeType type, int count) {
 
 Reply buyDaily(const Request& request, const DailyExchange& exchange) {
     Role& role = request.role;
-    const int used = role.game["ExchangeInfo"][exchange.usedToday].integer();
+    auto today = readAs<ExchangeInfo>(role.game[ExchangeInfo::kToldAs]);
+    int& used = today.*exchange.usedToday;
     const int times = request.body["CountTime"].integer();
     if (times < 1) return EErrorCode::IllegalRequest;
     if (times > exchange.limit(role.game.BaseInfo.VipLevel) - used) return EErrorCode::ExchangedOut;
@@ -78,7 +79,8 @@ Reply buyDaily(const Request& request, const DailyExchange& exchange) {
     const int factor = drawFactor(request, exchange.type);
     const std::vector<Award> gained{goodsOf(exchange.type, exchange.gain() * times * factor)};
     giveAwards(role, gained);
-    role.game.store(fmt::format("ExchangeInfo.{}", exchange.usedToday), used + times);
+    used += times;
+    role.game.store(ExchangeInfo::kToldAs, toValue(today));
     if (exchange.type == EExchangeType::Gold) reportDeed(role, Deed::ExchangeGold, times);
     if (exchange.type == EExchangeType::Food) reportDeed(role, Deed::ExchangeFood, times);
     return Value::record(
@@ -94,7 +96,7 @@ Reply buyForDiamonds(const Request& request) {
 }
 
 Reply exchangeFriendPoints(const Request& request) {
-    const int price = qyDataConfig::m_kCommonCfg["barCardExchange"]["friendPoint"].integer();
+    const int price = qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint;
     const int count = request.body["Count"].integer();
     if (const auto lack = payCosts(request.role, {{FriendPoint, 0, price}}, count)) return *lack;
     request.role.earn(BarCard, count);

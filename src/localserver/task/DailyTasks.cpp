@@ -6,8 +6,10 @@
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/Services.h"
+#include "localserver/Tell.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/task/activenessToday.h"
+#include "protocol/records/Tasks.h"
 #include "tables/task/qyActivenessRewardTable.h"
 #include "tables/task/qyDailyTaskTable.h"
 
@@ -54,27 +56,22 @@ ClaimState stateOf(const Activeness& earned, const qyActivenessRewardRecord& che
                       std::ranges::count(earned.ChestsTaken, chest.requireActive) > 0);
 }
 
-Value chestList(const Activeness& earned, const qyActivenessRewardTable& chests) {
-    Value list = Value::list();
-    for (const auto& chest : chests.records())
-        list.push(Value::record({{"Active", chest.requireActive}, {"State", stateOf(earned, chest)}}));
+std::vector<DailyTask::Chest> chestList(const Activeness& earned, const qyActivenessRewardTable& chests) {
+    std::vector<DailyTask::Chest> list;
+    for (const auto& chest : chests.records()) list.push_back({chest.requireActive, stateOf(earned, chest)});
     return list;
 }
 
-Value dailyTasks(const Role& role) {
-    const DailyProgress& progress = kProgress.of(role);
-    Value tasks = Value::list();
+DailyTask dailyTasks(const Role& role) {
+    const auto& [paid, day, week, weekNumber] = kProgress.of(role);
+    DailyTask told{.ActiveCount = day.Points,
+                   .AwardList = chestList(day, g_ActivenessRewardTable),
+                   .WeekTaskInfo = {week.Points, chestList(week, g_ActivenessWeekRewardTable)}};
     for (const qyDailyTaskRecord& task : g_DailyTaskTable.records()) {
-        if (task.requireLevel > role.level()) continue;
-        tasks.push(Value::record(
-            {{"TaskType", task.type}, {"Count", timesDone(role, task)}, {"State", stateOf(role, task)}}));
+        if (task.requireLevel <= role.level())
+            told.TaskList.push_back({task.type, timesDone(role, task), stateOf(role, task)});
     }
-    const Value week = Value::record({{"ActiveCount", progress.Week.Points},
-                                      {"AwardList", chestList(progress.Week, g_ActivenessWeekRewardTable)}});
-    return Value::record({{"ActiveCount", progress.Day.Points},
-                          {"TaskList", tasks},
-                          {"AwardList", chestList(progress.Day, g_ActivenessRewardTable)},
-                          {"WeekTaskInfo", week}});
+    return told;
 }
 
 void collectLeft(const Activeness& earned, const qyActivenessRewardTable& chests, std::vector<Award>& left) {
@@ -115,7 +112,7 @@ Reply complete(const Request& request) {
     if (const auto refusal = refusalOf(stateOf(role, *task))) return *refusal;
 
     giveAwards(role, finish(role, *task));
-    return Value::record({{"DailyTask", dailyTasks(role)}, {"BaseInfo", toValue(role.game.BaseInfo)}});
+    return told(dailyTasks(role)).set("BaseInfo", toValue(role.game.BaseInfo));
 }
 
 Reply openChest(const Request& request, Activeness DailyProgress::* span,
@@ -128,14 +125,11 @@ Reply openChest(const Request& request, Activeness DailyProgress::* span,
     if (const auto refusal = refusalOf(stateOf(earned, *chest))) return *refusal;
     earned.ChestsTaken.push_back(chest->requireActive);
     giveAwards(role, chest->rewardItem);
-    return Value::record({{"DailyTask", dailyTasks(role)}});
+    return told(dailyTasks(role));
 }
 
 const RegisterServices<EFuncType::DailyTask> services{
-    {MSG_ID::WS_DailyTask_GetData_Req,
-     [](const Request& request) -> Reply {
-         return Value::record({{"DailyTask", dailyTasks(request.role)}});
-     }},
+    {MSG_ID::WS_DailyTask_GetData_Req, tellWhenAsked<dailyTasks>},
     {MSG_ID::WS_DailyTask_Complete_Req, complete},
     {MSG_ID::WS_DailyTask_Award_Req,
      [](const Request& request) { return openChest(request, &DailyProgress::Day, g_ActivenessRewardTable); }},
@@ -148,11 +142,8 @@ const RegisterServices<EFuncType::DailyTask> services{
 /// Before all that counts finished chores.
 const OnDayOver mailed{payWhatIsLeft, Turn::Early};
 const OnNewDay freshTasks{startAnew};
-const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("DailyTask", dailyTasks(role)); }};
-const OnServed kept{[](const Role& before, Role& role, const Value& answer) {
-    if (!answer.has("DailyTask") && !(dailyTasks(before) == dailyTasks(role)))
-        role.outdated.insert(MSG_ID::WS_DailyTask_GetData_Req);
-}};
+const OnLoginAnswer toldAtLogin{tellOf<dailyTasks>};
+const OnServed kept{askAgain<dailyTasks, MSG_ID::WS_DailyTask_GetData_Req>};
 
 }  // namespace
 

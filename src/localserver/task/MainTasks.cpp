@@ -3,8 +3,10 @@
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/Services.h"
+#include "localserver/Tell.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/login/LoginAnswer.h"
+#include "protocol/records/Tasks.h"
 #include "tables/task/qyMainTaskTable.h"
 
 // The chains of goals that lead through the game. Of each the player sees one task: the first whose award
@@ -37,13 +39,11 @@ bool isCurrent(const Role& role, const qyMainTaskRecord& task) {
     return isOpen && (!isPaid(role, task.id) || isLast());
 }
 
-Value mainTasks(const Role& role) {
-    Value tasks = Value::list();
+std::vector<MainTask> mainTasks(const Role& role) {
+    std::vector<MainTask> tasks;
     for (const qyMainTaskRecord& task : g_MainTaskTable.records()) {
-        if (!isCurrent(role, task)) continue;
-        tasks.push(Value::record({{"TaskId", task.id},
-                                  {"TaskType", task.type},
-                                  {"State", claimState(isReached(role, task), isPaid(role, task.id))}}));
+        if (isCurrent(role, task))
+            tasks.push_back({task.id, task.type, claimState(isReached(role, task), isPaid(role, task.id))});
     }
     return tasks;
 }
@@ -56,19 +56,15 @@ Reply claim(const Request& request) {
     if (!isCurrent(role, *task) || !isReached(role, *task)) return EErrorCode::TaskNotDone;
     kPaid.of(role).push_back(task->id);
     giveAwards(role, task->award);
-    return Value::record({{"MainTask", mainTasks(role)}});
+    return told(mainTasks(role));
 }
 
 const RegisterServices<EFuncType::MainTask> services{
-    {MSG_ID::WS_MainTask_GetData_Req,
-     [](const Request& request) -> Reply { return Value::record({{"MainTask", mainTasks(request.role)}}); }},
+    {MSG_ID::WS_MainTask_GetData_Req, tellWhenAsked<mainTasks>},
     {MSG_ID::WS_MainTask_Award_Req, claim},
 };
 
-const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("MainTask", mainTasks(role)); }};
-const OnServed kept{[](const Role& before, Role& role, const Value& answer) {
-    if (!answer.has("MainTask") && !(mainTasks(before) == mainTasks(role)))
-        role.outdated.insert(MSG_ID::WS_MainTask_GetData_Req);
-}};
+const OnLoginAnswer toldAtLogin{tellOf<mainTasks>};
+const OnServed kept{askAgain<mainTasks, MSG_ID::WS_MainTask_GetData_Req>};
 
 }  // namespace

@@ -25,19 +25,18 @@ double strengthOn(const qyPataMatchBossRecord& match) {
     return match.rate * opponentsOf("tower", match.rate);
 }
 
-Value opponentOn(int layer) {
+Maybe<PataInfo::Opponent> opponentOn(int layer) {
     constexpr std::size_t kCandidates = 3;
     const auto near = castNear(g_PataMatchBossTable.getOrEmpty(layer).level, kCandidates);
     if (near.empty()) return {};
     const GameData& other = *near[static_cast<std::size_t>(layer) % near.size()];
-    BattleInfo::Player card = playerCard(other);
-    card.FV = 0;
-    Value heroes = Value::list();
+    PataInfo::Opponent opponent{.PlayerBaseInfo = playerCard(other)};
+    opponent.PlayerBaseInfo.FV = 0;
     for (const BattleInfo::Hero& hero : towerWave(other, layer).HeroList) {
-        card.FV += hero.HeroBaseInfo.FV;
-        heroes.push(toValue(hero.HeroBaseInfo));
+        opponent.PlayerBaseInfo.FV += hero.HeroBaseInfo.FV;
+        opponent.HeroList.push_back(hero.HeroBaseInfo);
     }
-    return Value::record({{"PlayerBaseInfo", toValue(card)}, {"HeroList", heroes}});
+    return opponent;
 }
 
 bool isDone(const PataInfo& tower) {

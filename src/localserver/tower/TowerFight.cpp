@@ -17,7 +17,8 @@ constexpr std::string_view kFoughtLayer = "FoughtLayer";
 Reply start(const Request& request) {
     const PataInfo& tower = kTower.of(request.role);
     const PataInfo::FightLayer& layer = tower.FightLayerInfo;
-    const GameData* opponent = findInCast(layer.PlayerInfo["PlayerBaseInfo"]["PlayerId"].whole());
+    const GameData* opponent =
+        layer.PlayerInfo ? findInCast(layer.PlayerInfo->PlayerBaseInfo.PlayerId) : nullptr;
     if (tower.BaseInfo.Mode != EPataStateType::Normal || !opponent || layer.FightResultState != 0 ||
         request.body["Layer"].integer() != tower.BaseInfo.Layer)
         return EErrorCode::IllegalRequest;
@@ -38,7 +39,8 @@ void wearBuffs(std::vector<PataInfo::Buff>& held) {
 std::vector<Award> payWin(Role& role, int layer, int stars) {
     PataInfo& tower = kTower.of(role);
     if (layer == tower.BaseInfo.Layer) tower.FightLayerInfo.FightResultState = 1;
-    addScore(tower, g_PataMatchBossTable.getOrEmpty(layer).baseScore * pataScoreRate(stars));
+    addScore(tower,
+             g_PataMatchBossTable.getOrEmpty(layer).baseScore * rateOf(kPataCommonTable.scoreRate, stars));
     const auto awards =
         withDoubleDrops(role, EActDoubleDropType::Pata, g_PataAwardBaseTable.getOrEmpty(layer).baseAwardList);
     giveAwards(role, awards);

@@ -149,10 +149,7 @@ Reply sweep(const Request& request) {
     countFight(role, choice);
     const auto awards = withDoubleDrops(role, EActDoubleDropType::HeroTrial, choice.record()->awardList);
     giveAwards(role, awards);
-    Value answer = toValue(choice);
-    answer.set("TrialInfo", toValue(trialOf(role, choice.id())));
-    answer.set("AwardList", awardList(awards));
-    return answer;
+    return toValue(TrialSweep{choice.id(), choice.Level, awards, trialOf(role, choice.id())});
 }
 
 /// All trials must have stars up to that difficulty.

@@ -1,24 +1,6 @@
 #pragma once
 #include "localserver/Note.h"
-
-/// What a player has won in the trials, and how often they fought in each today.
-struct TrialInfo {
-    struct Level {
-        int TrailLevel = 0;
-        int MaxStar = 0;
-    };
-    struct Trial {
-        int TrialType = 0;
-        int FightCount = 0;
-        /// 0 while the trial is closed.
-        int LimitCount = 0;
-        std::vector<Level> LevelList;
-    };
-    std::vector<Trial> TrialList;
-};
-BOOST_DESCRIBE_STRUCT(TrialInfo::Level, (), (TrailLevel, MaxStar))
-BOOST_DESCRIBE_STRUCT(TrialInfo::Trial, (), (TrialType, FightCount, LimitCount, LevelList))
-BOOST_DESCRIBE_STRUCT(TrialInfo, (), (TrialList))
+#include "protocol/records/TrialInfo.h"
 
 inline const Note<TrialInfo> kTrials{"TrialInfo", Told::AtLogin};
 

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/login/Openings.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/PaidOrder.h"
 
 // Purchases for money: an order, the word that it was paid, and the goods. There is no store here that takes
 // money, so the client's word is enough.
@@ -61,12 +62,8 @@ Reply order(const Request& request) {
     std::erase_if(book.Open, std::not_fn(&Order::IsPaid));
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
     book.Open.push_back({.Id = id, .GoodsId = goods.id, .OrderedTm = serverTime()});
-    return Value::record({{"GameOrderId", id},
-                          {"GoodsId", goods.id},
-                          {"Price", goods.price},
-                          {"Verify", ""},
-                          {"Extra", ""},
-                          {"IsTrial", true}});
+    return toValue(PaidOrder{
+        .GameOrderId = id, .GoodsId = goods.id, .Price = static_cast<double>(goods.price), .IsTrial = true});
 }
 
 /// An order that was accepted is honoured, whatever has ended while the store took the money.

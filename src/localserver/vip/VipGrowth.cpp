@@ -10,8 +10,6 @@
 
 namespace {
 
-enum GiftState { NotReached, OnOffer, Bought };
-
 int growthOf(int level) { return g_VipTable.getOrEmpty(level).growthValue; }
 
 std::vector<VipLevelGift> giftsOf(const Role& role) {
@@ -34,11 +32,9 @@ void tell(Role& role, double growth) {
     for (const qyVipRecord& record : g_VipTable.records()) {
         if (record.vipLevel == 0) continue;
         const bool isBought = std::ranges::any_of(before, [&](const VipLevelGift& gift) {
-            return gift.Level == record.vipLevel && gift.State == Bought;
+            return gift.Level == record.vipLevel && gift.State == ClaimState::Taken;
         });
-        gifts.push_back({record.vipLevel, isBought                   ? Bought
-                                          : record.vipLevel <= level ? OnOffer
-                                                                     : NotReached});
+        gifts.push_back({record.vipLevel, claimState(record.vipLevel <= level, isBought)});
     }
     role.game.store("VipInfo.VipGift", toValue(gifts));
 }
@@ -53,11 +49,11 @@ Reply buyGift(const Request& request) {
     tell(role, growthOf(role));
     std::vector<VipLevelGift> gifts = giftsOf(role);
     const auto gift = std::ranges::find(gifts, level->vipLevel, &VipLevelGift::Level);
-    if (gift->State != OnOffer) return EErrorCode::OfferEnded;
+    if (gift->State != ClaimState::Waiting) return EErrorCode::OfferEnded;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, level->vipGiftDiamond}}))
         return *lack;
     giveAwards(role, level->vipGift);
-    gift->State = Bought;
+    gift->State = ClaimState::Taken;
     role.game.store("VipInfo.VipGift", toValue(gifts));
     return Value::record({{"VipInfo", role.game["VipInfo"]}});
 }

@@ -10,7 +10,7 @@
 // Other players' caravans on the world map: to rob, or to let go.
 namespace {
 
-const Value& settings() { return m_kWorldBaseCfg["special"]["horseCar"]; }
+const WorldSettings::Caravan& settings() { return m_kWorldBaseCfg.special.horseCar; }
 
 Reply letGo(const Request& request) {
     auto& caravans = kWorld.of(request.role).HorseCarList;
@@ -25,9 +25,8 @@ Reply startRobbery(const Request& request) {
     const auto* caravan = entryAt(kWorld.of(request.role).HorseCarList, nodeId);
     const GameData* owner = caravan ? findInCast(caravan->PlayerId) : nullptr;
     if (!owner) return EErrorCode::WorldPlaceChanged;
-    const Value& difficult = settings()["difficult"];
     Dice dice = diceFor(request);
-    std::uniform_real_distribution strength(difficult[0].number(), difficult[1].number());
+    std::uniform_real_distribution strength(settings().difficult.at(0), settings().difficult.at(1));
     BattleInfo battle = battleAgainst(request.role, *owner);
     battle.EnemyFormation[0].Factor = 1 / (strength(dice) * opponentsOf("caravans", request.role.level()));
     return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
@@ -43,7 +42,7 @@ Reply finishRobbery(const Request& request) {
     std::vector<Award> awards;
     if (stars > 0) {
         eraseAt(caravans, fight->Terms["NodeId"].integer());
-        awards = drawFromBox(settings()["itemBox"], Dice(static_cast<unsigned>(fight->RandomSeed)));
+        awards = drawFromBox(settings().itemBox, Dice(static_cast<unsigned>(fight->RandomSeed)));
         giveAwards(role, awards);
     }
     return Value::record({{"HorseCarList", toValue(caravans)},

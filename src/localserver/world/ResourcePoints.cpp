@@ -82,14 +82,14 @@ Reply refresh(const Request& request) {
     Dice dice = diceFor(request);
     std::uniform_int_distribution level(request.role.level() - kWeaker, request.role.level() + kStronger);
     seen->NpcLevel = std::max(level(dice), 1);
-    seen->RefreshTm = serverTime() + m_kWorldBaseCfg["res"]["refreshCD"].whole();
+    seen->RefreshTm = serverTime() + m_kWorldBaseCfg.res.refreshCD;
     return toldView(*seen);
 }
 
 Reply clearCoolDown(const Request& request) {
     auto* seen = entryAt(kWorld.of(request.role).ViewNodeList, request.body["NodeId"].integer());
     if (!seen || seen->RefreshTm <= serverTime()) return EErrorCode::WorldPlaceChanged;
-    const int price = m_kWorldBaseCfg["res"]["clearCDCost"].integer();
+    const int price = m_kWorldBaseCfg.res.clearCDCost;
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     seen->RefreshTm = 0;
     return toldView(*seen);

@@ -28,7 +28,7 @@ constexpr std::size_t kCaravanOwners = 4;
 /// What the tombs' keepers give those who find them: magnifiers.
 const Award kClueAward{ECommonAwardType::Item, 2041601, 10};
 
-const Value& settingsOf(const char* special) { return m_kWorldBaseCfg["special"][special]; }
+const WorldSettings::Specials& settings() { return m_kWorldBaseCfg.special; }
 
 void sendMerchantOff(WorldInfo& world) {
     if (world.ShopInfo.EndTm <= serverTime()) world.ShopInfo = {};
@@ -66,13 +66,12 @@ EWorldSpecialNode drawKind(const Role& role, Dice& dice) {
     if (!kFinds.of(role).KnowsTombs && canCome(role, EWorldSpecialNode::BgzClue))
         return EWorldSpecialNode::BgzClue;
     const std::vector<int>& today = kFinds.of(role).Today;
-    const auto weightOf = [&](const Value& kind) {
-        const bool isUsedUp =
-            std::ranges::count(today, kind["type"].integer()) >= kind["dailyLimit"].integer() ||
-            !canCome(role, readAs<EWorldSpecialNode>(kind["type"]));
-        return isUsedUp ? 0 : kind["weight"].integer();
+    const auto weightOf = [&](const WorldSettings::Special& kind) {
+        const bool isUsedUp = std::ranges::count(today, static_cast<int>(kind.type)) >= kind.dailyLimit ||
+                              !canCome(role, kind.type);
+        return isUsedUp ? 0 : kind.weight;
     };
-    return readAs<EWorldSpecialNode>(drawByWeight(settingsOf("list").items(), weightOf, dice)["type"]);
+    return drawByWeight(settings().list, weightOf, dice).type;
 }
 
 void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
@@ -94,7 +93,7 @@ void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
             world.BgzInfo = {nodeId};
             break;
         case EWorldSpecialNode::Shop:
-            world.ShopInfo = {nodeId, serverTime() + settingsOf("worldShop")["expireSecond"].whole()};
+            world.ShopInfo = {nodeId, serverTime() + settings().worldShop.expireSecond};
             break;
     }
 }
@@ -123,7 +122,7 @@ Reply openBox(const Request& request) {
     const int nodeId = request.body["NodeId"].integer();
     if (!entryAt(boxes, nodeId)) return EErrorCode::WorldPlaceChanged;
     eraseAt(boxes, nodeId);
-    giveAwards(request.role, drawFromBox(settingsOf("awardBox")["itemBox"], diceFor(request)));
+    giveAwards(request.role, drawFromBox(settings().awardBox.itemBox, diceFor(request)));
     return Value::record({{"AwardBoxList", toValue(boxes)}});
 }
 
@@ -147,8 +146,7 @@ Reply endFace(const Request& request) {
     const int nodeId = request.body["NodeId"].integer();
     const auto* game = entryAt(games, nodeId);
     if (!game || !game->isDecided()) return EErrorCode::WorldPlaceChanged;
-    if (game->isWon())
-        giveAwards(request.role, {{ECommonAwardType::Gold, 0, settingsOf("faceWorld")["gold"].integer()}});
+    if (game->isWon()) giveAwards(request.role, {{ECommonAwardType::Gold, 0, settings().faceWorld.gold}});
     eraseAt(games, nodeId);
     return Value::record({{"FaceList", toValue(games)}});
 }

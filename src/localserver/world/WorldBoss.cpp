@@ -32,28 +32,24 @@ constexpr double kHoursOfTheOthers = 4;
 /// What they leave for it, in per cent: less than the weakest player's fight takes.
 constexpr double kLastBlow = 0.02;
 
-const Value& settings() { return m_kWorldBossCfg; }
-
 std::vector<Award> diamonds(int price) { return {{ECommonAwardType::Diamond, 0, price}}; }
 
-/// When something of today's is due: "startTime" or "endTime".
-std::int64_t todays(const char* moment) {
-    return startOfToday() + std::llround(qyUtil::GetTimeByStr(settings()[moment]["time"].text()));
+std::int64_t today(const WorldBossSettings::Moment& moment) {
+    return startOfToday() + std::llround(moment.seconds());
 }
 
-bool isItsDay() {
-    return settings()["weekday"].contains(static_cast<double>(kCalendar.weekdayOf(serverTime())));
-}
+bool isItsDay() { return m_kWorldBossCfg.comesOn(kCalendar.weekdayOf(serverTime())); }
 
 bool isItsHour() {
-    return isItsDay() && serverTime() >= todays("startTime") && serverTime() < todays("endTime");
+    return isItsDay() && serverTime() >= today(m_kWorldBossCfg.startTime) &&
+           serverTime() < today(m_kWorldBossCfg.endTime);
 }
 
 /// What the others have done of all that they do on a day. Everybody sees them at the same point.
 double shareOfTheOthers(std::int64_t day) {
     if (day < serverDay()) return 1;
     if (!isItsDay()) return 0;
-    const auto seconds = static_cast<double>(serverTime() - todays("startTime"));
+    const auto seconds = static_cast<double>(serverTime() - today(m_kWorldBossCfg.startTime));
     return std::clamp(seconds / (kHoursOfTheOthers * kHour), 0.0, 1.0);
 }
 
@@ -65,7 +61,7 @@ double lifeNow(const WorldBoss& boss) {
 /// What one of the others deals to it on a day.
 double damageADay(const GameData& other, int bossId) {
     return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
-           settings()["fightCount"].number();
+           m_kWorldBossCfg.fightCount;
 }
 
 /// As strong as the player's level asks for. Its life is the same for all: what the others deal to it on a
@@ -111,13 +107,12 @@ std::vector<Place> hunters(const Role& role) {
 
 Reply rank(const Request& request) {
     const std::vector<Place> all = hunters(request.role);
-    Value ranked = Value::list();
+    WorldBossRanking told{.SelfRank = rankOf(request.role, all),
+                          .SelfHurtHp = kWorldBoss.of(request.role).SelfInfo.HurtHp};
     for (const Place& place : all | std::views::take(kPlacesTold))
-        ranked.push(Value::record(
-            {{"PlayerInfo", listedPlayer(request.role, place.playerId)}, {"HurtHp", place.reached.Value}}));
-    return Value::record({{"RankList", ranked},
-                          {"SelfRank", rankOf(request.role, all)},
-                          {"SelfHurtHp", kWorldBoss.of(request.role).SelfInfo.HurtHp}});
+        told.RankList.push_back(
+            {readAs<PlayerInfo>(listedPlayer(request.role, place.playerId)), place.reached.Value});
+    return toValue(told);
 }
 
 /// The award for the player's place waits until it is taken.
@@ -132,7 +127,8 @@ void settle(Role& role, EWorldBossAwardState how) {
 /// One that nobody has beaten by the evening leaves.
 void leave(Role& role) {
     const WorldBoss& boss = kWorldBoss.of(role);
-    if (boss.SelfInfo.HurtHp <= 0 || boss.SelfInfo.IsRanked || serverTime() < todays("endTime")) return;
+    if (boss.SelfInfo.HurtHp <= 0 || boss.SelfInfo.IsRanked || serverTime() < today(m_kWorldBossCfg.endTime))
+        return;
     settle(role, EWorldBossAwardState::OnlyPartInAward);
     role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
 }
@@ -180,15 +176,14 @@ Reply finish(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     reportDeed(role, Deed::FightWorldBoss);
     WorldBoss& boss = kWorldBoss.of(role);
-    std::vector<Award> awards = readAwards(settings()["awardList"]["partakeAward"]["award"]);
+    std::vector<Award> awards = m_kWorldBossCfg.awardList.partakeAward.award;
     // Over midnight another boss has come, whom it didn't hurt.
     if (fight->Terms["Day"].whole() == serverDay()) {
         --boss.SelfInfo.FightCount;
-        boss.SelfInfo.FightTm = serverTime() + settings()["fightCountCD"].whole();
+        boss.SelfInfo.FightTm = serverTime() + m_kWorldBossCfg.fightCountCD;
         boss.SelfInfo.HurtHp += damageReported(request, waveFor(role), COMBAT_TYPE_WORLDBOSS);
         if (hurt(role, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
-            for (const Award& award : readAwards(settings()["awardList"]["killBossAward"]["award"]))
-                addAward(awards, award);
+            for (const Award& award : m_kWorldBossCfg.awardList.killBossAward.award) addAward(awards, award);
         }
     }
     for (WorldBoss::Buff& buff : boss.BuffList) buff.Count = 0;
@@ -203,8 +198,7 @@ Reply finish(const Request& request) {
 Reply clearCoolDown(const Request& request) {
     WorldBoss::Self& self = kWorldBoss.of(request.role).SelfInfo;
     if (self.FightTm <= serverTime()) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(request.role, diamonds(settings()["clearCDCostDiamond"].integer())))
-        return *lack;
+    if (const auto lack = payCosts(request.role, diamonds(m_kWorldBossCfg.clearCDCostDiamond))) return *lack;
     self.FightTm = 0;
     return state(request.role);
 }
@@ -212,10 +206,8 @@ Reply clearCoolDown(const Request& request) {
 Reply inspire(const Request& request) {
     WorldBoss& boss = kWorldBoss.of(request.role);
     if (!boss.BuffList.empty()) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(request.role, diamonds(settings()["InspireCostDiamond"].integer())))
-        return *lack;
-    for (const Value& buff : settings()["buffList"].items())
-        boss.BuffList.push_back({buff["id"].integer(), buff["count"].integer()});
+    if (const auto lack = payCosts(request.role, diamonds(m_kWorldBossCfg.InspireCostDiamond))) return *lack;
+    for (const auto& buff : m_kWorldBossCfg.buffList) boss.BuffList.push_back({buff.id, buff.count});
     return state(request.role);
 }
 
@@ -224,7 +216,7 @@ Reply buyFight(const Request& request) {
     WorldBoss::Self& self = kWorldBoss.of(role).SelfInfo;
     if (self.BuyCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).worldBoss)
         return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(role, diamonds(getWorldBossFightPrice(self.BuyCount)))) return *lack;
+    if (const auto lack = payCosts(role, diamonds(m_kWorldBossCfg.fightPrice(self.BuyCount)))) return *lack;
     ++self.BuyCount;
     ++self.FightCount;
     return state(role);
@@ -238,9 +230,9 @@ Reply tell(const Request& request) { return state(request.role); }
 void beginDay(Role& role) {
     WorldBoss& boss = kWorldBoss.of(role);
     std::erase_if(boss.BuffList, [](const WorldBoss::Buff& buff) { return buff.Count == 0; });
-    const Value& bosses = settings()["bossList"]["boss"];
-    const int fights = settings()["fightCount"].integer();
-    boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()].integer()},
+    const std::vector<int>& bosses = m_kWorldBossCfg.bossList.boss;
+    const int fights = m_kWorldBossCfg.fightCount;
+    boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()]},
             .SelfInfo = {.FightCount = fights + boughtFightsLeft(boss.SelfInfo.FightCount, fights,
                                                                  boss.SelfInfo.BuyCount),
                          .AwardState = boss.SelfInfo.AwardState,

@@ -4,6 +4,8 @@
 
 /// The seven days after a server's opening, as far as the client asks for them.
 struct ActivityOs {
+    static constexpr const char* kToldAs = "ActivityOs";
+
     struct Base {
         /// The seconds that are left.
         double LeftTm = 0;

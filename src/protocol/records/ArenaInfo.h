@@ -1,8 +1,10 @@
 #pragma once
-#include "base/data/Described.h"
+#include "protocol/records/PlayerLineUp.h"
 
 /// How a player stands in the arena.
 struct ArenaInfo {
+    static constexpr const char* kToldAs = "SelfArenaInfo";
+
     struct Base {
         /// 1 is the top; 0 before the first place.
         int Rank = 0;
@@ -20,9 +22,17 @@ struct ArenaInfo {
         int left() const { return MaxCombatCount - CombatCount; }
     };
 
+    /// Whom the player may fight. Their place is told with the player.
+    struct Opponent {
+        PlayerLineUp PlayerFormationInfo;
+
+        int rank() const { return readAs<Base>(PlayerFormationInfo.PlayerTipsInfo.told).Rank; }
+    };
+
     Base ArenaBaseInfo;
     Combat ArenaCombatInfo;
 };
 BOOST_DESCRIBE_STRUCT(ArenaInfo::Base, (), (Rank, BestRank, LikeState))
+BOOST_DESCRIBE_STRUCT(ArenaInfo::Opponent, (), (PlayerFormationInfo))
 BOOST_DESCRIBE_STRUCT(ArenaInfo::Combat, (), (CombatCount, MaxCombatCount, ResetCount))
 BOOST_DESCRIBE_STRUCT(ArenaInfo, (), (ArenaBaseInfo, ArenaCombatInfo))

@@ -1,5 +1,7 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/Maybe.h"
+#include "protocol/records/PlayerInfo.h"
 #include "tables/common/Award.h"
 
 /// The artifact wheel as it stands: ActivityAct.ArtifactWheel.
@@ -24,3 +26,22 @@ struct ArtifactWheel {
 };
 BOOST_DESCRIBE_STRUCT(ArtifactWheel::Slot, (), (Index, State, AwardItem))
 BOOST_DESCRIBE_STRUCT(ArtifactWheel, (), (SlotList, RunCount, ScoreRecord, StartTm, EndTm))
+
+/// The players of all servers who have spun most.
+struct ArtifactWheelRanking {
+    struct Spinner {
+        int Rank = 0;
+        double RunCount = 0;
+        int ServerId = 0;
+        PlayerInfo PlayerBaseInfo;
+    };
+    struct Own {
+        int Rank = 0;
+        double RunCount = 0;
+    };
+    std::vector<Spinner> RankList;
+    Maybe<Own> SelfRank;
+};
+BOOST_DESCRIBE_STRUCT(ArtifactWheelRanking::Spinner, (), (Rank, RunCount, ServerId, PlayerBaseInfo))
+BOOST_DESCRIBE_STRUCT(ArtifactWheelRanking::Own, (), (Rank, RunCount))
+BOOST_DESCRIBE_STRUCT(ArtifactWheelRanking, (), (RankList, SelfRank))

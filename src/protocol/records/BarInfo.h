@@ -31,6 +31,8 @@ BOOST_DESCRIBE_STRUCT(BarPool, (),
                        TargetAward))
 
 struct BarInfo {
+    static constexpr const char* kToldAs = "BarInfo";
+
     BarPool Normal;
     BarPool Friend;
     BarPool Country;

@@ -1,12 +1,9 @@
 #pragma once
-#include "base/data/Described.h"
+#include "protocol/records/ScoreStep.h"
 
 /// A player's expedition: eight levels, fought one after the other.
 struct BgzInfo {
-    struct Step {
-        int Score = 0;
-    };
-
+    static constexpr const char* kToldAs = "BgzInfo";
     static constexpr int kLevels = 8;
 
     /// The level where the player stands; one more than there are when all are done.
@@ -15,7 +12,7 @@ struct BgzInfo {
     int State = 0;
     int TotalScore = 0;
     /// The awards for the total score that were taken.
-    std::vector<Step> ScoreAwardList;
+    std::vector<ScoreStep> ScoreAwardList;
     /// The highest level ever done; up to there it can be swept.
     int BestLevel = 0;
     // Today's.
@@ -27,7 +24,6 @@ struct BgzInfo {
     bool isDone() const { return CurLevel > kLevels; }
     bool hasChest() const { return State == 1; }
 };
-BOOST_DESCRIBE_STRUCT(BgzInfo::Step, (), (Score))
 BOOST_DESCRIBE_STRUCT(BgzInfo, (),
                       (CurLevel, State, TotalScore, ScoreAwardList, BestLevel, FightCount, ResetCount,
                        PlayerIdList))

@@ -6,6 +6,8 @@
 
 /// The contest between the players of several servers: its season, and whether the player may worship today.
 struct CrossServerBaseInfo {
+    static constexpr const char* kToldAs = "CrossServerBaseInfo";
+
     struct Season {
         ECrossServerState State{};
         std::int64_t StartTm = 0, EndTm = 0;

@@ -30,3 +30,8 @@ struct FriendBoss {
 BOOST_DESCRIBE_STRUCT(FriendBoss, (),
                       (BossRoleId, RoleName, RoleLevel, RoleHeadIcon, HeadBorderId, BossTid, BossDegree,
                        Level, HpPercent, EndTm, Killed, KillerId, KillerName, FightCount, TotalFightCount))
+
+struct FriendBosses {
+    std::vector<FriendBoss> BossList;
+};
+BOOST_DESCRIBE_STRUCT(FriendBosses, (), (BossList))

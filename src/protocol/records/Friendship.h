@@ -40,6 +40,8 @@ struct FriendEntry {
     Friendship FriendsBaseData;
     /// The latest first.
     std::vector<FriendAction> ActionList;
+
+    std::int64_t id() const { return PlayerBaseInfo.PlayerId; }
 };
 BOOST_DESCRIBE_STRUCT(FriendEntry, (), (PlayerBaseInfo, FriendsBaseData, ActionList))
 
@@ -58,3 +60,16 @@ struct FriendsBaseInfo {
     bool mayExchangePoints() const { return FriendPointCount < FriendPointMax; }
 };
 BOOST_DESCRIBE_STRUCT(FriendsBaseInfo, (), (FriendPointCount, FriendPointMax, DelCount))
+
+struct FriendsData {
+    std::vector<FriendEntry> FriendsList;
+    std::vector<FriendApplicant> FriendsApplyList;
+    ::FriendsBaseInfo FriendsBaseInfo;
+};
+BOOST_DESCRIBE_STRUCT(FriendsData, (), (FriendsList, FriendsApplyList, FriendsBaseInfo))
+
+/// Players who could be asked to become one: those with a name, and those whom the server names.
+struct PossibleFriends {
+    std::vector<PlayerInfo> SearchList, RecommendList;
+};
+BOOST_DESCRIBE_STRUCT(PossibleFriends, (), (SearchList, RecommendList))

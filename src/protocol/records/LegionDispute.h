@@ -11,6 +11,8 @@ constexpr std::int64_t firstDispute(std::int64_t joined) { return joined + 2 * k
 
 /// The player's attacks, and the present period of fights.
 struct LegionDisputeBaseInfo {
+    static constexpr const char* kToldAs = "LegionDisputeBaseInfo";
+
     int AttackNum = 0;
     /// The troops rest until then.
     std::int64_t AttackNextTm = 0;

@@ -4,6 +4,8 @@
 /// How a player stands in their legion, and what they may still do there today. Who has no legion has this
 /// too.
 struct LegionInfo {
+    static constexpr const char* kToldAs = "LegionInfo";
+
     /// The fights against the legion's bosses.
     struct BossFights {
         struct Buff {

@@ -12,6 +12,8 @@ constexpr int kRedForce = 1101, kBlueForce = 2101;
 
 /// Its calendar, and the side of the player's legion.
 struct LegionWarBaseInfo {
+    static constexpr const char* kToldAs = "LegionWarBaseInfo";
+
     ELegionWarState State{};
     std::int64_t ApplyStartTm = 0, ApplyEndTm = 0;
     std::int64_t FightStartTm = 0, FightEndTm = 0;

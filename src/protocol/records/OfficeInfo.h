@@ -4,6 +4,8 @@
 
 /// The office that a player holds.
 struct OfficeInfo {
+    static constexpr const char* kToldAs = "OfficeBaseInfo";
+
     int OfficeId = 1001;
     EItemQuality OfficeQuality = EItemQuality::White;
     /// 1 once today's salary is taken.

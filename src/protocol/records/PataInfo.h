@@ -1,10 +1,15 @@
 #pragma once
-#include "base/data/Described.h"
+#include "base/data/Changes.h"
+#include "base/data/Maybe.h"
+#include "protocol/records/BattleInfo.h"
+#include "protocol/records/ScoreStep.h"
 #include "tables/common/Award.h"
 #include "tables/tower/TowerEnums.h"
 
 /// A player's climb up the tower.
 struct PataInfo {
+    static constexpr const char* kToldAs = "PataInfo";
+
     struct Buff {
         int BuffId = 0;
         /// For how many more battles.
@@ -22,11 +27,14 @@ struct PataInfo {
         int TodaySaoDangLayer = 0;
     };
 
+    struct Opponent {
+        BattleInfo::Player PlayerBaseInfo;
+        std::vector<BattleInfo::HeroBase> HeroList;
+    };
     struct FightLayer {
         /// 1 once the opponent is beaten.
         int FightResultState = 0;
-        /// The opponent's `PlayerBaseInfo` and `HeroList`.
-        Value PlayerInfo;
+        Maybe<Opponent> PlayerInfo;
     };
 
     struct Offer {
@@ -58,12 +66,9 @@ struct PataInfo {
         Cards AwardLayerInfo;
     };
 
-    struct Step {
-        int Score = 0;
-    };
     struct ScoreAwards {
         /// Those that are claimed.
-        std::vector<Step> IndexList;
+        std::vector<ScoreStep> IndexList;
     };
 
     struct Offers {
@@ -95,13 +100,16 @@ struct PataInfo {
 BOOST_DESCRIBE_STRUCT(PataInfo::Buff, (), (BuffId, Count))
 BOOST_DESCRIBE_STRUCT(PataInfo::Base, (),
                       (Layer, BestLayer, TotalScore, DayScore, BuffList, Mode, TodaySaoDangLayer))
+BOOST_DESCRIBE_STRUCT(PataInfo::Opponent, (), (PlayerBaseInfo, HeroList))
+inline bool operator==(const Maybe<PataInfo::Opponent>& one, const Maybe<PataInfo::Opponent>& other) {
+    return one && other ? isSame(*one, *other) : one.has_value() == other.has_value();
+}
 BOOST_DESCRIBE_STRUCT(PataInfo::FightLayer, (), (FightResultState, PlayerInfo))
 BOOST_DESCRIBE_STRUCT(PataInfo::Offer, (), (SkillIndex, BuffId, State, Count, CostItem))
 BOOST_DESCRIBE_STRUCT(PataInfo::BuffLayer, (), (BuffBuyList))
 BOOST_DESCRIBE_STRUCT(PataInfo::Card, (), (Index, AwardList))
 BOOST_DESCRIBE_STRUCT(PataInfo::Cards, (), (Layer, BrandList, AwardList))
 BOOST_DESCRIBE_STRUCT(PataInfo::AwardLayer, (), (AwardLayerInfo))
-BOOST_DESCRIBE_STRUCT(PataInfo::Step, (), (Score))
 BOOST_DESCRIBE_STRUCT(PataInfo::ScoreAwards, (), (IndexList))
 BOOST_DESCRIBE_STRUCT(PataInfo::Offers, (), (Layer, BuyList))
 BOOST_DESCRIBE_STRUCT(PataInfo::LayerAwards, (), (Layer, AwardList))

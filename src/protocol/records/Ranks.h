@@ -38,6 +38,8 @@ struct OpenServerRanking {
     bool isSettled() const { return State == 1; }
 };
 struct OpenServerRankings {
+    static constexpr const char* kToldAs = "ActivityOp";
+
     std::int64_t EndTm = 0;
     std::vector<OpenServerRanking> RankActList;
 };
@@ -56,3 +58,8 @@ struct RankingTold {
     bool isSettled() const { return State == 1; }
 };
 BOOST_DESCRIBE_STRUCT(RankingTold, (), (RankList, SelfRankInfo, State, RankTime))
+
+/// Of a ranking of players, as it was told.
+inline std::vector<RankedEntry> rankedPlayers(const Value& ranking) {
+    return readAs<std::vector<RankedEntry>>(ranking["RankList"]);
+}

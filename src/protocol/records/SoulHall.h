@@ -2,7 +2,7 @@
 #include "base/data/Described.h"
 #include "tables/hero/HeroEnums.h"
 
-/// The souls that were bought for a hall, and what they add: an entry of HeroSoulHallInfo's HeroSoulHallList.
+/// The souls that were bought for a hall, and what they add.
 struct SoulHall {
     static constexpr int kPositions = 5;
     static constexpr int kQualities = 5;
@@ -36,3 +36,10 @@ BOOST_DESCRIBE_STRUCT(SoulHall::Soul, (), (HeroSoulId))
 BOOST_DESCRIBE_STRUCT(SoulHall::Slot, (), (Position, SoulList))
 BOOST_DESCRIBE_STRUCT(SoulHall::Bonus, (), (Position, AttrType, AttrValue))
 BOOST_DESCRIBE_STRUCT(SoulHall, (), (HallId, HeroSoulList, HeroAddAttrList))
+
+struct SoulHalls {
+    static constexpr const char* kToldAs = "HeroSoulHallInfo";
+
+    std::vector<SoulHall> HeroSoulHallList;
+};
+BOOST_DESCRIBE_STRUCT(SoulHalls, (), (HeroSoulHallList))

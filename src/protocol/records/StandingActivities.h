@@ -118,16 +118,26 @@ struct OnlineAward {
 };
 BOOST_DESCRIBE_STRUCT(OnlineAward, (), (NextTm, AwardList))
 
+/// SerialLogin: an award for each day in a row.
+struct SerialLogin {
+    struct Day {
+        ClaimState State{};
+    };
+    std::vector<Day> LoginAward;
+};
+BOOST_DESCRIBE_STRUCT(SerialLogin::Day, (), (State))
+BOOST_DESCRIBE_STRUCT(SerialLogin, (), (LoginAward))
+
 /// AccountAward: what everybody gets once.
 struct AccountAward {
     struct Once {
         /// 0 as long as it waits.
         int IsAward = 1;
     };
-    Once CreateRole;
+    Once CreateRole, AccountBind;
 };
 BOOST_DESCRIBE_STRUCT(AccountAward::Once, (), (IsAward))
-BOOST_DESCRIBE_STRUCT(AccountAward, (), (CreateRole))
+BOOST_DESCRIBE_STRUCT(AccountAward, (), (CreateRole, AccountBind))
 
 /// ForceAward: an award for each chapter cleared.
 struct ChapterAwards {

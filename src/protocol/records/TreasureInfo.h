@@ -3,6 +3,8 @@
 
 /// The treasure hunts of the campaign's chapters.
 struct TreasureInfo {
+    static constexpr const char* kToldAs = "TreasureInfo";
+
     /// Of a chapter's boxes. Any other value: more hunts are needed.
     enum BoxState { Taken = -1, Locked = 0, Ready = 1 };
 

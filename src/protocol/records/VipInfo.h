@@ -1,10 +1,8 @@
 #pragma once
-#include "base/data/Described.h"
-#include "tables/common/Award.h"
+#include "protocol/records/PaidGifts.h"
 #include "tables/vip/VipEnums.h"
 
-// The members of `VipInfo` in the game data: what a player has bought for money, and what is on offer. Those
-// of gifts that need no shape of their own are free records.
+// What a player has bought for money, and what is on offer.
 
 /// The growth that purchases bring, and what the next VIP level takes in all.
 struct VipBaseInfo {
@@ -13,10 +11,10 @@ struct VipBaseInfo {
 };
 BOOST_DESCRIBE_STRUCT(VipBaseInfo, (), (Exp, NextTotalExp))
 
-/// The gift of a VIP level. Its state is a `ClaimState`.
+/// The gift of a VIP level, which waits to be bought once it is reached.
 struct VipLevelGift {
     int Level = 0;
-    int State = 0;
+    ClaimState State{};
 };
 BOOST_DESCRIBE_STRUCT(VipLevelGift, (), (Level, State))
 
@@ -89,3 +87,30 @@ BOOST_DESCRIBE_STRUCT(Subscription::DiamondGoods, (), (Index, DiamondCost, ItemL
 BOOST_DESCRIBE_STRUCT(Subscription::MoneyGoods, (), (GoodsId, State))
 BOOST_DESCRIBE_STRUCT(Subscription, (),
                       (StartTime, EndTime, ShopRefresh, MonthState, DailyState, DiamondShop, VipShop))
+
+struct GrowthGifts {
+    std::vector<GrowthGiftOffer> BuyRecordList;
+};
+BOOST_DESCRIBE_STRUCT(GrowthGifts, (), (BuyRecordList))
+
+struct VipInfo {
+    static constexpr const char* kToldAs = "VipInfo";
+
+    ::VipBaseInfo VipBaseInfo;
+    std::vector<VipLevelGift> VipGift;
+    std::vector<VipGoods> VipShop;
+    std::vector<PurpleGoods> PurpleShop;
+    Subscription Subscribe;
+    GrowthGifts GrowthGift;
+    // The gift window's.
+    std::vector<::NovicePack> NovicePack;
+    std::vector<LimitedGift> LimitShop, DailyLimitShop;
+    FirstCardGift FirstMonthCard, FirstSuperMonthCard, FirstTwoCard;
+    ::MonthCard MonthCard, SuperMonthCard, TwoCard;
+    PeakCards PeakCard;
+    ::DailyDirect DailyDirect;
+};
+BOOST_DESCRIBE_STRUCT(VipInfo, (),
+                      (VipBaseInfo, VipGift, VipShop, PurpleShop, Subscribe, GrowthGift, NovicePack,
+                       LimitShop, DailyLimitShop, FirstMonthCard, FirstSuperMonthCard, FirstTwoCard,
+                       MonthCard, SuperMonthCard, TwoCard, PeakCard, DailyDirect))

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Described.h"
+#include "protocol/records/PlayerInfo.h"
 #include "tables/common/Award.h"
 #include "tables/world/WorldEnums.h"
 
@@ -39,3 +39,17 @@ BOOST_DESCRIBE_STRUCT(WorldBoss::Self, (),
                       (FightCount, BuyCount, FightTm, HurtHp, IsRanked, AwardState, AwardList))
 BOOST_DESCRIBE_STRUCT(WorldBoss::Buff, (), (BuffId, Count))
 BOOST_DESCRIBE_STRUCT(WorldBoss, (), (BossInfo, SelfInfo, BuffList))
+
+/// Who has hurt it most, the first of them by name.
+struct WorldBossRanking {
+    struct Hunter {
+        ::PlayerInfo PlayerInfo;
+        double HurtHp = 0;
+    };
+    std::vector<Hunter> RankList;
+    /// The player's own place, 0 for none.
+    int SelfRank = 0;
+    double SelfHurtHp = 0;
+};
+BOOST_DESCRIBE_STRUCT(WorldBossRanking::Hunter, (), (PlayerInfo, HurtHp))
+BOOST_DESCRIBE_STRUCT(WorldBossRanking, (), (RankList, SelfRank, SelfHurtHp))

@@ -1,5 +1,7 @@
 #include "protocol/shop/DailyExchange.h"
 
+#include "base/data/entryWith.h"
+#include "protocol/shop/DiamondOffer.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -9,32 +11,54 @@ using enum EExchangeType;
 using Vip = qyVipRecord;
 
 constexpr DailyExchange kExchanges[] = {
-    {Gold, "gold", "GoldCount", &Vip::exchangeGoldNum},
-    {Food, "food", "FoodCount", &Vip::exchangeFoodNum},
-    {Tili, "tili", "TiliCount", &Vip::exchangeTiliNum},
-    {SkillBook, "skillBook", "SkillBookCount", &Vip::exchangeSkillBookNum},
-    {GemOpenHole, "gemOpenHole", "GemOpenHoleCount", &Vip::exchangeGemOpenHoleNum},
-    {DollsMoney, "dollsMoney", "DollsMoneyCount", &Vip::exchangeDollsMoneyNum},
-    {Sweep, "sweep", "SweepCount", &Vip::exchangeSweepNum},
+    {Gold, &ExchangeInfo::GoldCount, &Vip::exchangeGoldNum},
+    {Food, &ExchangeInfo::FoodCount, &Vip::exchangeFoodNum},
+    {Tili, &ExchangeInfo::TiliCount, &Vip::exchangeTiliNum},
+    {SkillBook, &ExchangeInfo::SkillBookCount, &Vip::exchangeSkillBookNum},
+    {GemOpenHole, &ExchangeInfo::GemOpenHoleCount, &Vip::exchangeGemOpenHoleNum},
+    {DollsMoney, &ExchangeInfo::DollsMoneyCount, &Vip::exchangeDollsMoneyNum},
+    {Sweep, &ExchangeInfo::SweepCount, &Vip::exchangeSweepNum},
 };
 
-const Value& terms(const DailyExchange& exchange) {
-    return qyDataConfig::m_kCommonCfg["diamondExchange"][exchange.setting];
-}
+struct Sold {
+    EExchangeType type;
+    CommonSettings::Offer CommonSettings::DiamondExchange::* terms;
+};
+using Offers = CommonSettings::DiamondExchange;
+constexpr Sold kSold[] = {
+    {Gold, &Offers::gold},
+    {Food, &Offers::food},
+    {Tili, &Offers::tili},
+    {Sweep, &Offers::sweep},
+    {SkillBook, &Offers::skillBook},
+    {GemOpenHole, &Offers::gemOpenHole},
+    {BarMoney, &Offers::barMoney},
+    {DollsMoney, &Offers::dollsMoney},
+    {WishTicket, &Offers::wishTicket},
+    {TigerTally, &Offers::tigerTally},
+    {GoldenKey, &Offers::goldenKey},
+    {ArtifactSoul, &Offers::artifactSoul},
+    {ArtifactMoney, &Offers::artifactMoney},
+    {ArtifactWheelCoin, &Offers::artifactWheelCoin},
+};
 
 }  // namespace
+
+const CommonSettings::Offer& diamondOffer(EExchangeType type) {
+    static const CommonSettings::Offer none;
+    const Sold* sold = entryWith(kSold, &Sold::type, type);
+    return sold ? qyDataConfig::m_kCommonCfg.diamondExchange.*sold->terms : none;
+}
 
 int DailyExchange::limit(int vipLevel) const { return g_VipTable.getOrEmpty(vipLevel).*dailyLimit; }
 
 int DailyExchange::price(int used, int times) const {
-    const Value& prices = terms(*this)["diamond"];
-    const int last = std::max(static_cast<int>(prices.size()) - 1, 0);
     int sum = 0;
-    for (int time = used; time < used + times; ++time) sum += prices[std::clamp(time, 0, last)].integer();
+    for (int time = used; time < used + times; ++time) sum += diamondOffer(type).price(time);
     return sum;
 }
 
-int DailyExchange::gain() const { return terms(*this)["exchange"].integer(); }
+int DailyExchange::gain() const { return diamondOffer(type).exchange; }
 
 const DailyExchange* findDailyExchange(EExchangeType type) {
     const auto* found = std::ranges::find(kExchanges, type, &DailyExchange::type);

@@ -1,4 +1,5 @@
 #pragma once
+#include "protocol/records/ExchangeInfo.h"
 #include "tables/common/AwardEnums.h"
 
 struct qyVipRecord;
@@ -6,10 +7,8 @@ struct qyVipRecord;
 /// What diamonds buy a few times a day, at a price that climbs with every time.
 struct DailyExchange {
     EExchangeType type{};
-    /// Its entry in `diamondExchange` of the common settings.
-    std::string_view setting;
-    /// The member of the player's ExchangeInfo that counts today's times.
-    std::string_view usedToday;
+    /// Counts today's times.
+    int ExchangeInfo::* usedToday = nullptr;
     int qyVipRecord::* dailyLimit = nullptr;
 
     int limit(int vipLevel) const;

@@ -2,11 +2,14 @@
 
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
 
-const Value& termsOf(EShopType shop) { return qyDataConfig::m_kCommonCfg["shops"][static_cast<int>(shop)]; }
+CommonSettings::Shop termsOf(EShopType shop) {
+    return qyDataConfig::m_kCommonCfg.shops.of(std::to_string(static_cast<int>(shop)));
+}
 
 /// From a time of day to the next one like it, within a day.
 double secondsBetween(double from, double to) {
@@ -18,8 +21,8 @@ double secondsBetween(double from, double to) {
 
 std::optional<double> sinceShopRenewal(EShopType shop, double time) {
     std::optional<double> shortest;
-    for (const Value& renewal : termsOf(shop)["dailyRefreshTime"].items()) {
-        const double since = secondsBetween(qyUtil::GetTimeByStr(renewal.text()), std::round(time));
+    for (const std::string& renewal : termsOf(shop).dailyRefreshTime) {
+        const double since = secondsBetween(qyUtil::GetTimeByStr(renewal), std::round(time));
         shortest = std::min(shortest.value_or(since), since);
     }
     return shortest;
@@ -27,18 +30,14 @@ std::optional<double> sinceShopRenewal(EShopType shop, double time) {
 
 std::optional<double> untilShopRenewal(EShopType shop, double time) {
     std::optional<double> shortest;
-    for (const Value& renewal : termsOf(shop)["dailyRefreshTime"].items()) {
-        const double until = secondsBetween(std::round(time), qyUtil::GetTimeByStr(renewal.text()));
+    for (const std::string& renewal : termsOf(shop).dailyRefreshTime) {
+        const double until = secondsBetween(std::round(time), qyUtil::GetTimeByStr(renewal));
         const double next = until > 0 ? until : kDay;
         shortest = std::min(shortest.value_or(next), next);
     }
     return shortest;
 }
 
-Award shopRenewalPrice(EShopType shop, int renewals) {
-    const Value& prices = termsOf(shop)["refreshCost"];
-    const int last = static_cast<int>(prices.items().size()) - 1;
-    return readAward(prices[std::clamp(renewals, 0, std::max(last, 0))]);
-}
+Award shopRenewalPrice(EShopType shop, int renewals) { return stepAt(termsOf(shop).refreshCost, renewals); }
 
-int shopPlaces(EShopType shop) { return termsOf(shop)["places"].integer(); }
+int shopPlaces(EShopType shop) { return termsOf(shop).places; }

@@ -1,5 +1,7 @@
 #include "protocol/world/WorldRules.h"
 
+#include <numeric>
+
 #include "protocol/records/GrowthRecords.h"
 #include "tables/tech/qyTechTable.h"
 #include "tables/world/WorldSettings.h"
@@ -8,13 +10,7 @@
 
 namespace {
 
-const Value& raisePrices() { return m_kWorldBaseCfg["task"]["addRateCost"]; }
-
-/// The last one stays when the list is used up.
-int stepOf(const Value& steps, int taken) {
-    const int last = static_cast<int>(steps.size()) - 1;
-    return last < 0 ? 0 : steps[std::clamp(taken, 0, last)].integer();
-}
+const std::vector<int>& raisePrices() { return m_kWorldBaseCfg.task.addRateCost; }
 
 }  // namespace
 
@@ -47,12 +43,11 @@ double strengthNeededAt(const qyWorldNodeRecord& node, const std::vector<int>& o
 int mostTaskRaises() { return static_cast<int>(raisePrices().size()); }
 
 int priceOfTaskRaises(int raises) {
-    int price = 0;
-    for (int raise = 0; raise < raises; ++raise) price += raisePrices()[raise].integer();
-    return price;
+    const auto paid = raisePrices() | std::views::take(std::max(raises, 0));
+    return std::accumulate(paid.begin(), paid.end(), 0);
 }
 
 Bribe nextBribe(const WorldInfo::BgzClue& clue) {
-    const Value& steps = m_kWorldBaseCfg["special"]["bgzAnswer"];
-    return {stepOf(steps["foodCost"], clue.BribeCount), stepOf(steps["hitRate"], clue.BribeCount)};
+    const WorldSettings::Clue& steps = m_kWorldBaseCfg.special.bgzAnswer;
+    return {stepAt(steps.foodCost, clue.BribeCount), stepAt(steps.hitRate, clue.BribeCount)};
 }

@@ -12,12 +12,6 @@ CHECKS() {
         .needAwards([](const qyArenaDailyAwardRecord& band) { return std::vector{band.giftCard}; });
 }
 
-int arenaResetPrice(int bought) {
-    const Value& prices = kArenaBaseTable["resetDiamond"];
-    const int last = static_cast<int>(prices.size()) - 1;
-    return prices[std::clamp(bought, 0, std::max(last, 0))].integer();
-}
-
 const qyArenaDailyAwardRecord* qyArenaDailyAwardTable::getRecord(int rank) const {
     const auto band = std::ranges::lower_bound(records_, rank, {}, &Record::rank);
     return rank < 1 || band == records_.end() ? nullptr : &*band;

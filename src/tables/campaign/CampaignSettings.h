@@ -1,10 +1,13 @@
 #pragma once
-#include "base/data/Value.h"
+#include "base/data/Described.h"
+#include "tables/common/stepAt.h"
 
-extern Value kForceBaseTable;
+struct CampaignSettings {
+    std::vector<int> resetDiamond;
 
-/// The diamonds for more fights on a level that was reset so often today; after the last price it stays.
-inline int getLevelResetPrice(int resets) {
-    const Value& prices = kForceBaseTable["resetDiamond"];
-    return prices[std::min(resets, static_cast<int>(prices.size()) - 1)].integer();
-}
+    /// The diamonds for more fights on a level that was reset so often today.
+    int resetPrice(int resets) const { return stepAt(resetDiamond, resets); }
+};
+BOOST_DESCRIBE_STRUCT(CampaignSettings, (), (resetDiamond))
+
+extern CampaignSettings kForceBaseTable;

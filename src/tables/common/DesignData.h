@@ -16,9 +16,8 @@
     decltype(table) table; \
     static const platform::Registered<TableFiles> table##Files = {TableFiles::of(table, {__VA_ARGS__})}
 
-/// A JSON file, kept whole as a `Value` or read into a described struct, as the settings were declared; and
-/// the paths to the text keys in it, which lead through lists. Each key gives way to its text and is kept
-/// beside it: `desc_key`.
+/// A JSON file, read into a described struct or a list of them, as the settings were declared; and the paths
+/// to the text keys in it, which lead through lists. Each key gives way to its text.
 ///
 ///     SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
 #define SETTINGS(settings, ...)  \
@@ -95,12 +94,5 @@ template <class Record, class AwardsOf>
 void addWays(EItemGetWayType way, const ListTable<Record>& table, AwardsOf awardsOf) {
     for (const Record& row : table.records()) {
         for (const Award& award : std::invoke(awardsOf, row)) g_GetWayItemTable.addItem(way, award);
-    }
-}
-
-/// The same for a list of a settings file whose entries hold awards in a member.
-inline void addWays(EItemGetWayType way, const Value& list, const char* member) {
-    for (const Value& entry : list.items()) {
-        for (const Award& award : readAwards(entry[member])) g_GetWayItemTable.addItem(way, award);
     }
 }

@@ -4,11 +4,12 @@
 #include "base/text/qyLanguage.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/DesignData.h"
 
 using platform::Registered;
 
-Value qyDataConfig::m_kCommonCfg;
+CommonSettings qyDataConfig::m_kCommonCfg;
 
 namespace {
 
@@ -45,7 +46,7 @@ void loadTables() {
     }
 }
 
-/// Puts the text in the place of each key at the end of the path and keeps the key beside it.
+/// Puts the text in the place of each key at the end of the path.
 void translate(Value& settings, std::string_view path) {
     if (settings.isList()) {
         for (Value& entry : settings.changeItems()) translate(entry, path);
@@ -55,9 +56,7 @@ void translate(Value& settings, std::string_view path) {
     const std::size_t dot = path.find('.');
     const std::string field(path.substr(0, dot));
     if (dot == path.npos) {
-        const std::string key = settings[field].text();
-        settings.set(field + "_key", key);
-        settings.set(field, getConfigTable(key));
+        settings.set(field, getConfigTable(settings[field].text()));
     } else if (settings[field].isTable()) {
         translate(settings.member(field), path.substr(dot + 1));
     }

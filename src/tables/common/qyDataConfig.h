@@ -1,5 +1,6 @@
 #pragma once
-#include "base/data/Value.h"
+
+struct CommonSettings;
 
 /// Brings all design data into memory: made once at start-up, before anything reads a table. Tables and
 /// settings fill the globals in their features' headers (DesignData.h); only the settings of all features are
@@ -8,7 +9,7 @@ class qyDataConfig {
 public:
     qyDataConfig();
 
-    static Value m_kCommonCfg;
+    static CommonSettings m_kCommonCfg;
 
 private:
     void loadTranslate();

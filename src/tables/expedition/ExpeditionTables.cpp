@@ -8,13 +8,16 @@ SETTINGS(kBgzCommonTable, "expedition/bgzCommon");
 
 CHECKS() {
     Rows(g_BgzScoreAwardTable, &qyScoreAwardRecord::score).needAwards(&qyScoreAwardRecord::awardList);
-    needInText(11215, kBgzCommonTable["dayFightCnt"].number());
+    needInText(11215, kBgzCommonTable.dayFightCnt);
     needInText(11217, g_VipTable.yuanzhengResetOpenViplv);
-    for (const char* hour : {"closeStartHour", "closeEndHour"})
-        needInText(11219, kBgzCommonTable[hour].number());
+    for (const int hour : {kBgzCommonTable.closeStartHour, kBgzCommonTable.closeEndHour})
+        needInText(11219, hour);
 }
 
 WAYS() {
     addWays(EItemGetWayType::GetWay_YuanzhengJiFen, g_BgzScoreAwardTable, &qyScoreAwardRecord::awardList);
-    addWays(EItemGetWayType::GetWay_Yuanzheng, kBgzCommonTable["levelList"], "levelAward");
+    for (const auto& level : kBgzCommonTable.levelList) {
+        for (const Award& award : level.levelAward)
+            g_GetWayItemTable.addItem(EItemGetWayType::GetWay_Yuanzheng, award);
+    }
 }

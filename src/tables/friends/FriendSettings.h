@@ -1,7 +1,6 @@
 #pragma once
 #include "base/data/Described.h"
 #include "tables/common/AwardEnums.h"
-#include "tables/common/qyDataConfig.h"
 
 /// How many friends there may be, and what they do for each other.
 struct FriendSettings {
@@ -40,6 +39,4 @@ BOOST_DESCRIBE_STRUCT(FriendSettings::Action, (),
                       (actionType, friendly, MoneyType, MoneyCount, desc, action_des))
 BOOST_DESCRIBE_STRUCT(FriendSettings, (), (friendsLevel, friendsAction, actionLimit, delMax))
 
-inline FriendSettings friendSettings() {
-    return readAs<FriendSettings>(qyDataConfig::m_kCommonCfg["friendsConfig"]);
-}
+const FriendSettings& friendSettings();

@@ -1,4 +1,6 @@
+#include "tables/common/CommonSettings.h"
 #include "tables/common/DesignData.h"
+#include "tables/common/qyDataConfig.h"
 #include "tables/friends/qyFriendBossTable.h"
 
 TABLE(g_FriendBossTable, "friends/friendBoss");
@@ -19,6 +21,8 @@ std::vector<Award> allAwards(const qyFriendBossRecord& record) {
 }
 
 }  // namespace
+
+const FriendSettings& friendSettings() { return qyDataConfig::m_kCommonCfg.friendsConfig; }
 
 CHECKS() {
     Rows(g_FriendBossTable, &qyFriendBossRecord::level)

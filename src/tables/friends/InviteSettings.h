@@ -1,7 +1,6 @@
 #pragma once
 #include "base/data/Described.h"
 #include "tables/common/Award.h"
-#include "tables/common/qyDataConfig.h"
 
 /// What it brings to invite others into the game, and to bind their codes.
 struct InviteSettings {
@@ -20,12 +19,7 @@ struct InviteSettings {
             return step == condition.end() ? std::vector<Award>() : step->awardList;
         }
     };
-    Inviter inviter;
-    Invitee invitee;
 };
 BOOST_DESCRIBE_STRUCT(InviteSettings::Inviter, (), (awardList))
 BOOST_DESCRIBE_STRUCT(InviteSettings::Step, (), (bindCount, awardList))
 BOOST_DESCRIBE_STRUCT(InviteSettings::Invitee, (), (condition))
-BOOST_DESCRIBE_STRUCT(InviteSettings, (), (inviter, invitee))
-
-inline InviteSettings inviteSettings() { return readAs<InviteSettings>(qyDataConfig::m_kCommonCfg); }

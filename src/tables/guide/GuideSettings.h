@@ -1,7 +1,15 @@
 #pragma once
-#include "base/data/Value.h"
+#include "base/data/entryWith.h"
+#include "tables/common/TalkLine.h"
 
-extern Value m_kGuideTalkTable;
+/// A conversation of the tutorial.
+struct GuideTalk {
+    int id = 0;
+    std::vector<TalkLine> talk;
+};
+BOOST_DESCRIBE_STRUCT(GuideTalk, (), (id, talk))
 
-/// A conversation of the tutorial; nothing for an unknown one.
-inline const Value& getGuideTalk(int id) { return m_kGuideTalkTable.entryWith("id", id)["talk"]; }
+extern std::vector<GuideTalk> m_kGuideTalkTable;
+
+/// Null for an unknown one.
+inline const GuideTalk* getGuideTalk(int id) { return entryWith(m_kGuideTalkTable, &GuideTalk::id, id); }

@@ -1,9 +1,10 @@
 #include "tables/hero/qyHeroSoulTable.h"
 
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 double qyHeroSoulTable::starBonus(int star) {
-    return qyDataConfig::m_kCommonCfg["heroSoulHall"]["addValue"][fmt::format("Star{}", star)].number();
+    return qyDataConfig::m_kCommonCfg.heroSoulHall.addValue.of(fmt::format("Star{}", star));
 }
 
 EAttrType qyHeroSoulRecord::attributeAt(int position) {

@@ -2,9 +2,9 @@
 
 #include "tables/hero/HeroSettings.h"
 
-double qyTempleTable::expOf(int fragments) { return m_kTempleBasetable["heroFragExp"].number() * fragments; }
+double qyTempleTable::expOf(int fragments) { return m_kTempleBasetable.heroFragExp * fragments; }
 
-double qyTempleTable::costOf(int fragments) { return m_kTempleBasetable["templeCost"].number() * fragments; }
+double qyTempleTable::costOf(int fragments) { return m_kTempleBasetable.templeCost * fragments; }
 
 qyTempleTable::Progress qyTempleTable::rise(Progress room, int playerLevel) const {
     for (const int last = maxLevel(); room.level < last; ++room.level) {

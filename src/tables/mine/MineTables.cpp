@@ -1,5 +1,3 @@
-#include "base/text/TimeText.h"
-#include "base/util/Durations.h"
 #include "tables/common/DesignData.h"
 #include "tables/mine/MineSettings.h"
 #include "tables/mine/qyMinebuffTable.h"
@@ -14,9 +12,8 @@ CHECKS() {
     Rows(g_MinenodeTable, &qyMinenodeRecord::id)
         .needAwards([](const auto& node) { return std::vector{node.resOut}; })
         .needAwards(&qyMinenodeRecord::awardList);
-    for (const Value& hours : m_kmineBaseCfg["openTime"].items()) {
-        for (const char* time : {"beginTime", "endTime"})
-            needInText(15004, qyUtil::GetTimeByStr(hours[time].text()) / kHour);
+    for (const MineSettings::Hours& hours : m_kmineBaseCfg.openTime) {
+        for (const double time : {hours.begin(), hours.end()}) needInText(15004, time / kHour);
     }
     needInText(15004, g_VipTable.mineBuyOpenVip);
 }

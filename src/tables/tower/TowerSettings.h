@@ -1,9 +1,15 @@
 #pragma once
-#include "base/data/Value.h"
+#include "base/data/Described.h"
+#include "tables/common/ScoreRates.h"
 
-extern Value kPataCommonTable;
+struct TowerSettings {
+    ScoreRates scoreRate;
+    /// By how many cards of a layer are turned.
+    std::vector<int> randAwardDiamond;
+};
+BOOST_DESCRIBE_STRUCT(TowerSettings, (), (scoreRate, randAwardDiamond))
 
-/// By how much a battle's grade, 1 to 3 stars, multiplies the score of its layer.
-double pataScoreRate(int result);
+extern TowerSettings kPataCommonTable;
+
 /// The diamonds for one more card of a layer, after so many are turned. The first is free.
 int pataCardPrice(int layer, int turned);

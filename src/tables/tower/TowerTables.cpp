@@ -1,4 +1,5 @@
 #include "tables/common/DesignData.h"
+#include "tables/common/stepAt.h"
 #include "tables/tower/TowerSettings.h"
 #include "tables/tower/qyPataAwardBaseTable.h"
 #include "tables/tower/qyPataBuffBaseTable.h"
@@ -51,11 +52,6 @@ std::vector<Award> qyPataTurnBrandAwardRecord::awards() const {
     return all;
 }
 
-double pataScoreRate(int result) {
-    const Value& rate = kPataCommonTable["scoreRate"].entryWith("result", result);
-    return rate.isNothing() ? 1 : rate["rate"].number();
-}
-
 int pataCardPrice(int layer, int turned) {
-    return kPataCommonTable["randAwardDiamond"][turned].integer() * (1 + layer / 10);
+    return stepAt(kPataCommonTable.randAwardDiamond, turned) * (1 + layer / 10);
 }

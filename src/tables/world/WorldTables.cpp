@@ -1,4 +1,3 @@
-#include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "tables/common/DesignData.h"
 #include "tables/tech/qyTechTable.h"
@@ -14,7 +13,7 @@ TABLE(g_WorldGridTable, "world/worldGrid");
 TABLE(g_WorldNodeTable, "world/worldNode");
 TABLE(g_WorldNpcTable, "world/worldNpc");
 TABLE(g_WorldTaskTable, "world/worldTask");
-SETTINGS(m_kWorldBaseCfg, "world/worldBase", {"special.list.title", "special.list.desc"});
+SETTINGS(m_kWorldBaseCfg, "world/worldBase", {"special.list.desc"});
 SETTINGS(kWorldBaseTable, "world/worldBase");
 SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
 
@@ -34,10 +33,10 @@ CHECKS() {
         .needAwards(&qyWorldTaskRecord::awardPreview);
     Rows(g_WorldBossRankAwardTable, &qyWorldBossRankAwardRecord::rank)
         .needAwards(&qyWorldBossRankAwardRecord::award);
-    needInText(11414, m_kWorldBossCfg["fightCount"].number());
+    needInText(11414, m_kWorldBossCfg.fightCount);
     for (const int text : {11413, 24437}) {
-        for (const char* time : {"startTime", "endTime"})
-            needInText(text, qyUtil::GetTimeByStr(m_kWorldBossCfg[time]["time"].text()) / kHour);
+        for (const auto& moment : {m_kWorldBossCfg.startTime, m_kWorldBossCfg.endTime})
+            needInText(text, moment.seconds() / kHour);
     }
 }
 

@@ -95,7 +95,7 @@ TEST_F(ArenaTables, ANewBestRankPaysForEveryPlaceOfTheClimb) {
 
 TEST_F(ArenaTables, ResetsGrowDearerUntilTheLastPrice) {
     std::vector<int> prices;
-    for (int bought = 0; bought < 7; ++bought) prices.push_back(arenaResetPrice(bought));
+    for (int bought = 0; bought < 7; ++bought) prices.push_back(kArenaBaseTable.resetPrice(bought));
     EXPECT_EQ(prices, (std::vector{20, 50, 50, 100, 200, 200, 200}));
 }
 

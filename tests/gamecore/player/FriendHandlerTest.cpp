@@ -29,8 +29,7 @@ protected:
     }
     std::vector<int> ids() {
         std::vector<int> all;
-        for (const Value& entry : friends().frienddata["FriendsList"].items())
-            all.push_back(entry["PlayerBaseInfo"]["PlayerId"].integer());
+        for (const FriendEntry& entry : friends().friends()) all.push_back(static_cast<int>(entry.id()));
         return all;
     }
 };
@@ -65,14 +64,14 @@ TEST_F(FriendHandlerTest, TellsOnlyOfWhatHasChanged) {
     listen(Event_UpdateFriendApplyAck);
     listen(Event_UpdateFriendsAck);
     friends().delFriendsById(1);
-    friends().passFriendApply(json(R"({"FriendsDetail": {"PlayerBaseInfo": {"PlayerId": 7}}})"));
+    friends().passFriendApply(json(R"({"PlayerBaseInfo": {"PlayerId": 7}})"));
     EXPECT_TRUE(heard.empty()) << "nothing is known yet";
 
     haveFriends({{1}, {2}});
     friends().delFriendsApplyListById(8);
     friends().delFriendsById(8);
     EXPECT_TRUE(heard.empty());
-    friends().passFriendApply(json(R"({"FriendsDetail": {"PlayerBaseInfo": {"PlayerId": 7}}})"));
+    friends().passFriendApply(json(R"({"PlayerBaseInfo": {"PlayerId": 7}})"));
     friends().delFriendsById(1);
     friends().clearFriendsApplyList();
     EXPECT_THAT(heard,

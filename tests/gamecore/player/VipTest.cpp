@@ -38,7 +38,7 @@ TEST_F(VipTest, LevelGiftsAreMarkedUpToThePlayersLevel) {
     enter(
         R"({"BaseInfo": {"VipLevel": 2}, "VipInfo": {"VipGift": [{"Level": 1, "State": 2}, {"Level": 3, "State": 1}]}})");
     EXPECT_FALSE(vip().hasVipLevelGift());
-    EXPECT_EQ(vip().getVipGiftDetailByLevel(3)["State"].integer(), 1);
+    EXPECT_EQ(vip().getVipGiftDetailByLevel(3).State, ClaimState::Waiting);
     EXPECT_FALSE(vip().canBuyLevelGift(3));
     g_GameData.BaseInfo.VipLevel = 3;
     EXPECT_TRUE(vip().hasVipLevelGift());
@@ -51,13 +51,13 @@ TEST_F(VipTest, TheOpenGiftFollowsTheOffersAndThatOfAKindItsOwnOrder) {
     offer(
         R"([{"GoodsId": 40025, "BuyCount": 1, "EndTm": 5000}, {"GoodsId": 40026, "BuyCount": 0, "EndTm": 1000},
               {"GoodsId": 40031, "BuyCount": 0, "EndTm": 1001}, {"GoodsId": 40027, "BuyCount": 0, "EndTm": 5000}])");
-    EXPECT_EQ(vip().getGrowthGift().offer["GoodsId"].integer(), 40031);
-    EXPECT_EQ(vip().getGrowthGiftByType(E_LEVEL)["GoodsId"].integer(), 40027);
-    EXPECT_TRUE(vip().getGrowthGiftByType(E_PATA).isNothing());
+    EXPECT_EQ(vip().getGrowthGift().offer.value().GoodsId, 40031);
+    EXPECT_EQ(vip().getGrowthGiftByType(E_LEVEL).value().GoodsId, 40027);
+    EXPECT_FALSE(vip().getGrowthGiftByType(E_PATA));
     offer(R"([{"GoodsId": 40060, "BuyCount": 0, "EndTm": 5000}])");
     EXPECT_EQ(vip().getGrowthGift().kind, E_FV);
     offer("[]");
-    EXPECT_TRUE(vip().getGrowthGift().offer.isNothing());
+    EXPECT_FALSE(vip().getGrowthGift().offer);
     EXPECT_EQ(vip().getGrowthGift().kind, E_LEVEL);
 }
 

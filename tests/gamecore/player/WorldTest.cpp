@@ -96,15 +96,15 @@ TEST_F(World, TheBossIsFoughtInItsHours) {
         return world().hasNotiFyWorldBossNode();
     };
     EXPECT_FALSE(at("13:00:00"));
-    world().updateWorldBossInfo(json(R"({"DeadTm": 0})"));
-    world().updateWorldBossSelfInfo(json(R"({"FightCount": 1})"));
+    world().worldBossInfo = WorldBoss::Boss();
+    world().worldBossSelfInfo = {.FightCount = 1};
     EXPECT_FALSE(at("12:00:00"));
     EXPECT_TRUE(at("12:00:01"));
     EXPECT_FALSE(at("20:00:00"));
     EXPECT_FALSE(at("13:00:00", 4)) << "a Saturday";
-    world().updateWorldBossSelfInfo(json(R"({"FightCount": 0})"));
+    world().worldBossSelfInfo = WorldBoss::Self();
     EXPECT_FALSE(at("13:00:00"));
-    world().updateWorldBossSelfInfo(json(R"({"AwardState": 2})"));
+    world().worldBossSelfInfo = {.AwardState = EWorldBossAwardState::OnlyPartInAward};
     EXPECT_TRUE(at("03:00:00", 4)) << "an award waits at any time";
 }
 

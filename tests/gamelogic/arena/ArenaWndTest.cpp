@@ -146,7 +146,7 @@ TEST_F(ArenaWnd, OnlyAVictoryInTheArenaIsCelebrated) {
     };
     win(COMBAT_TYPE_ARENA, 3);
     EXPECT_FALSE(player.seesWindow("qyArenaHistoryBestWnd")) << "the player comes from nowhere";
-    showEmbattleArena(arena.PlayerList[0]["PlayerFormationInfo"]);
+    showEmbattleArena(arena.PlayerList.at(0).PlayerFormationInfo);
     player.rest(0.5);
     player.pressBack();
     win(COMBAT_TYPE_LEVEL, 3);

@@ -347,8 +347,7 @@ TEST_F(CampaignWnd, ABossThatASweepHasFoundComesFirst) {
     player.waitForControl("btnContinue");
     qyFriendHandler& friends = *g_Self->kFriendHandler;
     friends.haveNewFriendBoss = true;
-    friends.newBossInfo =
-        Value::record({{"BossRoleId", g_Self->getPlayerId()}, {"BossTid", 901}, {"RoleHeadIcon", 2002}});
+    friends.newBossInfo = {.BossRoleId = g_Self->getPlayerId(), .RoleHeadIcon = 2002, .BossTid = 901};
     player.tap("btnContinue");
     player.rest(0.5);
     EXPECT_FALSE(player.seesWindow("qyLevelSweepWnd"));

@@ -45,7 +45,7 @@ TEST_F(TreasureTest, EnoughHuntsOpenABoxOnce) {
     game.restartClient();
     player.waitForWindow("qyServerNoticeWnd");
     travel(player, {"loading", "city"});
-    EXPECT_EQ(g_Self->kTreaSureHandler->getTreaSureInfoById(1)["Box1State"].integer(), -1);
+    EXPECT_EQ(g_Self->kTreaSureHandler->getTreaSureInfoById(1).value().Box1State, TreasureInfo::Taken);
 }
 
 TEST_F(TreasureTest, NothingIsSearchedWithoutMagnifiersOrBeforeItsLevelIsWon) {

@@ -256,10 +256,10 @@ TEST_F(CityTest, WhoStrollsPastTakesNoTapThatTheTutorialMeansForABuilding) {
 }
 
 TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
-    g_Self->kFriendHandler->FriendsRecommendAckData = {};
+    g_Self->kFriendHandler->FriendsRecommendAckData.reset();
     player.waitFor("empty streets", [] { return outside().empty(); }, 300);
-    g_Self->kFriendHandler->frienddata = *readJson(
-        R"({"FriendsList": [{"PlayerBaseInfo": {"PlayerId": 77, "RoleName": "Ann", "HeadId": 1001}}]})");
+    g_Self->kFriendHandler->updateFriendinfo(*readJson(
+        R"({"FriendsList": [{"PlayerBaseInfo": {"PlayerId": 77, "RoleName": "Ann", "HeadId": 1001}}]})"));
     const auto friends = [] {
         auto walkers = outside();
         std::erase_if(walkers, [](const auto* walker) { return !walker->playerDetail()->isFriend(); });

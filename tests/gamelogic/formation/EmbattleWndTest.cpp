@@ -12,6 +12,7 @@
 #include "gamelogic/common/HeroFigure.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -193,7 +194,7 @@ TEST_F(EmbattleWnd, MakesWayForTheBattleAndLeadsBackToTheChapterAsItWasEntered) 
 TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {
     const Value other =
         json(R"({"PlayerTipsInfo":{"PlayerId":77},"HeroList":[{"Index":3,"TemplateId":2001}]})");
-    const Value boss = json(R"({"BossRoleId":5,"BossDegree":2,"BossTid":901,"BossId":4})");
+    const Value boss = json(R"({"BossRoleId":5,"BossDegree":2,"BossTid":901})");
     const struct {
         const WndEntry& opener;
         WndArgs args;
@@ -208,7 +209,7 @@ TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {
          COMBAT_SCENE_PK_LEGIONMEM},
         {showEmbattleFriendBoss, WndArgs(boss), WS_FriendsBoss_FightStart_Req,
          R"({"BossRoleId":5,"LevelIndex":2})", COMBAT_SCENE_FRIENDBOSS},
-        {showEmbattleLegionBoss, WndArgs(boss), WS_LegionBoss_StartFight_Req, R"({"BossId":4})",
+        {showEmbattleLegionBoss, WndArgs(4), WS_LegionBoss_StartFight_Req, R"({"BossId":4})",
          COMBAT_SCENE_LEGIONBOSS},
         {showEmbattleYuanzheng, WndArgs(other, 6), WS_Bgz_FightStart_Req, R"({"Index":6})",
          COMBAT_SCENE_YUANZHENG},
@@ -237,9 +238,9 @@ TEST_F(EmbattleWnd, ShowsTheFirstFiveOfAnotherPlayerThatCanStandThere) {
     Value heroes = json(R"([{"Index":10,"TemplateId":2001},{"Index":1,"TemplateId":999999}])");
     for (const int place : {9, 8, 7, 3, 2, 1, 4})
         heroes.push(Value::record({{"Index", place}, {"TemplateId", 2001}}));
-    showEmbattleArena(Value::record({{"HeroList", heroes}}));
+    showEmbattleArena(readAs<PlayerLineUp>(Value::record({{"HeroList", heroes}})));
     EXPECT_THAT(enemySlots(), ElementsAre(2, 3, 7, 8, 9));
-    showEmbattleArena(Value());
+    showEmbattleArena(PlayerLineUp());
     EXPECT_THAT(enemySlots(), IsEmpty());
     showEmbattleTrial(ETrialType::GoldCopy, 1);
     EXPECT_THAT(enemySlots(), ElementsAre(5));

@@ -28,14 +28,14 @@ protected:
 };
 
 TEST_F(FriendWnd, OpensWithTheFriendsOrNotAtAll) {
-    friends().frienddata = {};
+    friends().frienddata.reset();
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     player.tap("menuFriend");
     player.rest(1);
     g_WsMsgHandler->WS_Friends_GetData_Req();
     player.rest(1);
     EXPECT_FALSE(player.seesWindow("qyFriendWnd")) << "the player has gone on to something else";
-    friends().frienddata = {};
+    friends().frienddata.reset();
     player.tap("menuFriend");
     player.waitForWindow("qyFriendWnd");
 }
@@ -53,12 +53,9 @@ TEST_F(FriendWnd, GivesNothingOnceTheDaysPointsAreThere) {
 }
 
 TEST_F(FriendWnd, ARowShowsWhatIsLeftToGiveAndToGet) {
-    Value& first = friends().frienddata.member("FriendsList").changeItems().front();
+    Friendship& first = friends().frienddata.value().FriendsList.front().FriendsBaseData;
     const auto show = [&](EFriendGift gift, int given) {
-        Friendship state;
-        state.GetFriendPoint = gift;
-        state.GiveFriendPoint = given;
-        first.set("FriendsBaseData", toValue(state));
+        first = {.GiveFriendPoint = given, .GetFriendPoint = gift};
         g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateFriendsAck);
         Node& row = player.row(0);
         const auto& get = *row.find<Button>("btnGet");
@@ -82,7 +79,7 @@ TEST_F(FriendWnd, WhoCouldNotBeAskedCanBeAskedAgain) {
     EXPECT_FALSE(player.row(0).find<Button>("btnAdd")->isEnabled());
 
     player.rest(3);
-    const Value& known = friends().frienddata["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
+    const std::int64_t known = friends().friends().front().id();
     g_WsMsgHandler->WS_Friends_Apply_Req(known);
     EXPECT_EQ(player.toast(), "已经是好友");
     EXPECT_THAT(game.sent(WS_Friends_Apply_Req), SizeIs(2));
@@ -106,15 +103,16 @@ TEST_F(FriendWnd, SearchesOnlyForANameAndSaysWhenNobodyHasIt) {
 }
 
 TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
-    Value entry = friends().frienddata["FriendsList"][0];
-    const std::int64_t other = entry.member("PlayerBaseInfo").set("RoleName", "曹操")["PlayerId"].whole();
+    FriendEntry entry = friends().friends().front();
+    entry.PlayerBaseInfo.RoleName = "曹操";
+    const std::int64_t other = entry.id();
     const auto now = static_cast<std::int64_t>(serverNow() - g_Self->kTimeHandler->getTimeZoneDelt());
     const std::int64_t own = g_Self->getPlayerId();
-    entry.set("ActionList", toValue(std::vector<FriendAction>{{own, 1, now - 90 * 60, 1},
-                                                              {own, 99, now, 1},
-                                                              {other, kFriendDuel, now, 0},
-                                                              {other, 5, now + 60, 10},
-                                                              {own, 2, now, 1}}));
+    entry.ActionList = {{own, 1, now - 90 * 60, 1},
+                        {own, 99, now, 1},
+                        {other, kFriendDuel, now, 0},
+                        {other, 5, now + 60, 10},
+                        {own, 2, now, 1}};
     showFriendJiohuWnd(entry);
     player.rest(0.5);
     EXPECT_EQ(player.read("log.1"), "1小时前 你戳了戳曹操，友好度+1");
@@ -134,7 +132,7 @@ TEST_F(FriendWnd, ALostAnswerOffersNothingASecondTime) {
 }
 
 TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
-    const Value& known = friends().frienddata["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
+    const std::int64_t known = friends().friends().front().id();
     const std::pair<void (*)(), std::string> places[] = {{[] { showFriendWnd(); }, "qyFriendWnd"},
                                                          {[] { showChat(); }, "qyChatWnd"},
                                                          {[] { showRankListWnd(); }, "qyRankListWnd"}};
@@ -162,7 +160,7 @@ TEST_F(FriendWnd, ABossIsFoughtOnlyWhileItCanBe) {
     const std::pair<FriendBoss, std::string> cases[] = {
         {boss, "挑战次数已用完"}, {beaten, "该首领已被击败"}, {gone, "该首领已经离开"}};
     for (const auto& [shown, refusal] : cases) {
-        showFriendBossWnd(toValue(shown));
+        showFriendBossWnd(shown);
         player.tap("btnFight");
         EXPECT_EQ(player.toast(), refusal);
         player.rest(3);

@@ -15,6 +15,7 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/Frame.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -230,8 +231,7 @@ TEST_F(LegionTown, ADuelWithAMemberLeadsBackToIt) {
     visit(8);
     const GameData& member = *membersOf(castLegions().front()).back();
     showLegionSceneWnd.hide();
-    showEmbattleLegionMem(
-        Value::record({{"PlayerTipsInfo", toValue(playerCard(member))}, {"HeroList", shownLineUp(member)}}));
+    showEmbattleLegionMem(PlayerLineUp{readAs<PlayerInfo>(toValue(playerCard(member))), shownLineUp(member)});
     winBattle(player);
     player.tap("btnReturn");
     player.waitForWindow("qyLegionScene");

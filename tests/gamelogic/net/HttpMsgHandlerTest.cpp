@@ -80,7 +80,8 @@ TEST_F(HttpMsgHandler, ALineAndItsTranslationBelongTogether) {
     using enum MSG_ID;
     std::vector<std::string> shown;
     http.answers[AS_CommonTranslate_Ack] = [&](const Value& msg) {
-        shown.push_back(askedWith()["original"].text() + " = " + msg["Ret"].text());
+        const Value& asked = askedWith();
+        shown.push_back(asked["original"].text() + " = " + msg["Ret"].text());
     };
     const auto translate = [&](const char* line) {
         http.packMsg(Value::record({{"Query", line}}), AS_CommonTranslate_Req,
@@ -92,7 +93,7 @@ TEST_F(HttpMsgHandler, ALineAndItsTranslationBelongTogether) {
     answer(1, writeEnvelope(AS_CommonTranslate_Ack, Value::record({{"Ret", "再会"}})));
     answer(0, writeEnvelope(AS_CommonTranslate_Ack, Value::record({{"Ret", "幸会"}})));
     EXPECT_THAT(shown, ElementsAre("farewell = 再会"));
-    EXPECT_TRUE(askedWith().isNothing());
+    EXPECT_EQ(askedWith(), Value());
 }
 
 TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {

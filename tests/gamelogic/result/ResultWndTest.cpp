@@ -154,8 +154,8 @@ TEST_F(Result, ARunOfLevelsEndsWhereverThePlayerLeavesIt) {
     expectNoRun();
 
     g_Self->kFriendHandler->haveNewFriendBoss = true;
-    g_Self->kFriendHandler->newBossInfo =
-        Value::record({{"BossRoleId", g_Self->getPlayerId()}, {"BossTid", 901}, {"RoleHeadIcon", 2002}});
+    g_Self->kFriendHandler->newBossInfo = {
+        .BossRoleId = g_Self->getPlayerId(), .RoleHeadIcon = 2002, .BossTid = 901};
     fight(&qyCombatSystem::startLevelBattle, EBattleResult::Win3, level(kSecondLevel));
     showBalanceWin(false);
     player.waitFor("the friends' boss", [] { return !g_Self->kFriendHandler->haveNewFriendBoss; }, 20);

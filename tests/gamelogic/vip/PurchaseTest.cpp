@@ -92,13 +92,13 @@ TEST_F(PurchaseTest, AProlongedSubscriptionBringsTheAwardsOfBothMonths) {
 }
 
 TEST_F(PurchaseTest, GrowthGiftsAreOfferedOneAfterTheOther) {
-    const auto offered = [](int goodsId) { return !g_Self->kVipHandler->getBuyRecord(goodsId).isNothing(); };
+    const auto offered = [](int goodsId) { return g_Self->kVipHandler->getBuyRecord(goodsId).has_value(); };
     g_GameData.BaseInfo.Level = game.role().game.BaseInfo.Level = 15;
     player.rest(3);
     EXPECT_TRUE(offered(kLevelGift) && !offered(kLaterLevelGift));
     buy(kLevelGift);
     player.rest(3);
-    EXPECT_EQ(g_Self->kVipHandler->getBuyRecord(kLevelGift)["BuyCount"].integer(), 1);
+    EXPECT_EQ(g_Self->kVipHandler->getBuyRecord(kLevelGift).value().BuyCount, 1);
     EXPECT_TRUE(offered(kLaterLevelGift));
 }
 

@@ -27,8 +27,8 @@ protected:
         showWorldBoss();
         player.rest(1);
     }
-    static const Value& self() { return g_Self->kWorldHandler->worldBossSelfInfo; }
-    static const Value& boss() { return g_Self->kWorldHandler->worldBossInfo; }
+    static WorldBoss::Self self() { return g_Self->kWorldHandler->worldBossSelfInfo.value(); }
+    static WorldBoss::Boss boss() { return g_Self->kWorldHandler->worldBossInfo.value(); }
     static double diamonds() { return g_GameData.Wealth[ECommonAwardType::Diamond]; }
     static int books() {
         const ItemEntry* held = g_GameData.BagItemList.find(kFirstAward);
@@ -53,7 +53,7 @@ TEST_F(WorldBossTest, WhoeverStrikesTheLastBlowIsPaidAtOnceAndTheRankingsAwardWa
     const double before = diamonds();
     strike(100, 1e9);
     EXPECT_EQ(diamonds(), before + 100);
-    EXPECT_TRUE(boss()["DeadTm"].truth());
+    EXPECT_TRUE(g_Self->kWorldHandler->isWorldBossDead());
     EXPECT_TRUE(player.find("spBeaten"));
     for (const char* button : {"btnFight", "btnBuy", "btnInspire"}) {
         player.tap(button);
@@ -78,14 +78,14 @@ TEST_F(WorldBossTest, WhoeverStrikesTheLastBlowIsPaidAtOnceAndTheRankingsAwardWa
 TEST_F(WorldBossTest, ABossThatGotAwayLeavesItsAwardAndAnotherOneComes) {
     ManualServerClock clock;
     strike(1, 1e9);
-    EXPECT_EQ(self()["FightCount"].integer(), 4);
-    const int first = boss()["BossId"].integer();
+    EXPECT_EQ(self().FightCount, 4);
+    const int first = boss().BossId;
     clock.now += kSecondsADay;
     open();
-    EXPECT_NE(boss()["BossId"].integer(), first);
-    EXPECT_GT(boss()["HpPercent"].number(), 98) << "the others have hardly begun";
-    EXPECT_EQ(self()["FightCount"].integer(), 5);
-    EXPECT_EQ(readAs<EWorldBossAwardState>(self()["AwardState"]), EWorldBossAwardState::OnlyPartInAward);
+    EXPECT_NE(boss().BossId, first);
+    EXPECT_GT(boss().HpPercent, 98) << "the others have hardly begun";
+    EXPECT_EQ(self().FightCount, 5);
+    EXPECT_EQ(self().AwardState, EWorldBossAwardState::OnlyPartInAward);
 
     clock.now += kSecondsADay;
     open();
@@ -160,7 +160,7 @@ TEST_F(WorldBossTest, WhatALostAnswerHasChangedShows) {
 
 TEST_F(WorldBossTest, SenselessAnswersLeaveTheScreenUsable) {
     qyWorldHandler& world = *g_Self->kWorldHandler;
-    world.updateWorldBossInfo(Value("senseless"));
+    world.updateWorldBossInfo(Value::record({{"BossInfo", "senseless"}}));
     world.updateWorldBossBuffList({});
     g_GameEventMgr->sendEvent(qyGameEvent::Event_WorldBoss_GetInfo_Ack);
     EXPECT_FALSE(player.find("btnFight"));

@@ -1,5 +1,5 @@
-#include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -7,12 +7,14 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamecore/player/waitingAwards.h"
+#include "gamecore/player/welfare/standingActivity.h"
 #include "protocol/records/CipherBox.h"
 #include "protocol/records/Fund.h"
 #include "protocol/records/GmExchange.h"
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/GmSteps.h"
 #include "protocol/records/ScratchCards.h"
+#include "protocol/records/StandingActivities.h"
 #include "protocol/records/TimeForce.h"
 
 // The tabs of the operators' activity window, and what lights each.
@@ -45,7 +47,8 @@ bool hasFundGift(const Fund& fund) {
 }
 
 bool hasGmSigniaCardGift(const SigniaOffer& card) {
-    return card.State == 1 && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]);
+    return card.State == 1 &&
+           standing<SigniaCard>("SigniaCard").value_or(SigniaCard()).State == ClaimState::Waiting;
 }
 
 bool hasActivieGift(const DailyActive& activity) { return activity.State == 0 && isFullyActive(); }
@@ -134,7 +137,7 @@ const Kind& kindNamed(std::string_view name) {
 
 /// The funds are one entry each, all other kinds lists.
 std::span<const Value> entriesOf(const Kind& kind) {
-    const Value& entries = g_GameData["ActivityGm"][kind.name];
+    const Value& entries = gmActivities(kind.name);
     if (entries.isRecord() && !entries.empty()) return {&entries, 1};
     return entries.items();
 }
@@ -181,7 +184,7 @@ std::vector<GmTab> qyGmActivityHandler::getTabs() const {
 bool qyGmActivityHandler::hasTab(std::string_view kind) const { return !tabsOf(kindNamed(kind)).empty(); }
 
 int qyGmActivityHandler::getFirstTab(std::string_view name) const {
-    if (!g_GameData["ActivityGm"][name].isTable()) return 0;
+    if (!gmActivities(name).isTable()) return 0;
     std::size_t tab = 1;
     for (const Kind& kind : kKinds) {
         if (kind.name == name) return static_cast<int>(tab);

@@ -2,6 +2,7 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/waitingAwards.h"
@@ -12,8 +13,6 @@
 #include "protocol/records/TimeCatcher.h"
 
 namespace {
-
-const Value& first(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }
 
 std::int64_t moment() { return static_cast<std::int64_t>(serverNow()); }
 
@@ -37,18 +36,18 @@ bool qyGmActivityHandler::isOver(const Value& activity) { return gmBaseInfo(acti
 
 const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const Value& actId) const {
     static const Value nothing;
-    const Value::List& all = g_GameData["ActivityGm"][kind].items();
+    const Value::List& all = gmActivities(kind).items();
     const auto found = std::ranges::find(all, actId, gmActId);
     return actId.isNothing() || found == all.end() ? nothing : *found;
 }
 
 const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
     static const Value nothing;
-    return isRunning(first(kind)) ? first(kind) : nothing;
+    return isRunning(firstGmActivity(kind)) ? firstGmActivity(kind) : nothing;
 }
 
 void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
-    Value gifts = g_GameData["ActivityGm"]["DirectGift"];
+    Value gifts = gmActivities("DirectGift");
     if (!gifts.isList()) return;
     for (const Value& gift : changed.items()) {
         Value::List& known = gifts.changeItems();
@@ -75,14 +74,14 @@ std::optional<InfiniteGift> qyGmActivityHandler::getInfiniteGiftInfo() const {
 }
 
 bool qyGmActivityHandler::getGmActivityDoubleDrop(EActDoubleDropType type) const {
-    return anyRow(g_GameData["ActivityGm"]["DoubleDrop"], [&](const Value& entry) {
+    return anyRow(gmActivities("DoubleDrop"), [&](const Value& entry) {
         return readAs<DoubleDrop>(entry).Type == type && isRunning(entry);
     });
 }
 
 std::vector<TimeHero> qyGmActivityHandler::getTimeHeroes() const {
     std::vector<TimeHero> running;
-    for (const Value& entry : g_GameData["ActivityGm"]["LimitTimeHero"].items()) {
+    for (const Value& entry : gmActivities("LimitTimeHero").items()) {
         if (isRunning(entry)) running.push_back(readAs<TimeHero>(entry));
     }
     return running;
@@ -107,18 +106,18 @@ bool qyGmActivityHandler::hasInfiniteGift() const {
 }
 
 bool qyGmActivityHandler::hasTurntableGift() const {
-    const Value& turntable = first("LocalTurntable");
+    const Value& turntable = firstGmActivity("LocalTurntable");
     return hasWaitingAward(readAs<GmDraw>(turntable).BoxsState) ||
            (isRunning(turntable) && g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::GoldenKey, 1));
 }
 
 bool qyGmActivityHandler::isTurntableRankTime() const {
-    const std::int64_t end = gmBaseInfo(first("LocalTurntable")).ActEndTm;
+    const std::int64_t end = gmBaseInfo(firstGmActivity("LocalTurntable")).ActEndTm;
     return end > 0 && end <= moment();
 }
 
 bool qyGmActivityHandler::hasWawajiRedPoint() const {
-    const Value& machine = first("LimitTimeCatcher");
+    const Value& machine = firstGmActivity("LimitTimeCatcher");
     const auto catcher = readAs<TimeCatcher>(machine);
     return std::ranges::count(catcher.TargetList, 1, &TimeCatcher::Token::Count) > 0 ||
            (isRunning(machine) && catcher.CoinCount > 0);

@@ -1,22 +1,18 @@
 #include "gamecore/player/activity/qySevenHandler.h"
 
 #include "gamecore/GameData.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "protocol/records/ActivityOs.h"
 
-namespace {
-
-const Value& told() { return g_GameData["ActivityOs"]; }
-ActivityOs event() { return readAs<ActivityOs>(told()); }
-
-}  // namespace
+static ActivityOs event() { return told<ActivityOs>(); }
 
 void qySevenHandler::update(double seconds) {
-    if (told()["OsBaseInfo"].isRecord())
+    if (ifTold(&ActivityOs::OsBaseInfo))
         g_GameData.store("ActivityOs.OsBaseInfo.LeftTm", std::max(getSevenLessTime() - seconds, 0.0));
 }
 
-bool qySevenHandler::getSevenVisible() const { return told().isRecord(); }
+bool qySevenHandler::getSevenVisible() const { return isTold<ActivityOs>(); }
 
 double qySevenHandler::getSevenLessTime() const { return event().OsBaseInfo.LeftTm; }
 

@@ -3,6 +3,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "platform/Log.h"
 
 namespace {
@@ -16,24 +17,21 @@ void takeOver(Value& list, const Value& told, std::string_view name) {
     if (isSensible(told, name)) list = told;
 }
 
-/// The copy that the game login brought, and that a new day replaces.
-const Value& toldAtLogin() { return g_GameData["SelfArenaInfo"]; }
-
 }  // namespace
 
 bool qyArenaHandler::hasArenaCanFight() const {
-    const auto today = readAs<ArenaInfo::Combat>(toldAtLogin()["ArenaCombatInfo"]);
-    return today.left() > 0 || (ArenaCombatInfo && ArenaCombatInfo->left() > 0);
+    return GetArenaCanSweepCount() > 0 || (ArenaCombatInfo && ArenaCombatInfo->left() > 0);
 }
 
 int qyArenaHandler::GetArenaCanSweepCount() const {
-    return readAs<ArenaInfo::Combat>(toldAtLogin()["ArenaCombatInfo"]).left();
+    // The copy that the game login brought, and that a new day replaces.
+    return told(&ArenaInfo::ArenaCombatInfo).left();
 }
 
 void qyArenaHandler::updateArenaInfoData(const Value& info) {
     if (!isSensible(info, "arenaInfo")) return;
-    updateArenaBaseInfoData(info["ArenaBaseInfo"]);
-    updateArenaCombatInfoData(info["ArenaCombatInfo"]);
+    updateArenaBaseInfoData(memberOf(info, &ArenaInfo::ArenaBaseInfo));
+    updateArenaCombatInfoData(memberOf(info, &ArenaInfo::ArenaCombatInfo));
     updatePlayerListData(info["PlayerList"]);
 }
 
@@ -41,21 +39,21 @@ void qyArenaHandler::updateArenaBaseInfoData(const Value& info) {
     if (!isSensible(info, "arenaBaseInfo")) return;
     if (ArenaBaseInfo) oldRank = ArenaBaseInfo->Rank;
     ArenaBaseInfo = readAs<ArenaInfo::Base>(info);
-    if (toldAtLogin().isRecord()) g_GameData.store("SelfArenaInfo.ArenaBaseInfo", info);
+    if (isTold<ArenaInfo>()) g_GameData.store("SelfArenaInfo.ArenaBaseInfo", info);
 }
 
 void qyArenaHandler::updateArenaCombatInfoData(const Value& info) {
     if (!isSensible(info, "arenaCombatInfo")) return;
     ArenaCombatInfo = readAs<ArenaInfo::Combat>(info);
-    if (!toldAtLogin().isRecord()) return;
+    if (!isTold<ArenaInfo>()) return;
     g_GameData.store("SelfArenaInfo.ArenaCombatInfo", info);
     g_Self->kRedPointHandler->refresh(ERedPointType::Arena);
 }
 
 void qyArenaHandler::updatePlayerListData(const Value& players) {
-    takeOver(PlayerList, players, "playerList");
+    if (isSensible(players, "playerList")) PlayerList = readAs<std::vector<ArenaInfo::Opponent>>(players);
 }
 void qyArenaHandler::updateAwardListData(const Value& awards) { takeOver(AwardList, awards, "awardList"); }
 void qyArenaHandler::updateRecordListData(const Value& records) {
-    takeOver(RecordList, records, "recordList");
+    if (isSensible(records, "recordList")) RecordList = readAs<std::vector<ArenaRecord>>(records);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/ArenaInfo.h"
+#include "protocol/records/BattleRecords.h"
 
 /// The player's standing in the arena, as the server last told it.
 class qyArenaHandler {
@@ -7,9 +8,9 @@ public:
     // Nothing until the arena was asked; the game login tells the same in SelfArenaInfo.
     std::optional<ArenaInfo::Base> ArenaBaseInfo;
     std::optional<ArenaInfo::Combat> ArenaCombatInfo;
-    /// The opponents on offer, each with its line-up as PlayerFormationInfo.
-    Value PlayerList;
-    Value RecordList;
+    /// The opponents on offer.
+    std::vector<ArenaInfo::Opponent> PlayerList;
+    std::vector<ArenaRecord> RecordList;
 
     // What the last fight changed.
     int oldRank = 0;

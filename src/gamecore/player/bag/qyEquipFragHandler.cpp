@@ -3,6 +3,7 @@
 #include "gamecore/GameData.h"
 #include "tables/bag/qyEquipQualityTable.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -48,6 +49,5 @@ bool qyEquipFragHandler::hasFragNotify(EEquipTab tab) const {
 int qyEquipFragHandler::getFragExchangeSoulNum(int heroTemplateId) {
     const auto* hero = g_HeroTable.getRecord(heroTemplateId);
     if (!hero) return -1;
-    const Value& byQuality = qyDataConfig::m_kCommonCfg["heroExchangeSoul"]["qualityList"];
-    return byQuality[hero->quality - 1]["soulNum"].integer();
+    return stepAt(qyDataConfig::m_kCommonCfg.heroExchangeSoul.qualityList, hero->quality - 1).soulNum;
 }

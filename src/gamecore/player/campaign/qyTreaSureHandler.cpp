@@ -1,24 +1,16 @@
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 
-#include "gamecore/GameData.h"
+#include "base/data/entryWith.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "tables/campaign/qyTreaSureTable.h"
 
-namespace {
-
-constexpr int kBoxReady = 1;
-constexpr int kBoxTaken = -1;
-
-}  // namespace
-
-const Value& qyTreaSureHandler::getTreaSureInfoById(int forceId) const {
-    static const Value none;
-    for (const Value& chapter : g_GameData["TreasureInfo"]["RecordList"].items()) {
-        if (chapter["ForceId"].integer() == forceId) return chapter;
-    }
-    return none;
+std::optional<TreasureInfo::Chapter> qyTreaSureHandler::getTreaSureInfoById(int forceId) const {
+    const auto chapters = told(&TreasureInfo::RecordList);
+    const auto* chapter = entryWith(chapters, &TreasureInfo::Chapter::ForceId, forceId);
+    return chapter ? std::optional(*chapter) : std::nullopt;
 }
 
 bool qyTreaSureHandler::isOpen(int forceId) const {
@@ -27,10 +19,10 @@ bool qyTreaSureHandler::isOpen(int forceId) const {
 }
 
 bool qyTreaSureHandler::hasRedPoint(int forceId) const {
-    const Value& boxes = getTreaSureInfoById(forceId);
-    if (!isOpen(forceId) || !boxes.isRecord()) return false;
+    const auto chapter = getTreaSureInfoById(forceId);
+    if (!isOpen(forceId) || !chapter) return false;
     const bool canHunt = g_Self->kBagItemHandler->getMagnifierInfo();
-    return std::ranges::any_of(std::array{"Box1State", "Box2State", "Box3State"}, [&](const char* box) {
-        return canHunt ? boxes[box].integer() != kBoxTaken : boxes[box].integer() == kBoxReady;
-    });
+    return std::ranges::any_of(
+        std::array{chapter->Box1State, chapter->Box2State, chapter->Box3State},
+        [canHunt](int box) { return canHunt ? box != TreasureInfo::Taken : box == TreasureInfo::Ready; });
 }

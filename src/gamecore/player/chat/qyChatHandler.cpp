@@ -10,8 +10,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "platform/Utf8.h"
+#include "protocol/chat/ChatPause.h"
 #include "tables/chat/ChatLimits.h"
-#include "tables/common/qyDataConfig.h"
 
 namespace {
 
@@ -68,14 +68,6 @@ void keepOnItsWay(const Lines& before, Lines& told) {
         told, [&](const ChatMessage& line) { return isOwn(line) && line.ChatMsg == latest.ChatMsg; });
     if (!isTold && (told.empty() || told.back().ChatTm <= latest.ChatTm)) keep(told, latest);
 }
-
-struct Pause {
-    EChatType type;
-    const char *spoken, *setting;
-};
-constexpr Pause kPauses[] = {{EChatType::EWorld, "ChatWorldCD", "worldCD"},
-                             {EChatType::ELegion, "ChatLegionCD", "legionCD"},
-                             {EChatType::EPrivate, "ChatPrivateCD", "privateCD"}};
 
 }  // namespace
 
@@ -189,11 +181,9 @@ const std::vector<ChatMessage>& qyChatHandler::getChatDatasByType(EChatType type
 // --- Speaking -------------------------------------------------------------------------------------------
 
 bool qyChatHandler::isCdEnd(EChatType type) const {
-    if (cdInfo.isNothing()) return true;
-    const auto* pause = std::ranges::find(kPauses, type, &Pause::type);
-    if (pause == std::end(kPauses)) return false;
-    return serverNow() - cdInfo[pause->spoken].number() >
-           qyDataConfig::m_kCommonCfg["chat"][pause->setting].number();
+    if (!cdInfo) return true;
+    const ChatPause* pause = findChatPause(type);
+    return pause && -secondsUntil((*cdInfo).*pause->spoken) > static_cast<double>(pause->seconds());
 }
 
 bool qyChatHandler::chatLimit(EChatType type, std::int64_t target) const {

@@ -2,6 +2,7 @@
 #include "gamecore/player/chat/ChatPartner.h"
 #include "gamecore/player/chat/ShieldedPlayer.h"
 #include "gamecore/player/chat/Translation.h"
+#include "protocol/records/CDInfo.h"
 
 /// What players say to each other, who talks with whom, and who is blocked. Channels live as long as the
 /// player is in the game, private chats on the device (qyChatHelp.h).
@@ -28,7 +29,7 @@ public:
 
     // --- speaking -----------------------------------------------------------------------------------------
     /// When the player spoke last in each channel.
-    Value cdInfo;
+    std::optional<CDInfo> cdInfo;
     bool isCdEnd(EChatType type) const;
     /// True, and says why, when the player may not speak there or to that player.
     bool chatLimit(EChatType type, std::int64_t target = 0) const;

@@ -4,9 +4,9 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/told.h"
 #include "platform/Log.h"
 
 using enum qyGameEvent;
@@ -32,9 +32,7 @@ int ownServerId() {
 
 }  // namespace
 
-CrossServerBaseInfo qyCrossServerHandler::base() {
-    return readAs<CrossServerBaseInfo>(g_GameData["CrossServerBaseInfo"]);
-}
+CrossServerBaseInfo qyCrossServerHandler::base() { return told<CrossServerBaseInfo>(); }
 
 double qyCrossServerHandler::secondsUntilOpening() {
     constexpr double kOpeningInUtc = 1'594'980'000;

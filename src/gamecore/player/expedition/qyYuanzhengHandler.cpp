@@ -1,21 +1,21 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 
-#include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
 
-BgzInfo qyYuanzhengHandler::info() const { return readAs<BgzInfo>(g_GameData["BgzInfo"]); }
+BgzInfo qyYuanzhengHandler::info() const { return told<BgzInfo>(); }
 
 void qyYuanzhengHandler::updateYuanzhengInfo(const Value& info) {
     if (!info.isTable()) return;
-    g_GameData.store("BgzInfo", info);
+    g_GameData.store(BgzInfo::kToldAs, info);
     g_Self->kRedPointHandler->refresh(ERedPointType::Bgz);
 }
 
 void qyYuanzhengHandler::updateFormationInfo(const Value& info) {
-    if (info.isTable()) formationInfo = info;
+    if (info.isTable()) formationInfo = readAs<PlayerLineUp>(info);
 }
 
 bool qyYuanzhengHandler::hasNews() const {
@@ -23,16 +23,15 @@ bool qyYuanzhengHandler::hasNews() const {
 }
 
 bool qyYuanzhengHandler::isWaiting() const {
-    const Value& run = g_GameData["BgzInfo"];
-    const int level = run["CurLevel"].integer();
-    return level <= BgzInfo::kLevels && (level == 1 || run["State"].integer() == 1);
+    const auto run = ifTold<BgzInfo>();
+    return run && !run->isDone() && (run->CurLevel == 1 || run->hasChest());
 }
 
 bool qyYuanzhengHandler::getJiFenNotify() const {
-    const Value& run = g_GameData["BgzInfo"];
-    return hasWaitingScoreAward(g_BgzScoreAwardTable, run["TotalScore"], run["ScoreAwardList"]);
+    return hasWaitingScoreAward(g_BgzScoreAwardTable, told(&BgzInfo::TotalScore),
+                                told(&BgzInfo::ScoreAwardList));
 }
 
 StepPlace qyYuanzhengHandler::getJiFenPageAndIndex() const {
-    return firstUntakenStep(g_BgzScoreAwardTable, g_GameData["BgzInfo"]["ScoreAwardList"]);
+    return firstUntakenStep(g_BgzScoreAwardTable, told(&BgzInfo::ScoreAwardList));
 }

@@ -1,12 +1,13 @@
 #pragma once
 #include "gamecore/player/waitingAwards.h"
 #include "protocol/records/BgzInfo.h"
+#include "protocol/records/PlayerLineUp.h"
 
 /// The expedition: eight levels against other players' line-ups.
 class qyYuanzhengHandler {
 public:
-    /// The line-up that the player asked about last: `PlayerTipsInfo` and `HeroList`.
-    Value formationInfo;
+    /// The line-up that the player asked about last.
+    PlayerLineUp formationInfo;
     /// The level that the player has chosen to fight for; reported with the battle.
     int currBtnIndex = 0;
 

@@ -1,5 +1,6 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 
+#include "base/data/readIfTold.h"
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -11,78 +12,74 @@ namespace {
 
 using enum qyGameEvent;
 
-std::int64_t idOf(const Value& player) { return readAs<FriendApplicant>(player).PlayerBaseInfo.PlayerId; }
-
-auto findPlayer(auto& players, std::int64_t playerId) { return std::ranges::find(players, playerId, idOf); }
-
 /// False when the player isn't in the list.
-bool removePlayer(Value& list, std::int64_t playerId) {
-    Value::List& players = list.changeItems();
-    const auto found = findPlayer(players, playerId);
-    if (found == players.end()) return false;
-    players.erase(found);
-    return true;
+template <class Entry>
+bool removePlayer(std::vector<Entry>& players, std::int64_t playerId) {
+    return std::erase_if(players, [playerId](const Entry& each) {
+               return each.PlayerBaseInfo.PlayerId == playerId;
+           }) > 0;
 }
-
-Friendship friendship(const Value& entry) { return readAs<FriendEntry>(entry).FriendsBaseData; }
 
 }  // namespace
 
 // --- friends ---------------------------------------------------------------------------------------------
 
-void qyFriendHandler::updateFriendinfo(const Value& data) { frienddata = data; }
+const std::vector<FriendEntry>& qyFriendHandler::friends() const {
+    static const std::vector<FriendEntry> none;
+    return frienddata ? frienddata->FriendsList : none;
+}
+
+const FriendEntry* qyFriendHandler::getFriendInfoById(std::int64_t playerId) const {
+    const auto found = std::ranges::find(friends(), playerId, &FriendEntry::id);
+    return found == friends().end() ? nullptr : &*found;
+}
+
+void qyFriendHandler::updateFriendinfo(const Value& data) { frienddata = readIfTold<FriendsData>(data); }
 
 void qyFriendHandler::updateFriendsBaseInfo(const Value& info) {
-    if (frienddata.isRecord() && info.isRecord()) frienddata.set("FriendsBaseInfo", info);
+    if (frienddata && info.isRecord()) frienddata->FriendsBaseInfo = readAs<FriendsBaseInfo>(info);
 }
 
 void qyFriendHandler::updateFriendList(const Value& list) {
-    if (frienddata.isRecord() && list.isList()) frienddata.set("FriendsList", list);
+    if (frienddata && list.isList()) frienddata->FriendsList = readAs<std::vector<FriendEntry>>(list);
     g_GameEventMgr->sendEvent(Event_UpdateFriendsAck);
 }
 
 void qyFriendHandler::updateFriendsData(const Value& detail) {
-    if (!isFriendByRoleId(idOf(detail))) return;
-    *findPlayer(friends(), idOf(detail)) = detail;
+    const auto changed = readAs<FriendEntry>(detail);
+    if (!isFriendByRoleId(changed.id())) return;
+    *std::ranges::find(frienddata->FriendsList, changed.id(), &FriendEntry::id) = changed;
 }
 
 void qyFriendHandler::delFriendsById(std::int64_t playerId) {
-    if (!isFriendByRoleId(playerId)) return;
-    removePlayer(frienddata.member("FriendsList"), playerId);
-    g_GameEventMgr->sendEvent(Event_UpdateFriendsAck);
+    if (frienddata && removePlayer(frienddata->FriendsList, playerId))
+        g_GameEventMgr->sendEvent(Event_UpdateFriendsAck);
 }
 
-void qyFriendHandler::passFriendApply(const Value& answer) {
-    const Value& made = answer["FriendsDetail"];
-    if (frienddata.isRecord() && made.isRecord() && !isFriendByRoleId(idOf(made))) friends().push_back(made);
-    delFriendsApplyListById(idOf(made));
+void qyFriendHandler::passFriendApply(const Value& detail) {
+    const auto made = readAs<FriendEntry>(detail);
+    if (frienddata && detail.isRecord() && !isFriendByRoleId(made.id()))
+        frienddata->FriendsList.push_back(made);
+    delFriendsApplyListById(made.id());
 }
 
 void qyFriendHandler::delFriendsApplyListById(std::int64_t playerId) {
-    if (!frienddata.isRecord() || !removePlayer(frienddata.member("FriendsApplyList"), playerId)) return;
-    g_GameEventMgr->sendEvent(Event_UpdateFriendApplyAck);
+    if (frienddata && removePlayer(frienddata->FriendsApplyList, playerId))
+        g_GameEventMgr->sendEvent(Event_UpdateFriendApplyAck);
 }
 
 void qyFriendHandler::clearFriendsApplyList() {
-    if (frienddata.isRecord()) frienddata.set("FriendsApplyList", Value::list());
+    if (frienddata) frienddata->FriendsApplyList.clear();
     g_GameEventMgr->sendEvent(Event_UpdateFriendApplyAck);
 }
 
-const Value& qyFriendHandler::getFriendInfoById(std::int64_t playerId) const {
-    static const Value nobody;
-    const Value::List& known = frienddata["FriendsList"].items();
-    const auto found = findPlayer(known, playerId);
-    return found == known.end() ? nobody : *found;
-}
-
-const Value::List& qyFriendHandler::getFriendJhList() {
-    if (frienddata.isRecord()) {
-        std::ranges::stable_sort(friends(), {}, [](const Value& entry) {
-            const Friendship state = friendship(entry);
-            return std::pair(state.ActionCount, -state.Level);
+const std::vector<FriendEntry>& qyFriendHandler::getFriendJhList() {
+    if (frienddata) {
+        std::ranges::stable_sort(frienddata->FriendsList, {}, [](const FriendEntry& entry) {
+            return std::pair(entry.FriendsBaseData.ActionCount, -entry.FriendsBaseData.Level);
         });
     }
-    return frienddata["FriendsList"].items();
+    return friends();
 }
 
 int qyFriendHandler::friendLimit() const {
@@ -98,26 +95,27 @@ FriendSettings::Action qyFriendHandler::getActionInfo(int actionType) {
 }
 
 bool qyFriendHandler::hasFriendsApply() const {
-    return !frienddata["FriendsApplyList"].empty() &&
-           std::ssize(frienddata["FriendsList"].items()) < friendLimit();
+    return frienddata && !frienddata->FriendsApplyList.empty() && std::ssize(friends()) < friendLimit();
 }
 
 bool qyFriendHandler::hasFriendPointNotify() const {
-    return today().mayExchangePoints() &&
-           std::ranges::any_of(frienddata["FriendsList"].items(), [](const Value& entry) {
-               const Friendship state = friendship(entry);
-               return state.mayGive() || state.mayTake();
+    return today().mayExchangePoints() && std::ranges::any_of(friends(), [](const FriendEntry& entry) {
+               return entry.FriendsBaseData.mayGive() || entry.FriendsBaseData.mayTake();
            });
 }
 
 bool qyFriendHandler::hasFriendsJhNotify() const {
-    return !firstInJhUI && std::ranges::any_of(frienddata["FriendsList"].items(), [](const Value& entry) {
-        return friendship(entry).ActionCount <= 0;
+    return !firstInJhUI && std::ranges::any_of(friends(), [](const FriendEntry& entry) {
+        return entry.FriendsBaseData.ActionCount <= 0;
     });
 }
 
 // --- bosses ----------------------------------------------------------------------------------------------
 
-void qyFriendHandler::updateFriendBossinfo(const Value& answer) { bossList = answer["BossInfo"]["BossList"]; }
+void qyFriendHandler::updateFriendBossinfo(const Value& answer) {
+    bossList = readAs<FriendBosses>(answer["BossInfo"]).BossList;
+}
 
-void qyFriendHandler::addFriendBossinfo(const Value& answer) { bossList.push(answer["BossInfo"]); }
+void qyFriendHandler::addFriendBossinfo(const Value& answer) {
+    bossList.push_back(readAs<FriendBoss>(answer["BossInfo"]));
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include "protocol/records/FriendBoss.h"
 #include "protocol/records/Friendship.h"
 #include "tables/friends/FriendSettings.h"
 
@@ -6,11 +7,10 @@
 class qyFriendHandler {
 public:
     // --- friends -----------------------------------------------------------------------------------------
-    /// FriendsList, FriendsApplyList and FriendsBaseInfo; nothing until the server has told.
-    Value frienddata;
-    /// SearchList and RecommendList, as last asked for.
-    Value FriendsSearchAckData;
-    Value FriendsRecommendAckData;
+    /// Nothing until the server has told.
+    std::optional<FriendsData> frienddata;
+    /// Those who were found, and those whom the server recommends, as last asked for; nothing before.
+    std::optional<std::vector<PlayerInfo>> FriendsSearchAckData, FriendsRecommendAckData;
     /// The player has seen the page of things to do with friends.
     bool firstInJhUI = false;
 
@@ -22,22 +22,24 @@ public:
     /// Takes in one friend's new state.
     void updateFriendsData(const Value& detail);
     void delFriendsById(std::int64_t playerId);
-    /// The applicant has become a friend.
-    void passFriendApply(const Value& answer);
+    /// An applicant has become a friend.
+    void passFriendApply(const Value& detail);
     void delFriendsApplyListById(std::int64_t playerId);
     void clearFriendsApplyList();
 
-    /// Nothing for anybody else.
-    const Value& getFriendInfoById(std::int64_t playerId) const;
-    bool isFriendByRoleId(std::int64_t playerId) const { return getFriendInfoById(playerId).isRecord(); }
+    /// None while they aren't known.
+    const std::vector<FriendEntry>& friends() const;
+    /// Null for anybody else.
+    const FriendEntry* getFriendInfoById(std::int64_t playerId) const;
+    bool isFriendByRoleId(std::int64_t playerId) const { return getFriendInfoById(playerId) != nullptr; }
     /// Sorts the friends for good: first with whom least was done today, then by friendship.
-    const Value::List& getFriendJhList();
+    const std::vector<FriendEntry>& getFriendJhList();
     int friendLimit() const;
     /// What friendship needs at a level to reach the next.
     static int getFriendlyByLv(int level);
     /// Type 0 for what can't be done.
     static FriendSettings::Action getActionInfo(int actionType);
-    FriendsBaseInfo today() const { return readAs<FriendsBaseInfo>(frienddata["FriendsBaseInfo"]); }
+    FriendsBaseInfo today() const { return frienddata ? frienddata->FriendsBaseInfo : FriendsBaseInfo(); }
 
     // Why friends have a red point: an application, points to give or take, a friend not yet greeted.
     bool hasFriendsApply() const;
@@ -46,17 +48,14 @@ public:
 
     // --- bosses ------------------------------------------------------------------------------------------
     /// Those that the player and friends have found, and whether one is yet unseen.
-    Value bossList;
+    std::vector<FriendBoss> bossList;
     bool haveNewFriendBoss = false;
     /// The boss that was found last.
-    Value newBossInfo;
+    FriendBoss newBossInfo;
     /// The boss that the player fights or fought last, and the damage done.
-    Value curBossInfo;
+    FriendBoss curBossInfo;
     double hitStat = 0;
 
     void updateFriendBossinfo(const Value& answer);
     void addFriendBossinfo(const Value& answer);
-
-private:
-    Value::List& friends() { return frienddata.member("FriendsList").changeItems(); }
 };

@@ -9,10 +9,12 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/task/activeness.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "protocol/records/LuckyDiamond.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/records/VipInfo.h"
 #include "protocol/records/WishTurntable.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
@@ -22,17 +24,7 @@ namespace {
 
 constexpr int kGuanYuGoods = 40006;
 constexpr int kNovicePacks = 5;
-const Value& activity(std::string_view name) { return g_GameData["ActivityAct"][name]; }
-Invitations invitations() { return readAs<Invitations>(activity("NewInvite")); }
-/// A member of `VipInfo`.
-template <class Record>
-std::optional<Record> bought(std::string_view name) {
-    return readIfTold<Record>(g_GameData["VipInfo"][name]);
-}
-template <class Record>
-std::vector<Record> allBought(std::string_view name) {
-    return bought<std::vector<Record>>(name).value_or(std::vector<Record>());
-}
+Invitations invitations() { return standing<Invitations>("NewInvite").value_or(Invitations()); }
 
 std::vector<CreateDayAward::Day> createDays() {
     return standing<CreateDayAward>("CreateDayAward").value_or(CreateDayAward()).DayList;
@@ -54,7 +46,9 @@ bool qyGiftHandler::hasSignGift() const {
     return round && round->SignToday == 0;
 }
 
-bool qyGiftHandler::hasAccumGift() const { return hasWaitingAward(activity("SerialLogin")["LoginAward"]); }
+bool qyGiftHandler::hasAccumGift() const {
+    return hasWaitingAward(standing<SerialLogin>("SerialLogin").value_or(SerialLogin()).LoginAward);
+}
 
 bool qyGiftHandler::hasUpgradeGift() const {
     const auto taken = standing<std::vector<int>>("CrazyUpgrade");
@@ -120,20 +114,19 @@ bool qyGiftHandler::hasLoginDiamondNotify() const {
 int qyGiftHandler::hasGift() const { return countGiftTabs(); }
 
 bool qyGiftHandler::isFirstCardOpen() const {
-    const auto lastAward = bought<FirstCardGift>("FirstTwoCard");
+    const auto lastAward = ifTold(&VipInfo::FirstTwoCard);
     return (lastAward && lastAward->State != ClaimState::Taken) || hasFirstCardGift();
 }
 
 bool qyGiftHandler::hasFirstCardGift() const {
     return std::ranges::any_of(
-        std::array{"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"}, [](const char* card) {
-            return bought<FirstCardGift>(card).value_or(FirstCardGift()).State == ClaimState::Waiting;
-        });
+        std::array{&VipInfo::FirstTwoCard, &VipInfo::FirstMonthCard, &VipInfo::FirstSuperMonthCard},
+        [](auto card) { return told(card).State == ClaimState::Waiting; });
 }
 
 bool qyGiftHandler::hasCardGift() const {
-    const std::array cards{bought<MonthCard>("MonthCard"), bought<MonthCard>("SuperMonthCard"),
-                           bought<MonthCard>("TwoCard")};
+    const std::array cards{ifTold(&VipInfo::MonthCard), ifTold(&VipInfo::SuperMonthCard),
+                           ifTold(&VipInfo::TwoCard)};
     return std::ranges::all_of(cards, &std::optional<MonthCard>::has_value) &&
            std::ranges::any_of(cards,
                                [](const auto& card) { return card->DailyAward == ClaimState::Waiting; });
@@ -150,7 +143,7 @@ bool qyGiftHandler::hasSigniaCardGift() const {
 }
 
 std::optional<LimitedGift> qyGiftHandler::getGuanYuInfo() const {
-    const auto shop = allBought<LimitedGift>("LimitShop");
+    const auto shop = told(&VipInfo::LimitShop);
     const auto* offer = entryWith(shop, &LimitedGift::GoodsId, kGuanYuGoods);
     return offer ? std::optional(*offer) : std::nullopt;
 }
@@ -164,19 +157,17 @@ bool qyGiftHandler::hasGuanYuGift() const {
     return getGuanYuInfo().value_or(LimitedGift()).State == ClaimState::Waiting;
 }
 
-bool qyGiftHandler::hasSamllGift() const { return hasWaitingAward(allBought<LimitedGift>("DailyLimitShop")); }
+bool qyGiftHandler::hasSamllGift() const { return hasWaitingAward(told(&VipInfo::DailyLimitShop)); }
 
 bool qyGiftHandler::hasPeakCardNotify() const {
-    const PeakCards cards = bought<PeakCards>("PeakCard").value_or(PeakCards());
+    const PeakCards cards = told(&VipInfo::PeakCard);
     return std::ranges::count(cards.GoodsList, ClaimState::Waiting, &PeakCards::Card::DailyAward) > 0;
 }
 
-bool qyGiftHandler::hasDailyDirectNotify() const {
-    return bought<DailyDirect>("DailyDirect").value_or(DailyDirect()).DailyAward == 0;
-}
+bool qyGiftHandler::hasDailyDirectNotify() const { return told(&VipInfo::DailyDirect).DailyAward == 0; }
 
 bool qyGiftHandler::isNovicePackOpen() const {
-    return std::ranges::any_of(allBought<NovicePack>("NovicePack"), &NovicePack::isOpen);
+    return std::ranges::any_of(told(&VipInfo::NovicePack), &NovicePack::isOpen);
 }
 
 bool qyGiftHandler::hasNovicePackGift() const {
@@ -187,7 +178,10 @@ bool qyGiftHandler::hasNovicePackGift() const {
 }
 
 std::optional<NovicePack> qyGiftHandler::getNovicePackByIndex(int index) const {
-    return readIfTold<NovicePack>(g_GameData["VipInfo"]["NovicePack"][index - 1]);
+    const auto packs = told(&VipInfo::NovicePack);
+    return index >= 1 && index <= std::ssize(packs)
+               ? std::optional(packs[static_cast<std::size_t>(index - 1)])
+               : std::nullopt;
 }
 
 bool qyGiftHandler::hasNovicePackNotifyByIndex(int index) const {

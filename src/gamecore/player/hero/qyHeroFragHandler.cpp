@@ -60,7 +60,7 @@ bool qyHeroFragHandler::getHeroCanStarUp(int templateId) const {
 }
 
 bool qyHeroFragHandler::getHeroCanTemple(std::optional<ETempleRoomType> room) const {
-    const double cost = m_kTempleBasetable["templeCost"].number();
+    const double cost = m_kTempleBasetable.templeCost;
     if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Soul, cost)) return false;
 
     const bool hasRoom = std::ranges::any_of(g_GameData.TempleInfo, [&](const TempleRoom& each) {

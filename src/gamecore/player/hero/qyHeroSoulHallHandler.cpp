@@ -1,8 +1,10 @@
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 
-#include "gamecore/GameData.h"
+#include "base/data/entryWith.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/told.h"
+#include "protocol/records/HeroAtlas.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
@@ -18,10 +20,10 @@ bool owns(int heroId) { return g_GameData.HeroList.find(heroId); }
 // --- Atlas ------------------------------------------------------------------------------------------------
 
 bool qyHeroSoulHallHandler::isHeroAtlasActive(int atlasId) const {
-    return g_GameData["HeroAtlas"]["HeroAtlas"].contains(atlasId);
+    return std::ranges::count(told(&ActivePortraits::HeroAtlas), atlasId) > 0;
 }
 bool qyHeroSoulHallHandler::isHeroAtlasRelationActive(int relationId) const {
-    return g_GameData["HeroAtlas"]["HeroRelation"].contains(relationId);
+    return std::ranges::count(told(&ActivePortraits::HeroRelation), relationId) > 0;
 }
 
 bool qyHeroSoulHallHandler::canActivate(const qyHeroAtlasRecord& portrait) const {
@@ -42,47 +44,48 @@ bool qyHeroSoulHallHandler::canActivate(const qyHeroAtlasRelationRecord& relatio
 
 bool qyHeroSoulHallHandler::hasHeroAtlasRed() const {
     const auto waits = [this](const auto& record) { return canActivate(record); };
-    return g_GameData["HeroAtlas"].isTable() &&
-           (std::ranges::any_of(g_HeroAtlasTable.records(), waits) ||
-            std::ranges::any_of(g_HeroAtlasRelationTable.records(), waits));
+    return isTold<ActivePortraits>() && (std::ranges::any_of(g_HeroAtlasTable.records(), waits) ||
+                                         std::ranges::any_of(g_HeroAtlasRelationTable.records(), waits));
 }
 
 // --- Soul hall --------------------------------------------------------------------------------------------
 
 SoulHall qyHeroSoulHallHandler::getHall(int hallId) const {
-    const Value::List& halls = g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"].items();
-    const auto last = std::find_if(halls.rbegin(), halls.rend(),
-                                   [=](const Value& hall) { return hall["HallId"].integer() == hallId; });
-    return last == halls.rend() ? SoulHall{} : readAs<SoulHall>(*last);
+    const auto halls = told(&SoulHalls::HeroSoulHallList);
+    const SoulHall* known = entryWith(halls, &SoulHall::HallId, hallId);
+    return known ? *known : SoulHall{.HallId = hallId};
 }
 
-bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position, int quality) const {
+/// The first soul of a quality, for a position of a hall with what was bought for it.
+static bool canBuy(const SoulHall& hall, int position, int quality) {
     const auto souls = g_HeroSoulTable.getRecord(quality);
     if (souls.empty() || souls.front()->openLevel > g_Self->getLevel()) return false;
-    if (!owns(g_HeroSoulHallTable.getHeroID(hallId, position))) return false;
+    if (!owns(g_HeroSoulHallTable.getHeroID(hall.HallId, position))) return false;
     const auto first = std::ranges::find(souls, 1, &qyHeroSoulRecord::grade);
     if (first == souls.end()) return false;
-    const Value& bought = g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"]
-                              .entryWith("HallId", hallId)["HeroSoulList"]
-                              .entryWith("Position", position)["SoulList"];
     // Gold decides, whatever the soul costs.
-    return bought.entryWith("HeroSoulId", (*first)->id).isNothing() &&
+    return !hall.holds(position, (*first)->id) &&
            g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Gold, (*first)->price.awardCount);
 }
 
+static bool canBuy(const SoulHall& hall, int position) {
+    const auto isWaiting = [&](int quality) { return canBuy(hall, position, quality); };
+    return std::ranges::any_of(std::views::iota(1, SoulHall::kQualities + 1), isWaiting);
+}
+
+bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position, int quality) const {
+    return canBuy(getHall(hallId), position, quality);
+}
+
 bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position) const {
-    for (int quality = 1; quality <= SoulHall::kQualities; ++quality) {
-        if (hasHeroSoul(hallId, position, quality)) return true;
-    }
-    return false;
+    return canBuy(getHall(hallId), position);
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoul(const qyHeroSoulHallRecord& hall) const {
     if (hall.openLevel > g_Self->getLevel()) return false;
-    for (int position = 1; position <= SoulHall::kPositions; ++position) {
-        if (hasHeroSoul(hall.id, position)) return true;
-    }
-    return false;
+    const SoulHall bought = getHall(hall.id);
+    return std::ranges::any_of(std::views::iota(1, SoulHall::kPositions + 1),
+                               [&](int position) { return canBuy(bought, position); });
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoulHallByCountry(ECountryType country) const {

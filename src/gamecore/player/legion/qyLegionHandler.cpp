@@ -10,14 +10,13 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/told.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 
 namespace {
 
 using enum ELegionTechType;
-
-const Value& membership() { return g_GameData["LegionInfo"]; }
 
 /// The entry with that value, or null.
 template <class Entry, class Id>
@@ -41,7 +40,7 @@ void qyLegionHandler::updateLegionListInfo(const Value& page) {
 
 // --- the own one -------------------------------------------------------------------------------------------
 
-LegionInfo qyLegionHandler::info() const { return readAs<LegionInfo>(membership()); }
+LegionInfo qyLegionHandler::info() const { return told<LegionInfo>(); }
 
 const LegionDetail& qyLegionHandler::detail() const {
     static const LegionDetail none;
@@ -116,7 +115,7 @@ void qyLegionHandler::updateLegionBossInfoById(const Value& told) {
 void qyLegionHandler::updateLegionBossInfoAndBase(const Value& answer) {
     updateLegionBossInfo(answer);
     const Value& fights = answer["BaseInfo"];
-    if (membership().isRecord() && fights.isRecord()) g_GameData.store("LegionInfo.LegionBoss", fights);
+    if (isTold<LegionInfo>() && fights.isRecord()) g_GameData.store("LegionInfo.LegionBoss", fights);
 }
 
 // --- what waits for the player -----------------------------------------------------------------------------
@@ -162,7 +161,7 @@ bool qyLegionHandler::hasBossAwardGet() const {
 }
 
 bool qyLegionHandler::hasNotifyDispute() const {
-    return !g_CLOSECheck && !qyFunHelper::isLockNoTip(EFuncType::LegionDispute) && membership().isTable() &&
+    return !g_CLOSECheck && !qyFunHelper::isLockNoTip(EFuncType::LegionDispute) && isTold<LegionInfo>() &&
            legionDetail && qyLegionDisputeHandler::secondsAsNewMember() <= 0 &&
            qyLegionDisputeHandler::base().mayAttack(static_cast<std::int64_t>(serverNow()));
 }
@@ -174,7 +173,7 @@ bool qyLegionHandler::hasNotifyDinner() const {
 }
 
 bool qyLegionHandler::hasNotifyLegionWar() const {
-    return membership().isTable() && legionDetail && g_Self->kLegionWarHandler->hasNotifyLegionWar();
+    return isTold<LegionInfo>() && legionDetail && g_Self->kLegionWarHandler->hasNotifyLegionWar();
 }
 
 void qyLegionHandler::onSecond(double passed) {

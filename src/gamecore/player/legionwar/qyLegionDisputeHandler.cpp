@@ -4,14 +4,13 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "protocol/records/LegionInfo.h"
 
-LegionDisputeBaseInfo qyLegionDisputeHandler::base() {
-    return readAs<LegionDisputeBaseInfo>(g_GameData["LegionDisputeBaseInfo"]);
-}
+LegionDisputeBaseInfo qyLegionDisputeHandler::base() { return told<LegionDisputeBaseInfo>(); }
 
 double qyLegionDisputeHandler::secondsAsNewMember() {
-    return secondsUntil(firstDispute(readAs<LegionInfo>(g_GameData["LegionInfo"]).JoinTm));
+    return secondsUntil(firstDispute(told(&LegionInfo::JoinTm)));
 }
 
 void qyLegionDisputeHandler::updateLegionDisputeBaseInfo(const Value& answer) {

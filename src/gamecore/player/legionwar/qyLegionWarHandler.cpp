@@ -6,6 +6,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "platform/Clock.h"
 #include "platform/Log.h"
 #include "tables/legion/qyLegionTechTable.h"
@@ -31,11 +32,9 @@ bool isAnswer(const Value& answer, std::string_view name) {
 
 // --- its calendar ------------------------------------------------------------------------------------------
 
-bool qyLegionWarHandler::isKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
+bool qyLegionWarHandler::isKnown() { return isTold<LegionWarBaseInfo>(); }
 
-LegionWarBaseInfo qyLegionWarHandler::base() {
-    return readAs<LegionWarBaseInfo>(g_GameData["LegionWarBaseInfo"]);
-}
+LegionWarBaseInfo qyLegionWarHandler::base() { return told<LegionWarBaseInfo>(); }
 
 ELegionWarState qyLegionWarHandler::getState() const { return base().State; }
 

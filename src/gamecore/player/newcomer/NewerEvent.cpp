@@ -1,20 +1,20 @@
 #include "gamecore/player/newcomer/NewerEvent.h"
 
-#include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/newcomer/qyNewerTaskTable.h"
 
-const Value& NewerEvent::told() const { return g_GameData[record_]; }
+bool NewerEvent::isTold() const { return g_GameData[record_].isTable(); }
 
-bool NewerEvent::isOpen() const { return told()["StartTm"].number() <= serverNow() && leftTime() > 0; }
+bool NewerEvent::isOpen() const { return secondsUntil(read(&NewerTasks::StartTm)) <= 0 && leftTime() > 0; }
 
-double NewerEvent::leftTime() const { return told().isTable() ? secondsUntil(told()["EndTm"]) : 0; }
+double NewerEvent::leftTime() const { return isTold() ? secondsUntil(read(&NewerTasks::EndTm)) : 0; }
 
 bool NewerEvent::hasTaskGift(int day, int showtype) const {
-    return anyRow(told()["TaskList"], [&](const Value& entry) {
-        const qyNewerTaskRecord* task = tasks.getRecord(entry["TaskId"].integer());
-        return task && isWaiting(entry["State"]) && task->day <= daysBefore + today() &&
+    const int last = daysBefore + today();
+    return std::ranges::any_of(tasksTold(), [&](const NewerTasks::Task& entry) {
+        const qyNewerTaskRecord* task = tasks.getRecord(entry.TaskId);
+        return task && entry.State == ClaimState::Waiting && task->day <= last &&
                (day == 0 || task->day == daysBefore + day) && (showtype == 0 || task->showtype == showtype);
     });
 }

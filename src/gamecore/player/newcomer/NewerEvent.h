@@ -1,5 +1,7 @@
 #pragma once
-#include "base/data/Value.h"
+#include "base/data/readIfTold.h"
+#include "gamecore/GameData.h"
+#include "protocol/records/Tasks.h"
 
 class qyNewerTaskTable;
 class qyNewerTargetAwardTable;
@@ -15,16 +17,20 @@ public:
                int daysBefore)
         : tasks(tasks), targets(targets), daysBefore(daysBefore), record_(record) {}
 
-    /// Nothing while the server hasn't told of it.
-    const Value& told() const;
+    bool isTold() const;
+    std::vector<NewerTasks::Task> tasksTold() const { return read(&NewerTasks::TaskList); }
     bool isOpen() const;
     /// Seconds; below 0 once it is over.
     double leftTime() const;
     /// The last of its days that has begun; above 7 when all are over.
-    int today() const { return told()["Day"].integer() - daysBefore; }
-    int score() const { return told()["ScoreCount"].integer(); }
+    int today() const { return read(&NewerTasks::Day) - daysBefore; }
+    int score() const { return read(&NewerTasks::ScoreCount); }
 
-    bool isTargetTaken(int score) const { return told()["ScoreAward"].contains(score); }
+    bool isTargetTaken(int score) const {
+        return std::ranges::count(read(&NewerTasks::ScoreAward), score) > 0;
+    }
+    /// The offer of a day; only the first event has them.
+    bool isOfferBought(int day) const { return std::ranges::count(read(&NewerTasks::Discount), day) > 0; }
     /// A task waits to be paid: on a day that has begun, on a tab of it; 0 stands for any.
     bool hasTaskGift(int day = 0, int showtype = 0) const;
     bool hasScoreGift() const;
@@ -39,5 +45,10 @@ public:
     const int daysBefore;
 
 private:
+    template <class Member>
+    Member read(Member NewerTasks::* member) const {
+        return readAs<Member>(memberOf(g_GameData[record_], member));
+    }
+
     const char* record_;
 };

@@ -9,6 +9,6 @@ public:
     /// From the first day on, and from the ninth.
     NewerEvent first, next;
 
-    /// The offer of one of the first event's days.
-    bool getNewerDiscountState(int day) const { return first.told()["Discount"].contains(day); }
+    /// Whether the offer of one of the first event's days was bought.
+    bool getNewerDiscountState(int day) const { return first.isOfferBought(day); }
 };

@@ -45,7 +45,7 @@ void qyRankHandler::countWorship(std::int64_t playerId) {
 
 void qyRankHandler::updateArenaFormationData(const Value& info) {
     if (!isSensible(info, "formationInfo")) return;
-    ArenaFormationInfo = info;
+    ArenaFormationInfo = readAs<PlayerLineUp>(info);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_AreanWorshipFormationAck);
 }
 

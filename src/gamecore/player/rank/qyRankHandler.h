@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Value.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tables/rank/RankEnums.h"
 
 /// The rank lists, as the server last told them, each with the time when it came.
@@ -21,7 +22,7 @@ public:
     Value LegionRankData = Value::record();
     Value HeroRankData = Value::record();
     /// The line-up of a ranked arena player; nothing until it was asked for.
-    Value ArenaFormationInfo;
+    PlayerLineUp ArenaFormationInfo;
 
     /// The entry of a place in the arena, or nothing.
     const Value& getArenaRankData(int rank) const;

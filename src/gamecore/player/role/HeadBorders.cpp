@@ -8,7 +8,7 @@
 #include "protocol/role/headBorders.h"
 
 bool getHeadBorderCanActive(int borderId) {
-    const auto friends = static_cast<int>(g_Self->kFriendHandler->frienddata["FriendsList"].size());
+    const auto friends = static_cast<int>(g_Self->kFriendHandler->friends().size());
     return isHeadBorderEarned(borderId, g_GameData,
                               {friends, g_Self->kPataHandler->getBestLayer(), serverNow()});
 }

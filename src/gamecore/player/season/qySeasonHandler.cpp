@@ -1,14 +1,15 @@
 #include "gamecore/player/season/qySeasonHandler.h"
 
-#include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
+#include "protocol/records/SeasonInfo.h"
+#include "protocol/records/Tasks.h"
 
 namespace {
 
@@ -31,15 +32,15 @@ constexpr SeasonFeature kFeatures[] = {
 std::span<const SeasonFeature> qySeasonHandler::features() { return kFeatures; }
 
 bool qySeasonHandler::isTaskTargetGetted(int score) const {
-    return g_GameData["MonthTask"]["ScoreAward"].contains(score);
+    return std::ranges::count(told(&MonthTask::ScoreAward), score) > 0;
 }
 
-bool qySeasonHandler::hasTaskNotify() const { return hasWaitingAward(g_GameData["MonthTask"]["TaskList"]); }
+bool qySeasonHandler::hasTaskNotify() const { return hasWaitingAward(told(&MonthTask::TaskList)); }
 
 bool qySeasonHandler::hasRedPoint() const {
-    const Value& season = g_GameData["SeasonInfo"];
-    if (!season.isTable()) return false;
-    return equals(season["MonthAwardState"], 0) || equals(season["DailyAwardState"], 0) ||
+    const auto season = ifTold<SeasonInfo>();
+    if (!season) return false;
+    return season->MonthAwardState == 0 || season->DailyAwardState == 0 ||
            std::ranges::any_of(kFeatures, [](const SeasonFeature& feature) { return feature.hasNews(); }) ||
            hasTaskNotify();
 }

@@ -3,6 +3,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
@@ -27,9 +28,7 @@ int passedTrialLevels() {
 }
 
 std::size_t soulsInHall(int hallId) {
-    return g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"]
-        .entryWith("HallId", hallId)["HeroSoulList"]
-        .size();
+    return g_Self->kHeroSoulHallHandler->getHall(hallId).HeroSoulList.size();
 }
 
 }  // namespace

@@ -1,7 +1,8 @@
 #pragma once
-#include "gamecore/GameData.h"
+#include "gamecore/player/told.h"
+#include "protocol/records/Tasks.h"
 
 /// What the day's chores have earned so far. A full day brings awards in several places.
 inline constexpr int kFullActiveness = 100;
-inline double activeness() { return g_GameData["DailyTask"]["ActiveCount"].number(); }
+inline int activeness() { return told(&DailyTask::ActiveCount); }
 inline bool isFullyActive() { return activeness() >= kFullActiveness; }

@@ -2,20 +2,21 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "platform/Log.h"
+#include "protocol/records/Tasks.h"
 
 void qyDailyHandler::updateDailyTask(const Value& daily) {
     if (!daily.isTable()) return platform::logWarning("warning: invalid dailyTask");
-    g_GameData.store("DailyTask", daily);
+    g_GameData.store(DailyTask::kToldAs, daily);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Daily_Ack);
 }
 
 bool qyDailyHandler::hasFinishDaily() const {
     if (qyFunHelper::isLockNoTip(EFuncType::DailyTask)) return false;
-    const Value& daily = g_GameData["DailyTask"];
-    return hasWaitingAward(daily["TaskList"]) || hasWaitingAward(daily["AwardList"]) ||
-           hasWaitingAward(daily["WeekTaskInfo"]["AwardList"]);
+    const auto daily = told<DailyTask>();
+    return hasWaitingAward(daily.TaskList) || hasWaitingAward(daily.AwardList) ||
+           hasWaitingAward(daily.WeekTaskInfo.AwardList);
 }

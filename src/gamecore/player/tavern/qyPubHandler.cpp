@@ -5,6 +5,7 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 
 namespace {
@@ -16,11 +17,16 @@ bool hasTicketOrAward(const BarPool& pool, ECommonAwardType ticket) {
 }  // namespace
 
 std::optional<BarPool> qyPubHandler::pool(EBarType pool) {
-    constexpr std::string_view kNames[] = {"", "Normal", "Friend", "Country"};
-    const auto number = static_cast<std::size_t>(pool);
-    if (number < 1 || number >= std::size(kNames)) return std::nullopt;
-    const Value& told = g_GameData["BarInfo"][kNames[number]];
-    return told.isRecord() ? std::optional(readAs<BarPool>(told)) : std::nullopt;
+    switch (pool) {
+        case EBarType::Normal:
+            return ifTold(&BarInfo::Normal);
+        case EBarType::Friend:
+            return ifTold(&BarInfo::Friend);
+        case EBarType::Country:
+            return ifTold(&BarInfo::Country);
+        default:
+            return std::nullopt;
+    }
 }
 
 Award qyPubHandler::drawPrice(EBarType type, int count) {
@@ -43,7 +49,7 @@ void qyPubHandler::noteDraw(EBarType pool, int count) {
 }
 
 void qyPubHandler::updateBarInfoAwardList(const Value& barInfo, std::vector<Award> awards) {
-    if (barInfo.isRecord()) g_GameData.store("BarInfo", barInfo);
+    if (barInfo.isRecord()) g_GameData.store(BarInfo::kToldAs, barInfo);
     AwardList = std::move(awards);
 }
 

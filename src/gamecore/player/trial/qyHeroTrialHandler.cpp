@@ -1,27 +1,34 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "platform/Log.h"
+#include "protocol/records/TrialInfo.h"
 #include "tables/trial/TrialEnums.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
 
 namespace {
 
-const Value& trials() { return g_GameData["TrialInfo"]["TrialList"]; }
-const Value& trial(int trialId) { return trials().entryWith("TrialType", trialId); }
+using Trial = TrialInfo::Trial;
+
+std::vector<Trial> trials() { return told(&TrialInfo::TrialList); }
+Trial trial(int trialId) {
+    const auto all = trials();
+    const Trial* known = entryWith(all, &Trial::TrialType, trialId);
+    return known ? *known : Trial();
+}
 
 }  // namespace
 
 bool qyHeroTrialHandler::ifFirstHeroTrial() const {
-    return !g_GameData["TrialInfo"].isTable() ||
-           std::ranges::any_of(trials().items(), [](const Value& entry) {
-               return entry["LimitCount"].integer() == 0 && getOpenById(entry["TrialType"].integer()).open;
-           });
+    return !isTold<TrialInfo>() || std::ranges::any_of(trials(), [](const Trial& each) {
+        return each.LimitCount == 0 && getOpenById(each.TrialType).open;
+    });
 }
 
 qyHeroTrialHandler::Opening qyHeroTrialHandler::getOpenById(int trialId) {
@@ -32,7 +39,9 @@ qyHeroTrialHandler::Opening qyHeroTrialHandler::getOpenById(int trialId) {
 }
 
 int qyHeroTrialHandler::getTrialStars(int trialId, int difficultyId) const {
-    return trial(trialId)["LevelList"].entryWith("TrailLevel", difficultyId)["MaxStar"].integer();
+    const Trial known = trial(trialId);
+    const auto* won = entryWith(known.LevelList, &TrialInfo::Level::TrailLevel, difficultyId);
+    return won ? won->MaxStar : 0;
 }
 
 int qyHeroTrialHandler::getTrialCurrDiff(int trialId) const {
@@ -43,9 +52,8 @@ int qyHeroTrialHandler::getTrialCurrDiff(int trialId) const {
 }
 
 qyHeroTrialHandler::Fights qyHeroTrialHandler::getLeftTrialNumByType(int trialId) const {
-    const Value& today = trial(trialId);
-    const int limit = today["LimitCount"].integer();
-    return {limit - today["FightCount"].integer(), limit};
+    const Trial today = trial(trialId);
+    return {today.LimitCount - today.FightCount, today.LimitCount};
 }
 
 bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
@@ -54,24 +62,23 @@ bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
 
 void qyHeroTrialHandler::updateAllTrialInfo(const Value& trialInfo) {
     if (!trialInfo.isTable()) return platform::logWarning("invalid allTrialInfo");
-    g_GameData.store("TrialInfo", trialInfo);
+    g_GameData.store(TrialInfo::kToldAs, trialInfo);
     g_Self->kRedPointHandler->refresh(ERedPointType::HeroTrial);
 }
 
 void qyHeroTrialHandler::updateTrialInfo(const Value& trialInfo) {
     if (!trialInfo.isTable()) return platform::logWarning("invalid trialInfo");
-    Value list = Value::list();
-    for (const Value& other : trials().items()) {
-        if (other["TrialType"] != trialInfo["TrialType"]) list.push(other);
-    }
-    if (list.size() == trials().size()) return platform::logWarning("no match exist trialInfo");
-    list.push(trialInfo);
-    g_GameData.store("TrialInfo.TrialList", list);
+    const auto changed = readAs<Trial>(trialInfo);
+    auto all = told<TrialInfo>();
+    Trial* known = entryWith(all.TrialList, &Trial::TrialType, changed.TrialType);
+    if (!known) return platform::logWarning("no match exist trialInfo");
+    *known = changed;
+    g_GameData.store(TrialInfo::kToldAs, toValue(all));
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_TrialInfo);
 }
 
 void qyHeroTrialHandler::updateDollsInfo(const Value& dollsInfo) {
     if (!dollsInfo.isTable()) return platform::logWarning("invalid DollsInfo");
-    DollsInfo = dollsInfo;
+    DollsInfo = readAs<::DollsInfo>(dollsInfo);
     g_Self->kRedPointHandler->refresh(ERedPointType::Wawaji);
 }

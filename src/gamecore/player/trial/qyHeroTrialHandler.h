@@ -1,5 +1,5 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/DollsInfo.h"
 
 /// The five hero trials, each in six difficulties; and the claw machine.
 class qyHeroTrialHandler {
@@ -28,7 +28,7 @@ public:
     Fights getLeftTrialNumByType(int trialId) const;
 
     /// The claw machine as it was last told.
-    Value DollsInfo;
+    ::DollsInfo DollsInfo;
 
     // Anything but a record changes nothing.
     void updateAllTrialInfo(const Value& trialInfo);

@@ -5,6 +5,10 @@
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
+#include "gamecore/player/tower/qyPataHandler.h"
+#include "protocol/records/ArenaInfo.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/campaign/CampaignEnums.h"
 
 namespace {
@@ -15,12 +19,11 @@ const qyHeroHandler& heroes() { return *g_Self->kHeroHandler; }
 
 bool level(int threshold) { return g_Self->getLevel() >= threshold; }
 bool towerLayer(int threshold) {
-    const Value& best = g_GameData["PataInfo"]["BaseInfo"]["BestLayer"];
-    return !best.isNothing() && best.number() >= threshold;
+    return g_Self->kPataHandler->hasInfo() && g_Self->kPataHandler->getBestLayer() >= threshold;
 }
 /// Who never fought in the arena has no rank there.
 bool arenaRank(int threshold) {
-    const double best = g_GameData["SelfArenaInfo"]["ArenaBaseInfo"]["BestRank"].number();
+    const int best = told(&ArenaInfo::ArenaBaseInfo).BestRank;
     return best > 0 && best <= threshold;
 }
 bool fightValue(int threshold) { return g_GameData.Formation.BestFV >= threshold; }
@@ -44,8 +47,8 @@ bool heroQuality(int threshold) { return heroes().hasHeroQuality(threshold); }
 
 /// Offices are won in the contests between servers.
 bool office(int threshold) {
-    const Value& held = g_GameData["OfficeBaseInfo"]["OfficeId"];
-    return qyCrossServerHandler::isSeasonOpen() && !held.isNothing() && held.number() >= threshold;
+    const auto held = ifTold<OfficeInfo>();
+    return held && qyCrossServerHandler::isSeasonOpen() && held->OfficeId >= threshold;
 }
 
 // clang-format off

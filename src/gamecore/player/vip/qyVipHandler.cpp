@@ -1,12 +1,14 @@
 #include "gamecore/player/vip/qyVipHandler.h"
 
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "gamecore/player/vip/GrowthOffer.h"
 #include "tables/vip/qyVipShopTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -18,39 +20,37 @@ using enum E_GROWTH_TYPE;
 constexpr E_GROWTH_TYPE kKinds[] = {E_LEVEL, E_PATA, E_AREA, E_FV, E_PVE, E_EQUIP, E_HERO, E_OFFICE};
 constexpr double kFirstPause = 10, kLongestPause = 3600;
 
-const Value kNothing;
+std::vector<GrowthGiftOffer> offers() { return told(&VipInfo::GrowthGift).BuyRecordList; }
 
-const Value& offers() { return g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"]; }
+bool isOpen(const GrowthGiftOffer& offer) { return offer.BuyCount <= 0 && secondsUntil(offer.EndTm) > 0; }
 
-bool isOpen(const Value& offer) {
-    return offer["BuyCount"].number() <= 0 && offer["EndTm"].number() > serverNow();
-}
-
-bool isOfKind(const Value& offer, E_GROWTH_TYPE kind) {
-    return std::ranges::count(growthOffers(kind), offer["GoodsId"].integer(), &GrowthOffer::goodsId) > 0;
+bool isOfKind(const GrowthGiftOffer& offer, E_GROWTH_TYPE kind) {
+    return std::ranges::count(growthOffers(kind), offer.GoodsId, &GrowthOffer::goodsId) > 0;
 }
 
 }  // namespace
 
 bool qyVipHandler::bSubscribe() const {
-    const Value& subscription = g_GameData["VipInfo"]["Subscribe"];
-    const double start = subscription["StartTime"].number();
-    return start != 0 && start <= serverNow() && serverNow() <= subscription["EndTime"].number();
+    const Subscription subscription = told(&VipInfo::Subscribe);
+    return subscription.StartTime != 0 && secondsUntil(subscription.StartTime) <= 0 &&
+           secondsUntil(subscription.EndTime) >= 0;
 }
 
-const Value& qyVipHandler::getVipGiftDetailByLevel(int level) const {
-    return g_GameData["VipInfo"]["VipGift"].entryWith("Level", level);
+VipLevelGift qyVipHandler::getVipGiftDetailByLevel(int level) const {
+    const auto gifts = told(&VipInfo::VipGift);
+    const auto* gift = entryWith(gifts, &VipLevelGift::Level, level);
+    return gift ? *gift : VipLevelGift();
 }
 
 bool qyVipHandler::hasVipLevelGift() const {
     for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
-        if (isWaiting(getVipGiftDetailByLevel(level)["State"])) return true;
+        if (getVipGiftDetailByLevel(level).State == ClaimState::Waiting) return true;
     }
     return false;
 }
 
 bool qyVipHandler::canBuyLevelGift(int level) const {
-    return isWaiting(getVipGiftDetailByLevel(level)["State"]) && level <= g_Self->getVipLevel() &&
+    return getVipGiftDetailByLevel(level).State == ClaimState::Waiting && level <= g_Self->getVipLevel() &&
            g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
                                                   g_VipTable.getOrEmpty(level).vipGiftDiamond);
 }
@@ -71,11 +71,14 @@ void qyVipHandler::activeGrowthGift() {
     }
 }
 
-const Value& qyVipHandler::getBuyRecord(int goodsId) const { return offers().entryWith("GoodsId", goodsId); }
+std::optional<GrowthGiftOffer> qyVipHandler::getBuyRecord(int goodsId) const {
+    const auto all = offers();
+    const auto* made = entryWith(all, &GrowthGiftOffer::GoodsId, goodsId);
+    return made ? std::optional(*made) : std::nullopt;
+}
 
 bool qyVipHandler::optionGrowthGift(int goodsId) {
-    const Value& made = getBuyRecord(goodsId);
-    if (made.isTable()) return isOpen(made);
+    if (const auto made = getBuyRecord(goodsId)) return isOpen(*made);
     askFor(goodsId);
     return true;
 }
@@ -88,19 +91,18 @@ void qyVipHandler::askFor(int goodsId) {
     g_WsMsgHandler->WS_Vip_ActivateGrowthGift_Req(goodsId);
 }
 
-const Value& qyVipHandler::getGrowthGiftByType(E_GROWTH_TYPE kind) const {
+std::optional<GrowthGiftOffer> qyVipHandler::getGrowthGiftByType(E_GROWTH_TYPE kind) const {
     for (const GrowthOffer& gift : growthOffers(kind)) {
-        for (const Value& offer : offers().items()) {
-            if (offer["GoodsId"].integer() == gift.goodsId && isOpen(offer)) return offer;
-        }
+        const auto offer = getBuyRecord(gift.goodsId);
+        if (offer && isOpen(*offer)) return offer;
     }
-    return kNothing;
+    return std::nullopt;
 }
 
 qyVipHandler::OpenGift qyVipHandler::getGrowthGift() const {
-    const auto& all = offers().items();
+    const auto all = offers();
     const auto open = std::ranges::find_if(all, isOpen);
-    if (open == all.end()) return {kNothing, E_LEVEL};
+    if (open == all.end()) return {std::nullopt, E_LEVEL};
     const auto* kind =
         std::ranges::find_if(kKinds, [&](auto candidate) { return isOfKind(*open, candidate); });
     return {*open, kind == std::end(kKinds) ? E_LEVEL : *kind};

@@ -1,14 +1,12 @@
 #pragma once
-#include "base/data/Value.h"
-#include "tables/vip/VipEnums.h"
+#include "protocol/records/VipInfo.h"
 
 /// What the player has bought of VIP privileges, and the gifts that are offered as the player grows.
 class qyVipHandler {
 public:
     /// A subscription is running.
     bool bSubscribe() const;
-    /// The state of a VIP level's gift, or nothing.
-    const Value& getVipGiftDetailByLevel(int level) const;
+    VipLevelGift getVipGiftDetailByLevel(int level) const;
     /// Whether one of the levels that the player has reached offers its gift.
     bool hasVipLevelGift() const;
     /// Such a gift has its price.
@@ -20,11 +18,11 @@ public:
     void onSecond() { activeGrowthGift(); }
     void activeGrowthGift();
     /// The offer of a growth gift, or nothing while it was never made.
-    const Value& getBuyRecord(int goodsId) const;
+    std::optional<GrowthGiftOffer> getBuyRecord(int goodsId) const;
     /// The open offer of a kind, or nothing.
-    const Value& getGrowthGiftByType(E_GROWTH_TYPE kind) const;
+    std::optional<GrowthGiftOffer> getGrowthGiftByType(E_GROWTH_TYPE kind) const;
     struct OpenGift {
-        const Value& offer;
+        std::optional<GrowthGiftOffer> offer;
         E_GROWTH_TYPE kind;
     };
     /// The first open offer, or nothing.

@@ -1,5 +1,6 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 
+#include "base/data/readIfTold.h"
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/Durations.h"
@@ -7,7 +8,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "protocol/Calendar.h"
@@ -119,6 +119,16 @@ void qyWorldHandler::updateWorldSettleList(const Value& list) {
 }
 void qyWorldHandler::resetWorldShopInfo() {
     if (worldInfo) worldInfo->ShopInfo.NodeId = 0;
+}
+
+void qyWorldHandler::updateWorldBossInfo(const Value& answer) {
+    worldBossInfo = readIfTold(answer, &WorldBoss::BossInfo);
+}
+void qyWorldHandler::updateWorldBossSelfInfo(const Value& answer) {
+    worldBossSelfInfo = readIfTold(answer, &WorldBoss::SelfInfo);
+}
+void qyWorldHandler::updateWorldBossBuffList(const Value& answer) {
+    worldBossBuffList = readIfTold(answer, &WorldBoss::BuffList).value_or(std::vector<WorldBoss::Buff>());
 }
 
 // --- places ------------------------------------------------------------------------------------------------
@@ -252,18 +262,15 @@ bool qyWorldHandler::hasNotiFyTaskNodeById(int nodeId) const {
 
 bool qyWorldHandler::hasNotiFyWorldBossNode() const {
     using enum EWorldBossAwardState;
-    if (!worldBossSelfInfo.isRecord() || qyFunHelper::isLockNoTip(EFuncType::WorldBoss)) return false;
-    const auto award = readAs<EWorldBossAwardState>(worldBossSelfInfo["AwardState"]);
+    if (!worldBossSelfInfo || qyFunHelper::isLockNoTip(EFuncType::WorldBoss)) return false;
+    const EWorldBossAwardState award = worldBossSelfInfo->AwardState;
     if (award == DeadAndPartInAward || award == OnlyPartInAward) return true;
-    const std::string time = g_Self->kTimeHandler->getTimeOfDay();
-    return isWorldBossDay() && time > m_kWorldBossCfg["startTime"]["time"].text() &&
-           time < m_kWorldBossCfg["endTime"]["time"].text() && worldBossSelfInfo["FightCount"].number() > 0 &&
-           worldBossInfo.isRecord() && !isWorldBossDead();
+    const double time = serverTimeOfDay();
+    return isWorldBossDay() && time > m_kWorldBossCfg.startTime.seconds() &&
+           time < m_kWorldBossCfg.endTime.seconds() && worldBossSelfInfo->FightCount > 0 && worldBossInfo &&
+           !isWorldBossDead();
 }
 
 bool qyWorldHandler::isWorldBossDay() {
-    const int weekday = serverCalendar().weekdayOf(std::llround(serverNow()));
-    const Value& bossDays = m_kWorldBossCfg["weekday"];
-    // Sunday is 7 or 0.
-    return bossDays.contains(weekday) || bossDays.contains(weekday % 7);
+    return m_kWorldBossCfg.comesOn(serverCalendar().weekdayOf(std::llround(serverNow())));
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "protocol/records/WorldBoss.h"
 #include "protocol/records/WorldInfo.h"
 #include "tables/world/qyWorldNodeTable.h"
 
@@ -36,9 +37,9 @@ public:
     std::vector<int> wndTaskHeroSelList;
 
     // The world boss; nothing until the server has been asked.
-    Value worldBossInfo;
-    Value worldBossSelfInfo;
-    Value worldBossBuffList = Value::list();
+    std::optional<WorldBoss::Boss> worldBossInfo;
+    std::optional<WorldBoss::Self> worldBossSelfInfo;
+    std::vector<WorldBoss::Buff> worldBossBuffList;
     /// The damage of the last fight.
     double worldbossHit = 0;
 
@@ -63,9 +64,10 @@ public:
     void updateWorldSettleList(const Value& list);
     /// The merchant has left.
     void resetWorldShopInfo();
-    void updateWorldBossInfo(const Value& info) { worldBossInfo = info; }
-    void updateWorldBossSelfInfo(const Value& info) { worldBossSelfInfo = info; }
-    void updateWorldBossBuffList(const Value& buffs) { worldBossBuffList = buffs; }
+    // Those of the world boss take what the answer tells of it, or forget what it doesn't.
+    void updateWorldBossInfo(const Value& answer);
+    void updateWorldBossSelfInfo(const Value& answer);
+    void updateWorldBossBuffList(const Value& answer);
 
     // --- places
     /// None while the server has yet to tell.
@@ -126,7 +128,7 @@ public:
     bool hasNotiFyTaskNodeById(int nodeId) const;
     bool hasNotiFyWorldBossNode() const;
 
-    bool isWorldBossDead() const { return worldBossInfo["DeadTm"].truth(); }
+    bool isWorldBossDead() const { return worldBossInfo && worldBossInfo->DeadTm != 0; }
     /// By the server's weekday.
     static bool isWorldBossDay();
 

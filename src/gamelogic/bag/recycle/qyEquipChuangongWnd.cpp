@@ -85,8 +85,8 @@ private:
         };
     }
 
-    bool isForChosen(const Value& asked) const override {
-        const auto isOn = [&](Side side, const char* slot) {
+    bool isForChosen(const Asked& asked) const override {
+        const auto isOn = [&](Side side, ArgumentName slot) {
             return EquipEntry::idIn(asked[slot]["EquipId"]) == pieces_[side];
         };
         return !asked.has("SrcSlot") || (isOn(Left, "SrcSlot") && isOn(Right, "DstSlot"));

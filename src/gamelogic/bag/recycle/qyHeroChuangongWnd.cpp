@@ -66,7 +66,7 @@ private:
         return [heroes = heroes_] { g_WsMsgHandler->WS_Hero_Chuangong_Req(heroes[Left], heroes[Right]); };
     }
 
-    bool isForChosen(const Value& asked) const override {
+    bool isForChosen(const Asked& asked) const override {
         return !asked.has("SrcHero") ||
                (asked["SrcHero"].integer() == heroes_[Left] && asked["DstHero"].integer() == heroes_[Right]);
     }

@@ -32,7 +32,7 @@ public:
             part<Button>("btnReset"), [this] { return tellIf(heroId_ == 0, NobodyChosen); },
             [this] { onReset(); });
         wnd.on(qyGameEvent::Event_HeroResetSuccess, [this] {
-            const Value& asked = askedWith();
+            const Asked asked = askedWith();
             // The player may have chosen the next one already.
             if (!asked.has("TemplateId") || asked["TemplateId"].integer() == heroId_) refresh();
         });

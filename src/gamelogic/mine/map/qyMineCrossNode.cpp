@@ -87,8 +87,8 @@ void qyMineCrossNode::onSecond() {
 }
 
 void qyMineCrossNode::showRepair() {
-    const double whole = m_kmineBaseCfg["breakRepairCD"].number() * 60,
-                 left = secondsUntil(point_.BreakRepairTm);
+    const auto whole = static_cast<double>(m_kmineBaseCfg.seconds(&MineSettings::breakRepairCD));
+    const double left = secondsUntil(point_.BreakRepairTm);
     const bool isRuin = left > 0;
     progress_->setVisible(isRuin);
     if (isRuin) progress_->setPercent(std::clamp(std::ceil(100 * (whole - left) / whole) - 1, 0.0, 99.0));

@@ -1,15 +1,12 @@
-#include "base/text/TimeText.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/map/qyMapNodeBase.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
-
-std::string hour(const char* name) { return m_kWorldBossCfg[name]["time"].text(); }
 
 /// Where the world boss is fought, with the time until that begins or ends.
 class qyMapNodeBoss : public qyMapNodeBase {
@@ -35,15 +32,11 @@ public:
 
 private:
     void refreshTime() {
-        const std::string now = g_Self->kTimeHandler->getTimeOfDay();
-        const auto until = [&](const std::string& end) {
-            return qyUtil::GetTimeByStr(end) - qyUtil::GetTimeByStr(now);
-        };
+        const double now = serverTimeOfDay(), start = m_kWorldBossCfg.startTime.seconds(),
+                     end = m_kWorldBossCfg.endTime.seconds();
         std::optional<double> left;
-        if (isOpen_ && hour("showStartTime") <= now && now < hour("startTime"))
-            left = until(hour("startTime"));
-        else if (isOpen_ && hour("startTime") <= now && now < hour("endTime"))
-            left = until(hour("endTime"));
+        if (isOpen_ && m_kWorldBossCfg.showStartTime.seconds() <= now && now < end)
+            left = (now < start ? start : end) - now;
         showTimeLeft(left);
     }
 

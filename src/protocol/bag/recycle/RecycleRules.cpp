@@ -3,6 +3,7 @@
 #include <set>
 
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 int gemLevelOf(int templateId) { return g_ItemTable.getOrEmpty(templateId).subType; }
@@ -30,13 +31,11 @@ std::vector<const xkGemsComposeRecord*> gemsComposedOf(const std::vector<int>& g
     return outcomes;
 }
 
-int inheritanceLevel() { return qyDataConfig::m_kCommonCfg["chuangong"]["needLevel"].integer(); }
+int inheritanceLevel() { return qyDataConfig::m_kCommonCfg.chuangong.needLevel; }
 
 int inheritanceCost(int vipLevel) {
-    int diamonds = 0;
-    for (const Value& cost : qyDataConfig::m_kCommonCfg["chuangong"]["cost"].items()) {
-        if (cost["minVip"].integer() <= vipLevel && vipLevel <= cost["maxVip"].integer())
-            diamonds = cost["costNum"].integer();
-    }
-    return diamonds;
+    const auto& costs = qyDataConfig::m_kCommonCfg.chuangong.cost;
+    const auto own = std::ranges::find_if(
+        costs, [=](const auto& cost) { return cost.minVip <= vipLevel && vipLevel <= cost.maxVip; });
+    return own == costs.end() ? 0 : own->costNum;
 }
