@@ -68,6 +68,9 @@ static void nameGrowth() {
         for (int heroes = 0; heroes <= 4; ++heroes)
             art::nameStandIn(g_HeroTagTable.getHeroTagIconPath(tag, heroes), name);
     }
+    for (const qyBuffRecord& buff : g_BuffTable.records())
+        art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", buff.id),
+                         told(buff.name.text, buff.description.text));
     for (const auto& buff : m_kWorldBossCfg.buffList) {
         art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", buff.id),
                          told(buff.desc, g_BuffTable.getOrEmpty(buff.id).description.text));
