@@ -196,6 +196,19 @@ TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
     }
 }
 
+TEST_F(FriendsTest, OfTwoBossesFoundInTheSameSecondTheLatestIsFought) {
+    for (int found = 0; found < 2; ++found) findBoss(liubei);
+    liubei.hear(WS_FriendsBoss_GetInfo_Ack);  // of the arrival
+    Value fight = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
+    liubei.ask(WS_FriendsBoss_FightStart_Req, fight);
+    fight.set("HpPercent", 30).set("HurtHp", 1000);
+    fight.set("Sign", qyUtil::fightResultReqSign(fight, liubei.id(), liubei.ticket["Ticket"].text()));
+    liubei.ask(WS_FriendsBoss_FightResult_Req, fight);
+    const Value bosses = liubei.ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
+    EXPECT_EQ(bosses.entryWith("BossRoleId", static_cast<double>(liubei.id()))["HpPercent"].number(), 70)
+        << "what is told is what was hurt";
+}
+
 TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {
     makeFriends();
     findBoss(liubei);

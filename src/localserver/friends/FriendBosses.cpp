@@ -166,12 +166,13 @@ void tellAtArrival(Role& role, Players& players) {
 
 // --- fighting --------------------------------------------------------------------------------------------
 
-/// Null when there is no such boss. Without the moment at which it goes it is the latest.
+/// Null when there is no such boss. Without the moment at which it goes it is the latest; and also of those
+/// that were found in the same second.
 Hunt* findHunt(const Request& request, std::int64_t finder, int degree, std::int64_t endTm = 0) {
     const bool isPerson = finder != ownId(request) && !findInCast(finder);
     Role* keeper = isPerson ? request.players.find(finder) : &request.role;
     if (!keeper) return nullptr;
-    for (Hunt& hunt : kHunts.of(*keeper).List) {
+    for (Hunt& hunt : kHunts.of(*keeper).List | std::views::reverse) {
         const FriendBoss& boss = hunt.Boss;
         if (boss.BossRoleId == finder && boss.BossDegree == degree &&
             (endTm ? boss.EndTm == endTm : !hunt.IsPast)) {
