@@ -73,11 +73,13 @@ std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chance
     constexpr double kLeast = 0.4, kMostAgainstThem = 0.75, kLeastLater = 0.5;
     constexpr double kStronger = 2;
     if (first.won < kLeast) return "is lost where it opens";
-    // At the foot of the ladder stand the weakest, and players choose among them.
+    // At the foot of the ladder stand the weakest, and players choose among them. Whoever climbs ends among
+    // equals.
     const bool isLadder = mode.name == "arena";
     if (!isLadder && chancesOf(mode.first, kStronger).won > kMostAgainstThem)
         return "hardly resists where it opens";
-    if (!mode.later.empty() && later.won < kLeastLater) return "is lost ten levels later";
+    if (!mode.later.empty() && later.won < (isLadder ? kLeast : kLeastLater))
+        return "is lost ten levels later";
     if (mode.name == "tower" && mode.longestStay(today) > kLongestStay) return "stands still";
     return "";
 }

@@ -12,7 +12,7 @@ OPEN_LEVELS = [1, 1, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30, 30, 35, 35, 42, 4
 NORMAL, ELITE, NIGHTMARE = 1, 2, 3
 # What a normal victory gives, by the level that opens the chapter: the player's experience, which against PLAYER_EXP sets the
 # pace of the whole game, and gold. `./run balance` shows both by the day.
-VICTORY_EXP = {1: 10, 5: 20, 10: 41, 20: 50, 30: 70, 40: 150, 60: 330, 80: 400, 100: 420}
+VICTORY_EXP = {1: 10, 5: 20, 10: 41, 20: 50, 30: 75, 40: 210, 50: 340, 60: 420, 80: 500, 100: 520}
 VICTORY_GOLD = {1: 500, 10: 2500, 20: 6000, 30: 8000, 100: 12000}
 
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}

@@ -11,6 +11,9 @@ STAR_SOULS = [500, 1000, 5000, 10000, 50000, 100000, 200000, 300000, 400000, 500
 AWAKENING = {1: 40, 2: 40, 3: 80, 4: 200, 5: 300, 6: 500, 7: 600, 8: 900, 10: 2000, 25: 100000}
 COUNTRY_SOULS = {1001: item("魏之魂"), 1002: item("蜀之魂"), 1003: item("吴之魂"), 1004: item("群之魂")}
 TRAINING_STONES = [1, 1, 2, 2, 3, 4, 5, 6, 6, 7, 8, 9, 10, 10, 11, 12, 13, 14, 14, 15, 16, 17, 18]
+# What a training takes from the second stage on, by aptitude: newcomers can pay for the first. With less, who trains would
+# outgrow who doesn't so far that no enemy suited both.
+TRAINING_PRICES = {1: 1, 2: 4, 3: 6, 4: 8}
 
 
 def quality_rows():
@@ -46,7 +49,8 @@ def training():
     for id in range(1, 5):
         for stage in range(1, 101):
             stones = TRAINING_STONES[stage - 1] if stage <= len(TRAINING_STONES) else stage - 5
-            yield id, stage, (20 + 10 * id) * stage, stage, stones * id, [2, 2], 1, [8, 8], 20
+            price = TRAINING_PRICES[id] if stage > 1 else 1
+            yield id, stage, (20 + 10 * id) * stage, stage, stones * id, [2, 2], price, [8, 8], 20
 
 
 def extra_attributes():
