@@ -1,4 +1,3 @@
-#include "gamelogic/combat/qyCombatSystem.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
@@ -37,9 +36,7 @@ WALK(legion_boss, Veteran) {
     picture("halo-chosen");
     player.tapEach({"btnFight", "btnStart"});
     CHECK_EQ(diamonds(), before - 50);
-    player.waitForWindow("qyCombatWnd");
-    g_CombatSystem->setFastResulting(true);
-    player.waitForWindow("qyLegionBossBalanceWnd", 300);
+    loseComingBattle(player, "qyLegionBossBalanceWnd");
     player.rest(1);
     picture("damage");
     CHECK_EQ(player.read("lbFights"), "剩余次数：2/3");
