@@ -28,7 +28,15 @@ const Value& memberOf(const Value& told, Member Record::* wanted) {
     return told[nameOf(wanted)];
 }
 
-/// The same, read: nothing where it hasn't been told.
+/// The same, read: as the record has it where it hasn't been told.
+template <Described Record, class Member>
+Member readMember(const Value& told, Member Record::* wanted) {
+    Member into = Record().*wanted;
+    if (const Value& found = memberOf(told, wanted); !found.isNothing()) readInto(into, found);
+    return into;
+}
+
+/// The same: nothing where it hasn't been told.
 template <Described Record, class Member>
 std::optional<Member> readIfTold(const Value& told, Member Record::* wanted) {
     return readIfTold<Member>(memberOf(told, wanted));

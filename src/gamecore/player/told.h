@@ -21,7 +21,7 @@ Record told() {
 }
 template <class Record, class Member>
 Member told(Member Record::* member) {
-    return readAs<Member>(memberOf(toldOf<Record>(), member));
+    return readMember(toldOf<Record>(), member);
 }
 
 template <class Record>

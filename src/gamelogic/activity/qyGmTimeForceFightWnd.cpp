@@ -48,7 +48,9 @@ constexpr int kLocked = 10, kBetweenWalks = 5;
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 Value ownCard() {
-    return toValue(g_GameData.BaseInfo).set("OfficeQuality", told(&OfficeInfo::OfficeQuality));
+    Value card = toValue(g_GameData.BaseInfo);
+    if (const auto office = ifTold<OfficeInfo>()) card.set("OfficeQuality", office->OfficeQuality);
+    return card;
 }
 
 /// Friends, and then the members of the legion who are none.

@@ -92,9 +92,9 @@ std::optional<OfficeInfo> heldOffice() {
         office && office->OfficeId != 0 && unlock && g_Self->getLevel() >= unlock->requireLevel;
     return isHeld ? office : std::nullopt;
 }
+/// Not where a server doesn't tell.
 bool hasSalary() {
-    const auto office = heldOffice();
-    return office && office->AwardState == 0;
+    return heldOffice() && equals(memberOf(toldOf<OfficeInfo>(), &OfficeInfo::AwardState), 0);
 }
 
 void onFunTip() {

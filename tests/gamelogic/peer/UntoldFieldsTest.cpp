@@ -4,6 +4,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/vip/Openers.h"
+#include "testbed/home/tapEvent.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -42,6 +43,16 @@ TEST_F(UntoldFields, WhoeverHasSubscribedMayAskForTheAwards) {
     know("VipInfo.Subscribe", R"({"StartTime": 1, "EndTime": 9000000000})");
     player.tap("btnMonth");
     EXPECT_THAT(game.sent(MSG_ID::WS_Vip_SubscribeAward_Req), SizeIs(1));
+}
+
+TEST_F(UntoldFields, AwardsOfWhichNothingIsToldDontCall) {
+    know("SeasonInfo", R"({"Season": 3, "StartTime": 1, "EndTime": 9000000000})");
+    know("OfficeBaseInfo", R"({"OfficeId": 1042, "OfficeQuality": 5})");
+    player.rest(2);
+    EXPECT_FALSE(player.find("btnOffice/redDot"));
+    tapEvent(player, "btnSeason");
+    EXPECT_TRUE(player.seesWindow("qySeasonWnd")) << "not the month's award";
+    EXPECT_FALSE(player.find("btnGift/redDot"));
 }
 
 }  // namespace

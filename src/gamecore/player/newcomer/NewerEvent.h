@@ -47,7 +47,7 @@ public:
 private:
     template <class Member>
     Member read(Member NewerTasks::* member) const {
-        return readAs<Member>(memberOf(g_GameData[record_], member));
+        return readMember(g_GameData[record_], member);
     }
 
     const char* record_;
