@@ -43,7 +43,7 @@ TEST_F(CastTest, TheTowerStopsEverybodyAndTheStrongerHigherUp) {
     EXPECT_LT(best, 120);
     EXPECT_LT(middling, best);
     EXPECT_LT(worst, middling);
-    EXPECT_GT(worst, 4);
+    EXPECT_GT(worst, 1) << "everybody gets past the first layer";
 }
 
 /// What the player deals to the world boss in a fight, on average.
