@@ -189,17 +189,23 @@ BattleInfo::Wave waveOf(const LegionBosses::Boss& boss) {
 }
 
 std::vector<BossHunter> huntersOf(const Role& role, const Boss& boss) {
-    // Each of the others has used a day's fights for a whole life.
+    // Long enough to tell who of them is how strong.
     constexpr int kRounds = 20;
     std::vector<BossHunter> hunters;
+    double strength = 0;
     for (const LegionMember& member : kLegion.of(role).Members) {
         const GameData* other = findInCast(member.PlayerId);
-        const double damage =
-            other ? std::floor(damageInFight(*other, waveOf(boss), COMBAT_TYPE_LEGIONBOSS, kRounds) *
-                               bossFightsADay() * boss.TakenByOthers / 100)
-                  : boss.HurtHp;
-        if (damage > 0) hunters.push_back({other ? other : &role.game, damage});
+        if (!other || boss.TakenByOthers <= 0) continue;
+        hunters.push_back({other, damageInFight(*other, waveOf(boss), COMBAT_TYPE_LEGIONBOSS, kRounds)});
+        strength += hunters.back().damage;
     }
+    // Together they have dealt what the boss has lost to them.
+    const double taken =
+        hunters.empty() ? 0 : lifeInFight(waveOf(boss), COMBAT_TYPE_LEGIONBOSS) * boss.TakenByOthers / 100;
+    for (BossHunter& hunter : hunters)
+        hunter.damage = std::floor(taken * hunter.damage / std::max(strength, 1.0));
+    hunters.push_back({&role.game, boss.HurtHp});
+    std::erase_if(hunters, [](const BossHunter& hunter) { return hunter.damage <= 0; });
     std::ranges::stable_sort(hunters, std::greater(), &BossHunter::damage);
     return hunters;
 }

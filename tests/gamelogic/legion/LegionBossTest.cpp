@@ -77,7 +77,7 @@ TEST_F(LegionBossTest, TheLastBlowOpensTheNextBossAndPaysOnce) {
     EXPECT_EQ(state(16), ELegionBossState::Locked);
     strike(kCurrent, 20, 1000);
     EXPECT_EQ(boss(kCurrent).LeftHp, 75 - 20 - 8) << "the others fight on meanwhile";
-    strike(kCurrent, 60, 1e15);
+    strike(kCurrent, 60, 1e9);
     EXPECT_EQ(state(kCurrent), ELegionBossState::Pass);
     EXPECT_EQ(state(kCurrent + 1), ELegionBossState::Fighting);
     EXPECT_EQ(boss(kCurrent).BestHurtInfo->PlayerInfo.RoleName, g_GameData.BaseInfo.RoleName);
