@@ -106,7 +106,8 @@ void WatchedBattle::mpChanged(const qyHero& hero, double change) {
 
 void WatchedBattle::darkened(const qyHero& caster, bool splash) {
     CombatShow::darkened(caster, splash);
-    hasCast_ |= caster.forceType == ForceType::Left;
+    // Some darken the field for another skill, too, which nobody asked for.
+    hasCast_ |= caster.forceType == ForceType::Left && caster.bigSkill && caster.bigSkill->isActioning();
 }
 
 void WatchedBattle::ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) {

@@ -116,4 +116,16 @@ TEST_F(WhyLost, AnEnemyWhoDidMostOfItAloneIsNamed) {
     EXPECT_EQ(advice, "下次点“集火”，先打倒贾诩");
 }
 
+TEST_F(WhyLost, WhatAHeroCastsUnaskedIsNoUltimateOfThePlayers) {
+    constexpr std::string_view kRoarsAtFirst = "2004:90", kTough = "2:90";
+    BattleInfo record = teams(kRoarsAtFirst, kTough);
+    for (auto* side : {&record.SelfFormation, &record.EnemyFormation})
+        side->front().HeroList.front().HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 1e9}};
+    record.MaxRound = 8;
+    start(&qyCombatSystem::startLevelBattle, record);
+    fightToTheEnd();
+    player.rest(0.1);
+    EXPECT_TRUE(g_CombatSystem->combatData->forgotUltimates);
+}
+
 }  // namespace
