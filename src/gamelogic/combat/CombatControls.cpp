@@ -64,6 +64,8 @@ CombatControls::CombatControls(Parts& screen)
     screen_.onTap("btnBreak", [this] { onBreak(); });
 }
 
+bool CombatControls::isAutoOpen() { return !isBeginner(); }
+
 void CombatControls::refresh() {
     const bool isTutorial = g_FirstCombat.isActive();
     for (const char* button : {"btnAuto", "btnMuilt", "btnBreak"}) screen_.setShown(button, !isTutorial);

@@ -7,6 +7,8 @@ class Parts;
 class CombatControls {
 public:
     explicit CombatControls(Parts& screen);
+    /// Whether the player is far enough for auto-battle.
+    static bool isAutoOpen();
 
     /// For a new battle: the player's choices hold again.
     void refresh();

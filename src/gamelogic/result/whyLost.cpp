@@ -8,6 +8,7 @@
 #include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/CombatControls.h"
 #include "gamelogic/combat/CombatFocusButton.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -38,6 +39,7 @@ enum Text {
     StarWaits = 22237,
     Deadliest = 22238,
     FocusOn = 22239,
+    NoUltimateYet = 22240,
 };
 
 const Battle& battle() { return *g_CombatSystem->battle(); }
@@ -160,7 +162,8 @@ WhyLost adviseGrowth() {
 WhyLost advise() {
     const bool isByHand = g_CombatSystem->combatData->kind.ultimates == CombatKind::ByHand;
     if (isByHand && g_CombatSystem->combatData->forgotUltimates)
-        return {.advice = getStringTable(NoUltimate), .button = "btnRetry"};
+        return {.advice = getStringTable(CombatControls::isAutoOpen() ? NoUltimate : NoUltimateYet),
+                .button = "btnRetry"};
     if (isByHand && battle().leftPlayer.legend.getEnergy() >= 100)
         return {.advice = getStringTable(IdleTreasure), .button = "btnRetry"};
     if (canFieldMore()) return {.advice = formatText(FreePlaces, fighters()), .button = "btnFormation"};

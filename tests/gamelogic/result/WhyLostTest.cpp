@@ -1,5 +1,6 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/result/Openers.h"
+#include "gamelogic/result/whyLost.h"
 #include "localserver/bag/Equipment.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyItemTable.h"
@@ -125,7 +126,10 @@ TEST_F(WhyLost, WhatAHeroCastsUnaskedIsNoUltimateOfThePlayers) {
     start(&qyCombatSystem::startLevelBattle, record);
     fightToTheEnd();
     player.rest(0.1);
-    EXPECT_TRUE(g_CombatSystem->combatData->forgotUltimates);
+    g_GameData.BaseInfo.Level = 1;
+    EXPECT_EQ(whyLost().advice, "整场没有放出绝技：头像亮起时点它") << "auto-battle is still locked";
+    g_GameData.BaseInfo.Level = 90;
+    EXPECT_EQ(whyLost().advice, "整场没有放出绝技：头像亮起时点它，或打开“自动”");
 }
 
 }  // namespace
