@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -24,7 +25,7 @@ void showGoods(Row& card, const PurpleGoods& goods) {
     card.setShown("percent", percent.has_value());
     card.setText("lbPercent", percent == 200 ? getStringTable(FirstDoubled)
                                              : formatText(FirstPercent, percent.value_or(0)));
-    card.setDigits("dgPrice", goods.Price);
+    card.setText("lbPrice", moneyText(goods.Price));
     card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPayWithMoney(id); });
 }
 
