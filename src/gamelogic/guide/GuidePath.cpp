@@ -61,7 +61,7 @@ bool isSomethingPassing() {
 void talkAt(const GuideRow& row) {
     qyBaseWnd* talk = showGuideTalkWnd(row.talk);
     qyBaseWnd* wnd = row.wnd->wnd();
-    const bool isPopUp = wnd && wnd != showMain.wnd() && wnd->layout()->setting("is") != "screen";
+    const bool isPopUp = wnd && wnd != showMain.wnd() && !row.wnd->is(WndEntry::Covers);
     if (isPopUp) wnd->giveWayTo(talk);
 }
 

@@ -5,6 +5,7 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/Openers.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/formation/Openers.h"
@@ -315,6 +316,8 @@ TEST_F(InGame, TheBattlesSwitchesAreExplainedOnceWhileItStandsStill) {
     fight();
     EXPECT_TRUE(g_CombatSystem->isPaused());
     EXPECT_TRUE(g_Guide.isGuiding());
+    EXPECT_TRUE(showGuideTalkWnd.isShown());
+    EXPECT_TRUE(showCombat.isShown() && showCombat.wnd()->isVisible()) << "what the fairy speaks of";
     EXPECT_FALSE(player.find("btnPause"));
     player.tapEach({"btnTalk", "btnFunc", "btnTalk", "btnFunc"});
     player.rest(0.5);
