@@ -40,6 +40,7 @@ enum Text {
     Deadliest = 22238,
     FocusOn = 22239,
     NoUltimateYet = 22240,
+    HigherLord = 22241,
 };
 
 const Battle& battle() { return *g_CombatSystem->battle(); }
@@ -100,6 +101,13 @@ int meanLevel(ForceType side) {
 bool isFarAbove(int level, int other) {
     constexpr int kFar = 5;
     return level >= other + std::max(kFar, other / 10);
+}
+
+/// Heroes rise no higher than the player.
+bool canHeroesRise() {
+    return std::ranges::any_of(g_Self->kHeroHandler->getWorkHeros(), [](const HeroEntry* hero) {
+        return hero->HeroBaseInfo.Level < g_Self->getLevel();
+    });
 }
 
 int fighters() { return g_Self->kFormation->getWorkingHeroCount(); }
@@ -173,7 +181,9 @@ WhyLost advise() {
                 .go = recruit->go};
     const int enemies = meanLevel(ForceType::Right), own = meanLevel(ForceType::Left);
     if (isFarAbove(enemies, own))
-        return {.advice = formatText(HigherLevels, enemies, own), .button = "btnPartner"};
+        return canHeroesRise()
+                   ? WhyLost{.advice = formatText(HigherLevels, enemies, own), .button = "btnPartner"}
+                   : WhyLost{.advice = formatText(HigherLord, enemies, own)};
     return adviseGrowth();
 }
 

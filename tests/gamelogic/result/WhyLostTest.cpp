@@ -117,6 +117,18 @@ TEST_F(WhyLost, AnEnemyWhoDidMostOfItAloneIsNamed) {
     EXPECT_EQ(advice, "下次点“集火”，先打倒贾诩");
 }
 
+TEST_F(WhyLost, HeroesAtTheirLimitAreNotToBeRaised) {
+    const auto adviceAtLevel = [this](int playerLevel) {
+        g_GameData.BaseInfo.Level = playerLevel;
+        return lose(teams("2001:1", "2:90,2:90"), false).second;
+    };
+    const int limit = guanYu().HeroBaseInfo.Level;
+    EXPECT_EQ(adviceAtLevel(limit + 1), "敌方平均90级，我方只有1级，先提升武将等级");
+    player.tap("btnReturn");
+    player.rest(1);
+    EXPECT_EQ(adviceAtLevel(limit), "敌方平均90级，我方只有1级，主公升级后再来");
+}
+
 TEST_F(WhyLost, WhatAHeroCastsUnaskedIsNoUltimateOfThePlayers) {
     constexpr std::string_view kRoarsAtFirst = "2004:90", kTough = "2:90";
     BattleInfo record = teams(kRoarsAtFirst, kTough);
