@@ -23,9 +23,10 @@ private:
                    list[place] != '(';
         };
         return std::ranges::any_of(kArguments, [&](std::string_view list) {
-            const std::size_t place = list.find(name);
-            return place != list.npos && !isPartOfOne(list, place + name.size()) &&
-                   (place == 0 || !isPartOfOne(list, place - 1));
+            for (std::size_t place = 0; (place = list.find(name, place)) != list.npos; ++place)
+                if (!isPartOfOne(list, place + name.size()) && (place == 0 || !isPartOfOne(list, place - 1)))
+                    return true;
+            return false;
         });
     }
 

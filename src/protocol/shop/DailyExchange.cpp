@@ -41,6 +41,11 @@ constexpr Sold kSold[] = {
     {ArtifactMoney, &Offers::artifactMoney},
     {ArtifactWheelCoin, &Offers::artifactWheelCoin},
 };
+static_assert(std::ranges::all_of(
+                  kExchanges,
+                  [](EExchangeType type) { return std::ranges::count(kSold, type, &Sold::type) == 1; },
+                  &DailyExchange::type),
+              "what is sold daily has a price");
 
 }  // namespace
 
