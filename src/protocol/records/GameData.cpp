@@ -5,6 +5,13 @@ BOOST_DESCRIBE_STRUCT(GameData, (),
                        HeroFragList, EquipFragList, Formation, GodInfo, ForceSection, TechList, ArtifactInfo,
                        TempleInfo, TargetTask))
 
+GameData::GameData() = default;
+GameData::GameData(const GameData&) = default;
+GameData::GameData(GameData&&) noexcept = default;
+GameData& GameData::operator=(const GameData&) = default;
+GameData& GameData::operator=(GameData&&) noexcept = default;
+GameData::~GameData() = default;
+
 void GameData::store(std::string_view path, const Value& record) {
     bool isShaped = false;
     forEachMember<GameData>([&](auto member) {

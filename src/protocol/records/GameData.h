@@ -33,6 +33,14 @@ struct GameData {
     std::vector<TempleRoom> TempleInfo;
     std::vector<TargetTaskState> TargetTask;
 
+    // They aren't left to the compiler, which would write them again for each file of the client.
+    GameData();
+    GameData(const GameData&);
+    GameData(GameData&&) noexcept;
+    GameData& operator=(const GameData&);
+    GameData& operator=(GameData&&) noexcept;
+    ~GameData();
+
     const Value& operator[](std::string_view name) const { return others_[name]; }
 
     /// Replaces a member whole; nothing empties it. A dot leads into the records without a fixed shape:
