@@ -12,19 +12,26 @@ std::set<std::string>& noteNames();
 /// What a feature keeps of every player: a described struct, or a list of them. It begins with its defaults,
 /// is saved with the role and taken back with a refused request.
 ///
-///     const Note<TowerState> kTower{"PataInfo", Told::AtLogin};      in a header: `inline const`
+///     const Note<TowerState> kTower{"PataInfo", Told::AtLogin};
 ///     ++kTower.of(role).Layer;
+///
+/// Other files reach it by `extern const Note<TowerState> kTower;` in a header. (With its value there, each
+/// of them would take a second longer to compile.)
 template <class Record>
 class Note {
 public:
-    explicit Note(std::string_view name, Told told = Told::Never) : name_(name) {
+    explicit Note(std::string_view name, Told told = Told::Never)
+        : name_(name), kind_(Notebook::kKindOf<Record>) {
         registerNote(name, told, [this](const Role& role) { return toValue(of(role)); });
     }
     Note(const Note&) = delete;
 
-    Record& of(Role& role) const { return role.notebook.open<Record>(name_); }
-    const Record& of(const Role& role) const { return role.notebook.open<Record>(name_); }
+    Record& of(Role& role) const { return *static_cast<Record*>(role.notebook.open(name_, kind_)); }
+    const Record& of(const Role& role) const {
+        return *static_cast<const Record*>(role.notebook.open(name_, kind_));
+    }
 
 private:
     std::string name_;
+    const Notebook::Kind& kind_;
 };

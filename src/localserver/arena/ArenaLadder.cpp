@@ -5,6 +5,9 @@
 #include "localserver/Cast.h"
 #include "localserver/Players.h"
 
+const Note<ArenaInfo> kArena{"SelfArenaInfo", Told::AtLogin};
+const Note<ArenaLadder> kArenaLadder{"ArenaLadder"};
+
 namespace {
 
 using Places = std::vector<std::int64_t>;

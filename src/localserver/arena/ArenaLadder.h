@@ -3,7 +3,7 @@
 #include "protocol/records/ArenaInfo.h"
 
 /// How the player stands, as the client is told.
-inline const Note<ArenaInfo> kArena{"SelfArenaInfo", Told::AtLogin};
+extern const Note<ArenaInfo> kArena;
 
 struct ArenaLadder {
     /// Whom the player may fight now, and who was offered just before: a client may still show them.
@@ -13,7 +13,7 @@ struct ArenaLadder {
     std::vector<std::int64_t> Places;
 };
 BOOST_DESCRIBE_STRUCT(ArenaLadder, (), (Offered, Earlier, Places))
-inline const Note<ArenaLadder> kArenaLadder{"ArenaLadder"};
+extern const Note<ArenaLadder> kArenaLadder;
 
 /// Who looks at the arena for the first time takes the last place; a veteran has one further up.
 void enterArena(Role& role);

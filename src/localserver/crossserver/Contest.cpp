@@ -19,6 +19,8 @@
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/vip/qyVipTable.h"
 
+const Note<Contest> kContest{"CrossServer"};
+
 namespace {
 
 using Base = CrossServerDetail::Base;

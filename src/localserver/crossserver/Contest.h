@@ -21,7 +21,7 @@ struct Contest {
     std::vector<ServerLogEntry> LadderLog;
 };
 BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Form, Ladder, WorshipsToday, RaceLog, LadderLog))
-inline const Note<Contest> kContest{"CrossServer"};
+extern const Note<Contest> kContest;
 
 /// Brings the player's standing up to the present moment: the season, its phase, the fights that time gives
 /// back. Every request begins with it.

@@ -16,6 +16,8 @@
 #include "tables/expedition/qyBgzScoreAwardTable.h"
 #include "tables/vip/qyVipTable.h"
 
+const Note<BgzInfo> kExpedition{"BgzInfo", Told::AtLogin};
+
 namespace {
 
 Value expeditionAnswer(const Role& role) {

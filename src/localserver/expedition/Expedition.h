@@ -2,4 +2,4 @@
 #include "localserver/Note.h"
 #include "protocol/records/BgzInfo.h"
 
-inline const Note<BgzInfo> kExpedition{"BgzInfo", Told::AtLogin};
+extern const Note<BgzInfo> kExpedition;

@@ -8,6 +8,8 @@
 #include "localserver/rank/ListedPlayer.h"
 #include "tables/friends/FriendSettings.h"
 
+const Note<Friends> kFriends{"Friends"};
+
 namespace {
 
 constexpr std::size_t kLongestLog = 10;

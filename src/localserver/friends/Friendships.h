@@ -33,7 +33,7 @@ struct Friends {
 };
 BOOST_DESCRIBE_STRUCT(Friends, (), (List, Applicants, FriendPointCount, DelCount, Parted))
 
-inline const Note<Friends> kFriends{"Friends"};
+extern const Note<Friends> kFriends;
 
 /// Null for anybody else.
 Friend* findFriend(Role& role, std::int64_t playerId);

@@ -19,6 +19,9 @@
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 
 // The king road: levels to climb by the tasks of each week, with two tracks of awards.
+
+const Note<KingRoad> kKingRoad{"KingRoad"};
+
 namespace {
 
 constexpr int kLastDay = 25, kRanked = 20;

@@ -30,7 +30,7 @@ struct KingRoad {
 BOOST_DESCRIBE_STRUCT(KingRoad, (),
                       (Month, Week, Level, Exp, NormalAwardLv, KingAwardLv, KingState, Score, Bought,
                        Exchanged, Tasks, TasksDone))
-inline const Note<KingRoad> kKingRoad{"KingRoad"};
+extern const Note<KingRoad> kKingRoad;
 
 /// Why the player may not walk it now.
 std::optional<EErrorCode> refusalOfKingRoad(const Role& role);

@@ -10,6 +10,8 @@
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"
 
+const Note<Legion> kLegion{"Legion"};
+
 namespace {
 
 /// Of the legions that players found.

@@ -50,7 +50,7 @@ BOOST_DESCRIBE_STRUCT(Legion, (),
                       (LegionId, LegionName, IconId, Signature, Confirm, LimitLvl, LeaderId, Adviser, Members,
                        Techs, RecommendTech, Log, Applicants, RenamedTm))
 
-inline const Note<Legion> kLegion{"Legion"};
+extern const Note<Legion> kLegion;
 
 /// Why the player can't use a building: there is no legion, or it is too young. Nothing when they can.
 std::optional<EErrorCode> refusalAt(const Role& role, ELegionTechType building);

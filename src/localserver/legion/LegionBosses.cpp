@@ -14,6 +14,8 @@
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionBossAwardRankTable.h"
 
+const Note<LegionBosses> kBosses{"LegionBosses"};
+
 namespace {
 
 using Boss = LegionBosses::Boss;

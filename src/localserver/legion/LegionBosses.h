@@ -37,7 +37,7 @@ struct LegionBosses {
 BOOST_DESCRIBE_STRUCT(LegionBosses::Boss, (), (BossId, LeftHp, TakenByOthers, HurtHp, FirstKillTm))
 BOOST_DESCRIBE_STRUCT(LegionBosses, (), (Chain, Week, AwardsTaken, FightCount, BuffList))
 
-inline const Note<LegionBosses> kBosses{"LegionBosses"};
+extern const Note<LegionBosses> kBosses;
 
 /// Null for none of them.
 LegionBosses::Boss* findBoss(Role& role, const Value& id);

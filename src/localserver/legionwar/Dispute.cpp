@@ -15,6 +15,9 @@
 #include "tables/legionwar/qyFightResultAwardTable.h"
 
 // Legions are matched, and up to three members of each fight for its prestige.
+
+const Note<Dispute> kDispute{"LegionDispute"};
+
 namespace {
 
 constexpr std::size_t kFighters = 3;

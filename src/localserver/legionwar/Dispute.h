@@ -11,4 +11,4 @@ struct Dispute {
 };
 BOOST_DESCRIBE_STRUCT(Dispute, (), (AttackNum, AttackNextTm, Prestige))
 
-inline const Note<Dispute> kDispute{"LegionDispute"};
+extern const Note<Dispute> kDispute;

@@ -12,6 +12,8 @@
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarBuffTable.h"
 
+const Note<LegionWar> kLegionWar{"LegionWar"};
+
 namespace {
 
 enum Buff { ShorterRest = 1, MorePower, MoreAttacks };

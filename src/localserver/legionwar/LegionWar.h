@@ -63,7 +63,7 @@ BOOST_DESCRIBE_STRUCT(LegionWar, (),
                        Defeat, ProtectTm, MarkPoint, Attacks, Kills, Defends, Series, BuffList, BuffLog,
                        SelfLog, IsPaid))
 
-inline const Note<LegionWar> kLegionWar{"LegionWar"};
+extern const Note<LegionWar> kLegionWar;
 
 /// Brings the war up to this moment. Every service begins with it.
 LegionWar& enterWar(Role& role);

@@ -5,6 +5,8 @@
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 
+const Note<Mailbox> kMailbox{"Mailbox"};
+
 namespace {
 
 constexpr std::int64_t kKept = 30 * kSecondsADay;

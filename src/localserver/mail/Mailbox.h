@@ -9,7 +9,7 @@ struct Mailbox {
 };
 BOOST_DESCRIBE_STRUCT(Mailbox, (), (LastMailId, MailList))
 
-inline const Note<Mailbox> kMailbox{"Mailbox"};
+extern const Note<Mailbox> kMailbox;
 
 /// The kind of mail that brings what was reached and not taken in time.
 constexpr int kMailOfLeftAwards = 57;

@@ -9,6 +9,8 @@
 #include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
 
+const Note<MineWarState> kMines{"MineWar"};
+
 namespace {
 
 constexpr std::size_t kLongestLog = 40;

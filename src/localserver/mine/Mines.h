@@ -39,7 +39,7 @@ BOOST_DESCRIBE_STRUCT(MineWarState::Garrison, (), (PointId, Holders))
 BOOST_DESCRIBE_STRUCT(MineWarState::Ruin, (), (ServerId, PointId, RepairTm))
 BOOST_DESCRIBE_STRUCT(MineWarState, (),
                       (BaseInfo, BoughtToday, Score, TookFreePlaceToday, Garrisons, Ruins, LogList))
-inline const Note<MineWarState> kMines{"MineWar"};
+extern const Note<MineWarState> kMines;
 
 constexpr std::size_t kPlacesAtAPoint = 4;
 

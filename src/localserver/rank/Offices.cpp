@@ -6,6 +6,8 @@
 #include "localserver/role/NewRole.h"
 #include "tables/rank/qyOfficeTable.h"
 
+const Note<OfficeInfo> kOffice{"OfficeBaseInfo", Told::AtLogin};
+
 namespace {
 
 constexpr int kLowest = 1001;

@@ -2,7 +2,7 @@
 #include "localserver/Note.h"
 #include "protocol/records/OfficeInfo.h"
 
-inline const Note<OfficeInfo> kOffice{"OfficeBaseInfo", Told::AtLogin};
+extern const Note<OfficeInfo> kOffice;
 
 /// Raises or lowers the player to an office of the table.
 void appoint(Role& role, int officeId);

@@ -8,6 +8,9 @@
 #include "localserver/Services.h"
 
 // What the tavern offers, apart from the draws themselves.
+
+const Note<BarInfo> kBarInfo{"BarInfo", Told::AtLogin};
+
 namespace {
 
 using enum ECommonAwardType;

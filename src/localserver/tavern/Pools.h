@@ -3,7 +3,7 @@
 #include "protocol/records/BarInfo.h"
 #include "tables/tavern/TavernEnums.h"
 
-inline const Note<BarInfo> kBarInfo{"BarInfo", Told::AtLogin};
+extern const Note<BarInfo> kBarInfo;
 
 /// Null for a pool that there isn't.
 BarPool* findPool(Role& role, EBarType pool);

@@ -16,6 +16,8 @@
 #include "tables/tower/qyPataMatchBossTable.h"
 #include "tables/tower/qyPataTurnBrandAwardTable.h"
 
+const Note<PataInfo> kTower{"PataInfo", Told::AtLogin};
+
 namespace {
 
 constexpr int kPlaces = 3;

@@ -6,7 +6,7 @@
 #include "protocol/records/PataInfo.h"
 
 /// Every day the climb begins at the foot again, and what was climbed before can be swept.
-inline const Note<PataInfo> kTower{"PataInfo", Told::AtLogin};
+extern const Note<PataInfo> kTower;
 
 /// An opponent as the layer wants them: of its level and difficulty, in their own line-up.
 BattleInfo::Wave towerWave(const GameData& other, int layer);

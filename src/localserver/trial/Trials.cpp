@@ -17,6 +17,8 @@
 #include "tables/trial/qyHeroTrialDegreeTable.h"
 #include "tables/vip/qyVipTable.h"
 
+const Note<TrialInfo> kTrials{"TrialInfo", Told::AtLogin};
+
 namespace {
 
 constexpr int kFullStars = 3;

@@ -2,7 +2,7 @@
 #include "localserver/Note.h"
 #include "protocol/records/TrialInfo.h"
 
-inline const Note<TrialInfo> kTrials{"TrialInfo", Told::AtLogin};
+extern const Note<TrialInfo> kTrials;
 
 /// With today's limit, which rises with the player's VIP level.
 TrialInfo::Trial& trialOf(Role& role, int trialId);

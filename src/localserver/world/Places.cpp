@@ -3,6 +3,9 @@
 #include "localserver/world/WorldMap.h"
 
 // The places of the world map, which the player opens one by one.
+
+const Note<WorldInfo> kWorld{"World"};
+
 namespace {
 
 /// The imperial city, a farm to begin with, the world boss's village and a blank place.

@@ -5,7 +5,7 @@
 #include "tables/world/qyWorldNodeTable.h"
 
 /// What the player holds, sees and has found on the world map.
-inline const Note<WorldInfo> kWorld{"World"};
+extern const Note<WorldInfo> kWorld;
 
 /// Opens a place, whatever it takes, and answers what the client is told of it.
 Value openPlace(Role& role, int nodeId);
