@@ -25,6 +25,10 @@ WndClass& registerWndClass(std::string_view name) {
     return known;
 }
 
+void registerWndMethod(WndClass& known, std::string_view name, WndClass::Method method) {
+    known.methods[name] = method;
+}
+
 WndClass exchangeWndClass(std::string_view name, WndClass other) {
     return std::exchange(wndClasses()[std::string(name)], std::move(other));
 }

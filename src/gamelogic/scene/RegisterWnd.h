@@ -19,6 +19,8 @@ struct WndClass {
 const WndClass& wndClassOf(std::string_view name);
 /// The entry of that name, for registrations only.
 WndClass& registerWndClass(std::string_view name);
+/// An opener or call of that name leads to this method.
+void registerWndMethod(WndClass& known, std::string_view name, WndClass::Method method);
 /// Whether the window can take these arguments; a warning says why not.
 bool checkWndArgs(const WndEntry& entry, const WndArgs& args);
 /// What the entry's method answers.
@@ -78,7 +80,7 @@ private:
     template <class Entry>
     static void bind(WndClass& known, const Entry& entry) {
         if constexpr (!Entry().callsNothing())
-            known.methods[entry.name] = {WndMethod<W, Entry>::fits, WndMethod<W, Entry>::call};
+            registerWndMethod(known, entry.name, {WndMethod<W, Entry>::fits, WndMethod<W, Entry>::call});
         if constexpr (Entry().is(WndEntry::Refreshed))
             known.refresh = [](qyBaseWnd& wnd) { static_cast<W&>(wnd).refresh(); };
     }
