@@ -1,6 +1,7 @@
 #include "gamelogic/result/whatWaits.h"
 
 #include "base/text/qyLanguage.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/result/recruits.h"
@@ -13,7 +14,8 @@ std::string whatWaits() {
     if (fought.result == EBattleResult::Win1) return getStringTable(NarrowVictory);
     if (canFieldMore()) return getStringTable(IdleHero);
     const Recruit* recruit = waitingRecruit();
-    // Who lets the battles run may save their tickets.
-    const bool mayWait = recruit && recruit->isDraw && g_CombatSystem->isAutoCombat();
+    // Who lets the battles run with a whole team may save their tickets.
+    const bool isWhole = g_Self->kFormation->getWorkingHeroCount() >= qyFormation::kFighters;
+    const bool mayWait = recruit && recruit->isDraw && isWhole && g_CombatSystem->isAutoCombat();
     return recruit && !mayWait ? getStringTable(recruit->text) : "";
 }

@@ -221,8 +221,9 @@ TEST_F(Result, ANewLevelIsCelebratedOnceAndEndsARun) {
 }
 
 TEST_F(Result, ARunStopsForWhatWaits) {
-    const auto afterVictory = [&](EBattleResult grade) {
+    const auto afterVictory = [&](EBattleResult grade, bool automatic = false) {
         fight(&qyCombatSystem::startLevelBattle, grade, level(kFirstLevel));
+        g_CombatSystem->setAutoCombat(automatic);
         showBalanceWin(false);
         player.waitForControl("btnNext");
         const bool goesOn = nextTitle().ends_with(")");
@@ -236,6 +237,9 @@ TEST_F(Result, ARunStopsForWhatWaits) {
     EXPECT_EQ(afterVictory(EBattleResult::Win1), "惨胜！整顿人马再出征");
     g_GameData.store("BarInfo.Normal.DailyFree", 1);
     EXPECT_EQ(afterVictory(EBattleResult::Win3), "酒馆里可以招募武将");
+    EXPECT_EQ(afterVictory(EBattleResult::Win3, true), "") << "they may save their tickets";
+    g_GameData.HeroList = {};
+    EXPECT_EQ(afterVictory(EBattleResult::Win3, true), "酒馆里可以招募武将") << "places are empty";
     g_GameData.store("MainTask",
                      Value::list({Value::record({{"TaskId", 300001}, {"State", ClaimState::Waiting}})}));
     EXPECT_EQ(afterVictory(EBattleResult::Win3), "任务里有武将等着加入");
