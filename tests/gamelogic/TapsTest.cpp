@@ -124,7 +124,8 @@ class TrustingPlayer : public Tapper {
 
 /// COPIES=1 takes all walks.
 std::vector<Walk> walksInCopies() {
-    constexpr std::string_view kAlways[] = {"arena_challenge", "bag_sell", "gift_vip_shop", "mine_conquer"};
+    constexpr std::string_view kAlways[] = {"arena_challenge", "bag_recycle_gems", "bag_sell",
+                                            "gift_vip_shop", "mine_conquer"};
     std::vector<Walk> chosen;
     std::ranges::copy_if(walks(), std::back_inserter(chosen), [&](const Walk& walk) {
         return walk.from != Walk::From::Icon &&

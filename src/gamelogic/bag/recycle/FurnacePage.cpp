@@ -75,6 +75,7 @@ void FurnacePage::picksChanged() {
 void FurnacePage::playerEffect() {
     if (picks().empty()) return;
     for (const auto& slot : slots_) slot->flyTo(kind_.mouth, kFlightSeconds);
+    part("btnDecompose").setGrey(true);  // until something is chosen again
     const auto sound = [] { g_Audio.playSound(AudioDefine::UI_HERO_DECOMPOSE_SUCCESS); };
     const auto finish = [this] {
         fill({});
