@@ -88,7 +88,7 @@ Reply buyAttack(const Request& request) {
 
 const RegisterServices<EFuncType::MineWar> services{
     {MSG_ID::WS_MineWar_GetData_Req, getData},
-    {MSG_ID::WS_MineWar_ServerList_Req, listServers, EFuncType::CrossServerMineWar},
+    {MSG_ID::WS_MineWar_ServerList_Req, listServers},
     {MSG_ID::WS_MineWar_GetPointData_Req, tellPoint},
     {MSG_ID::WS_MineWar_CrossServerPointData_Req, tellForeignPoint, EFuncType::CrossServerMineWar},
     {MSG_ID::WS_MineWar_CrossServerData_Req, tellForeignMap, EFuncType::CrossServerMineWar},
