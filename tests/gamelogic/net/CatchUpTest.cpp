@@ -140,13 +140,13 @@ TEST_F(CatchUpAsPatron, AFreeInheritanceIsntOfferedAgain) {
     player.tapRow(0);
     player.tapEach({"right/btnChoose", "tab3"});
     player.tapRow(0);
-    const std::string level = player.read("left/lbLevel");
-    ASSERT_NE(player.read("right/lbLevel"), level);
+    const std::string level = player.read("left/level/lbNow");
+    ASSERT_NE(player.read("right/level/lbNow"), level);
     player.tap("btnChuangong");
     game.switches().hangUpNext = true;
     player.tapText("确定");
     player.rest(kReconnects);
-    EXPECT_EQ(player.read("right/lbLevel"), level);
+    EXPECT_EQ(player.read("right/level/lbNow"), level);
     EXPECT_TRUE(player.find("success"));
     EXPECT_FALSE(player.find("btnChuangong"));
 }

@@ -22,19 +22,15 @@ void InheritancePage::build() {
     onTapUnless(
         part<Button>("btnChuangong"), [this] { return tellIf(objection() != 0, objection()); },
         [this] { onChuangong(); });
-    wnd.on(kind_.success, [this] {
-        showSuccess(isForChosen(askedWith()));
-        showSides();
-    });
+    wnd.on(kind_.success, [this] { showSuccess(isForChosen(askedWith())); });
 }
 
 void InheritancePage::refresh() {
-    showSuccess(false);
     needMoney_ = inheritanceCost(g_Self->getVipLevel());
     setShown("price", needMoney_ > 0);
     part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, needMoney_});
     forgetSides();
-    showSides();
+    showSuccess(false);
 }
 
 void InheritancePage::showSides() {
@@ -48,9 +44,19 @@ void InheritancePage::showSides() {
 
 Parts InheritancePage::partsOf(Side side) { return Parts(part(side == Left ? "left" : "right")); }
 
+void InheritancePage::showGrowth(Parts& parts, std::string_view name, double now, double after) {
+    Parts growth(parts.part(name));
+    growth.setText("lbNow", numberText(now));
+    for (const char* control : {"arrow", "lbAfter"}) growth.setShown(control, after != now);
+    growth.setText("lbAfter", numberText(after));
+    growth.part<Label>("lbAfter").setColor(styleColor(after < now ? "red" : "green"));
+}
+
 void InheritancePage::showSuccess(bool succeeded) {
+    succeeded_ = succeeded;
     setShown("middle", !succeeded);
     setShown("success", succeeded);
+    showSides();
 }
 
 void InheritancePage::onChuangong() {

@@ -2,7 +2,8 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/Asked.h"
 
-/// A giver on the left, a taker on the right, and between them the price of passing on what has grown.
+/// A giver on the left, a taker on the right, and between them the price of passing on what has grown. What
+/// becomes of both is seen before it is paid.
 class InheritancePage : public Page {
 public:
     enum Side { Left, Right };
@@ -25,6 +26,11 @@ protected:
     virtual void choose(Side side) = 0;
     /// Fills the side's "chosen"; false for a side that is empty.
     virtual bool show(Side side, Parts& parts) = 0;
+    /// Whether the two that are chosen can exchange what they have grown, and haven't just done so.
+    bool isOffered() const { return !succeeded_ && objection() == 0; }
+    static Side otherSide(Side side) { return side == Left ? Right : Left; }
+    /// Fills a "growth": what it is and, where that will be another, what it will be.
+    static void showGrowth(Parts& parts, std::string_view name, double now, double after);
     /// The text that tells why these two can't; 0 where they can.
     virtual int objection() const = 0;
     /// What sends the request for the two that are chosen now.
@@ -40,4 +46,5 @@ private:
 
     Kind kind_;
     int needMoney_ = 0;
+    bool succeeded_ = false;
 };

@@ -12,6 +12,7 @@
 #include "gamelogic/bag/recycle/pages.h"
 #include "gamelogic/common/qyItem.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/recycle/Inheritance.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -71,10 +72,23 @@ private:
         parts.part<qyItem>("icon").refreshEquip(*piece);
         parts.setText("lbName", g_ItemTable.getOrEmpty(piece->TemplateId).name.text);
         parts.part<Label>("lbName").setColor(qyColor::getItemColor(static_cast<int>(piece->Quality)));
+        const EquipEntry after = afterwards(side);
+        showGrowth(parts, "level", piece->Level, after.Level);
+        showGrowth(parts, "refining", piece->CLevel, after.CLevel);
+        showGrowth(parts, "star", piece->Star, after.Star);
+        showGrowth(parts, "power", std::floor(piece->FV), std::floor(after.FV));
         parts.setText("lbAddition", additionText(piece->AttrInfo.Addition));
         parts.part<StarRow>("stars").show(piece->Star);
         showHoles(parts, piece->GemList);
         return true;
+    }
+
+    EquipEntry afterwards(Side side) const {
+        EquipEntry piece = *pieceOn(side);
+        if (!isOffered()) return piece;
+        EquipEntry other = *pieceOn(otherSide(side));
+        exchangeGrowth(piece, other, g_Self->getLevel());
+        return piece;
     }
 
     int objection() const override { return pieceOn(Left) && pieceOn(Right) ? 0 : TwoNeeded; }

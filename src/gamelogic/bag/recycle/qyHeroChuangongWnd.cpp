@@ -1,6 +1,4 @@
 #include "base/event/qyGameEvent.h"
-#include "base/text/AmountText.h"
-#include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/recycle/InheritancePage.h"
 #include "gamelogic/bag/recycle/pages.h"
@@ -9,11 +7,12 @@
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
+#include "protocol/bag/recycle/Inheritance.h"
 #include "protocol/hero/Training.h"
 
 namespace {
 
-enum Text { TwoNeeded = 10167, RaritiesDiffer = 10168, TrainingLevel = 10622, AskToPay = 11140 };
+enum Text { TwoNeeded = 10167, RaritiesDiffer = 10168, AskToPay = 11140 };
 
 void showSkills(Parts& parts, const std::vector<HeroEntry::Skill>& skills) {
     constexpr std::size_t kIcons = 5;
@@ -22,6 +21,12 @@ void showSkills(Parts& parts, const std::vector<HeroEntry::Skill>& skills) {
         icon.setVisible(place < skills.size() && skills[place].SkillId > 0);
         if (icon.isVisible()) icon.refreshSkill(skills[place]);
     }
+}
+
+int levelsOf(const std::vector<HeroEntry::Skill>& skills) {
+    int levels = 0;
+    for (const HeroEntry::Skill& skill : skills) levels += skill.Level;
+    return levels;
 }
 
 /// Passes one hero's growth on to another of its rarity.
@@ -50,10 +55,20 @@ private:
         figure.show(hero->id(), hero->base.isAwake());
         parts.setPicture("spRarity", rarityPicture(aptitudeOf(hero->base)));
         setHeroName(hero->base, parts.part<Label>("lbName"));
-        parts.setText("lbLevel", levelText(hero->base.Level));
-        parts.setText("lbTraining", formatText(TrainingLevel, hero->entry.WashInfo.Level));
+        const HeroEntry after = afterwards(side);
+        showGrowth(parts, "level", hero->base.Level, after.HeroBaseInfo.Level);
+        showGrowth(parts, "training", hero->entry.WashInfo.Level, after.WashInfo.Level);
+        showGrowth(parts, "skills", levelsOf(hero->entry.SkillList), levelsOf(after.SkillList));
         showSkills(parts, hero->entry.SkillList);
         return true;
+    }
+
+    HeroEntry afterwards(Side side) const {
+        HeroEntry hero = findOwnedHero(heroes_[side])->entry;
+        if (!isOffered()) return hero;
+        HeroEntry other = findOwnedHero(heroes_[otherSide(side)])->entry;
+        exchangeGrowth(hero, other);
+        return hero;
     }
 
     int objection() const override {

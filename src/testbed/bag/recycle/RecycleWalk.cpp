@@ -114,13 +114,15 @@ WALK(bag_recycle_inheritance, Veteran, chargeForInheritance) {
     player.tapRow(0);
     player.tapEach({"right/btnChoose", "tab3"});
     player.tapRow(0);
-    const std::string level = player.read("left/lbLevel");
-    CHECK(player.read("right/lbLevel") != level);
+    const std::string given = player.read("left/level/lbNow"), taken = player.read("right/level/lbNow");
+    CHECK(given != taken);
+    CHECK_EQ(player.read("left/level/lbAfter"), taken);
     picture("heroes");
     const double diamonds = wealth(ECommonAwardType::Diamond);
     player.tap("btnChuangong");
     player.tapText("确定");
-    CHECK_EQ(player.read("right/lbLevel"), level);
+    CHECK_EQ(player.read("right/level/lbNow"), given);
+    CHECK(!player.find("right/level/lbAfter"));
     CHECK(player.find("success") && !player.find("btnChuangong"));
 
     player.rest(3);
@@ -129,7 +131,9 @@ WALK(bag_recycle_inheritance, Veteran, chargeForInheritance) {
     player.tap("right/btnChoose");
     player.tapRow(0);
     picture("equipment");
+    const std::string promised = player.read("left/power/lbAfter");
     player.tap("btnChuangong");
     player.tapText("确定");
+    CHECK_EQ(player.read("left/power/lbNow"), promised);
     CHECK_EQ(wealth(ECommonAwardType::Diamond), diamonds - 2 * 100);
 }
