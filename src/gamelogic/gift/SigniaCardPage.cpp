@@ -6,9 +6,9 @@
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
-#include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
+#include "gamelogic/gift/SigniaGains.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/StandingActivities.h"
@@ -17,8 +17,6 @@
 namespace {
 
 enum Text { TakenToday = 10085, DaysLeft = 11355, Lasts = 14066, IsWorth = 14068 };
-
-constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
 
 std::optional<SigniaCard> card() { return standing<SigniaCard>("SigniaCard"); }
 /// What the operators sell it as, 0 while they don't.
@@ -41,7 +39,6 @@ public:
     void refresh() override {
         const auto told = card();
         if (!told) return;
-        showAwards(part("awards"), told->AwardList, {});
         setClaim("btnGet", told->State);
         part<Button>("btnGet").setEnabled(true);  // to say that it was taken
         part("btnGet").setGrey(told->State == ClaimState::Taken);
@@ -53,8 +50,7 @@ public:
 
 private:
     void showOffer() {
-        const int level = std::max(g_Self->getVipLevel(), kLeastLevel);
-        showWorth(level * kDays * kADayPerLevel + kAtOnce);
+        showGains(signiaGains(), SigniaCard::kDays);
         setText("lbDays", getStringTable(Lasts));
         if (const auto* goods = g_VipShopTable.getRecord(goodsId()))
             part<Button>("btnGet").setTitle(moneyText(goods->price));
@@ -63,11 +59,14 @@ private:
     void showRunning(const SigniaCard& running) {
         const bool isTaken = running.State == ClaimState::Taken;
         const int days = std::max(running.LeftDay - (isTaken ? 1 : 0), 0);
-        showWorth(g_Self->getVipLevel() * days * kADayPerLevel);
+        showGains({.daily = running.AwardList}, days);
         setText("lbDays", formatText(DaysLeft, days));
     }
 
-    void showWorth(int diamonds) { setText("lbWorth", formatText(IsWorth, diamonds)); }
+    void showGains(const SigniaGains& gains, int days) {
+        showSigniaGains(*this, gains);
+        setText("lbWorth", formatText(IsWorth, gains.worthFor(days)));
+    }
 
     static void get() {
         const auto told = card();

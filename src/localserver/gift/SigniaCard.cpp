@@ -10,10 +10,10 @@
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/StandingActivities.h"
 
-// A card of seven days, which the operators sell for a while. Its diamonds grow with the VIP level.
+// A card for some days, which the operators sell for a while. Its diamonds grow with the VIP level.
 namespace {
 
-constexpr int kDays = 7, kDiamondsPerVip = 100, kLeastVip = 6, kHeroBook = 2040401;
+constexpr int kDiamondsPerVip = 100, kLeastVip = 6, kHeroBook = 2040401;
 
 const Note<DayCard> kCard{"SigniaCard"};
 const StandingActivity<SigniaCard> kTold{"SigniaCard"};
@@ -60,7 +60,7 @@ const OnSale whileOffered{[](const Role& role, const qyVipShopRecord& goods, aut
 
 const OnPurchase started{[](Role& role, Purchase& purchase) {
     if (!isSigniaCard(role, purchase.goods.id)) return;
-    kCard.of(role).prolong(kDays);
+    kCard.of(role).prolong(SigniaCard::kDays);
     tell(role);
     role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
 }};

@@ -148,6 +148,7 @@ BOOST_DESCRIBE_STRUCT(ChapterAwards, (), (RecordList))
 
 /// SigniaCard: diamonds on each of seven days. `NotReached` until it is bought.
 struct SigniaCard {
+    static constexpr int kDays = 7;
     ClaimState State{};
     int LeftDay = 0;
     std::vector<Award> AwardList;
