@@ -11,19 +11,21 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/legion/qyLegionBlessTable.h"
 
 namespace {
 
 enum Text {
     NeedsVip = 10225,
     AtItsHeight = 10226,
-    NotBlessed = 10726,
     Bless = 10727,
     Raise = 10728,
     VipNeeded = 10729,
     Life = 11153,
     AskPrice = 11154,
-    Title = 11447
+    Title = 11447,
+    Gives = 26353,
+    RaisesTo = 26354
 };
 
 using Blessing = LegionDetail::Blessing;
@@ -43,6 +45,20 @@ void buy(const Blessing& blessing) {
                            [=] { g_WsMsgHandler->WS_LegionGame_BuyBless_Req(blessing.AttrType); });
 }
 
+int inPercent(double share) { return static_cast<int>(std::round(100 * share)); }
+
+/// What it gives, and what the next payment makes of it.
+void showGains(Row& card, const Blessing& blessing) {
+    const bool isActive = blessing.isActive(serverNow());
+    const std::string& attribute = getItemPropStr(blessing.AttrType);
+    const qyLegionBlessRecord& next = g_LegionBlessTable.getOrEmpty(isActive ? blessing.Level + 1 : 1);
+    const int share = inPercent(next.addition);
+    card.setText("lbDesc", isActive ? fmt::format("{}+{}%", attribute, numberText(blessing.Addition))
+                                    : formatText(Gives, attribute, share, next.expire));
+    card.setShown("lbNext", isActive && !isAtItsHeight(blessing));
+    card.setText("lbNext", formatText(RaisesTo, share, next.expire));
+}
+
 void showTimeLeft(Row& card, const Blessing& blessing) {
     const bool isActive = blessing.isActive(serverNow());
     card.setShown("lbTime", isActive);
@@ -55,14 +71,12 @@ void showTimeLeft(Row& card, const Blessing& blessing) {
 
 void showBlessing(Row& card, const Blessing& blessing) {
     const bool isActive = blessing.isActive(serverNow()), isHighest = isAtItsHeight(blessing);
-    const std::string& attribute = getItemPropStr(blessing.AttrType);
     card.setPicture("spCard",
                     fmt::format("image/legion/bless/bless_type{}.png", static_cast<int>(blessing.AttrType)));
-    card.setText("lbTitle", formatText(Title, attribute));
+    card.setText("lbTitle", formatText(Title, getItemPropStr(blessing.AttrType)));
     card.setShown("level", isActive);
     card.setDigits("dgLevel", blessing.Level);
-    card.setText("lbDesc", isActive ? fmt::format("{}+{}%", attribute, numberText(blessing.Addition))
-                                    : getStringTable(NotBlessed));
+    showGains(card, blessing);
 
     const bool lacksVip = !isHighest && needsMoreVip(blessing);
     card.setShown("price", !isHighest);

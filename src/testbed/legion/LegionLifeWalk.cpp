@@ -20,10 +20,12 @@ std::int64_t timeAt(int hour) { return serverDay() * kSecondsADay + (hour - kSer
 WALK(legion_bless, Veteran, becomeVip) {
     visitLegion(player, "bless");
     const double before = wealth(ECommonAwardType::Diamond);
+    const std::string promised = player.readRow(1, "lbDesc");
     player.tapRow(1, "btnBless");
     player.tap("btnYes");
     CHECK_EQ(wealth(ECommonAwardType::Diamond), before - 100);
     CHECK_EQ(player.readRow(1, "dgLevel"), "1");
+    CHECK(promised.starts_with(player.readRow(1, "lbDesc")));
     picture("blessed");
     player.tap("btnLog");
     CHECK_EQ(player.countRows(), 1);
