@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
@@ -157,11 +158,13 @@ private:
 
     void showProgressWith(double gain) {
         const auto after = g_TempleTable.rise({room_.Level, room_.Exp + gain}, g_Self->getLevel());
-        const int needed = g_TempleTable.getOrEmpty(after.level).exp;
-        part<Progress>("barNow").setPercent(after.level > room_.Level ? 0 : shareOf(room_.Exp, needed));
-        part<Progress>("barAfter").setPercent(shareOf(after.exp, needed));
+        const int risen = after.level - room_.Level, needed = level().exp;
+        part<Progress>("barNow").setPercent(shareOf(room_.Exp, needed));
+        part<Progress>("barAfter").setPercent(risen > 0 ? 100 : shareOf(after.exp, needed));
         setDigits("dgNextLevel", after.level);
-        setText("lbExp", fmt::format("{}/{} (+{})", numberText(after.exp), needed, numberText(gain)));
+        setText("lbExp", risen > 0
+                             ? "+" + levelText(risen)
+                             : fmt::format("{}/{} (+{})", numberText(after.exp), needed, numberText(gain)));
     }
 
     void onJiSi() {

@@ -126,7 +126,7 @@ WALK(hero_temple, Veteran, leaveOneFragmentEach) {
     const double jade = wealth(ECommonAwardType::Soul), strength = g_GameData.Formation.FV;
     player.tapRow(0);
     player.tapRow(1);
-    CHECK_EQ(player.read("lbExp"), "0/30 (+60)");
+    CHECK_EQ(player.read("lbExp"), "+2级");
     CHECK_EQ(player.read("dgNextLevel"), "2");
     picture("chosen");
 
