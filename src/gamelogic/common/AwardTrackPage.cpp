@@ -45,15 +45,21 @@ void AwardTrackPage::claimIfReached(int level) const {
     level > track_.reached ? g_Bubble.bubbleInfo(tooLow()) : claim(level);
 }
 
+ClaimState AwardTrackPage::stateForAll(int level) const {
+    return claimState(level <= track_.reached, level <= std::min(track_.takenByAll, track_.reached));
+}
+
+ClaimState AwardTrackPage::stateForBuyers(int level) const {
+    if (!track_.isBought) return ClaimState::NotReached;
+    return claimState(level <= track_.reached, level <= std::min(track_.takenByBuyers, track_.reached));
+}
+
 void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
     const int number = level.number;
-    const auto stateOf = [&](int taken) {
-        return claimState(number <= track_.reached, number <= std::min(taken, track_.reached));
-    };
     rung.setText("lbLevel", levelText(number));
-    showAward(rung, "normal", level.forAll, 0, stateOf(track_.takenByAll),
+    showAward(rung, "normal", level.forAll, 0, stateForAll(number),
               [this, number] { claimIfReached(number); });
-    const ClaimState bought = track_.isBought ? stateOf(track_.takenByBuyers) : ClaimState::NotReached;
+    const ClaimState bought = stateForBuyers(number);
     for (std::size_t index = 0; index < kPlacesForBuyers; ++index)
         showAward(rung, placeForBuyers(index), level.forBuyers, index, bought,
                   [this, number] { track_.isBought ? claimIfReached(number) : sell(); });
@@ -61,12 +67,16 @@ void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
 
 /// It only announces: what it holds is claimed in the strip.
 void AwardTrackPage::showMilestone(const AwardTrack::Level& level) {
+    const auto announced = [](ClaimState state) {
+        return state == ClaimState::Taken ? state : ClaimState::NotReached;
+    };
     Parts rung(part("milestone"));
     rung.setText("lbLevel", levelText(level.number));
-    showAward(rung, "normal", level.forAll, 0, ClaimState::NotReached, {});
+    showAward(rung, "normal", level.forAll, 0, announced(stateForAll(level.number)), {});
     const auto onTap = track_.isBought ? std::function<void()>() : [this] { sell(); };
     for (std::size_t index = 0; index < kPlacesForBuyers; ++index)
-        showAward(rung, placeForBuyers(index), level.forBuyers, index, ClaimState::NotReached, onTap);
+        showAward(rung, placeForBuyers(index), level.forBuyers, index,
+                  announced(stateForBuyers(level.number)), onTap);
 }
 
 int AwardTrackPage::nextMilestone() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
 #include "tables/common/Award.h"
+#include "tables/common/ClaimState.h"
 
 /// The levels of an event, each with an award for everybody and others for who has bought them.
 struct AwardTrack {
@@ -36,6 +37,8 @@ protected:
     virtual int tooLow() const = 0;
 
 private:
+    ClaimState stateForAll(int level) const;
+    ClaimState stateForBuyers(int level) const;
     void showRung(Parts& rung, const AwardTrack::Level& level);
     void showMilestone(const AwardTrack::Level& level);
     void claimIfReached(int level) const;
