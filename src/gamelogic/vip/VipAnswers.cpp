@@ -14,7 +14,7 @@ namespace {
 
 using enum MSG_ID;
 
-constexpr int kPurchased = 10067;
+enum Text { Bought = 10050, Recharged = 10067 };
 
 void handToStore(const Answer& answer) { qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(answer.data); }
 
@@ -36,13 +36,16 @@ std::vector<Award> ofGoods(const Answer& answer) {
     return g_VipShopTable.getOrEmpty(answer.asked["GoodsId"].integer()).awardList;
 }
 
-const std::vector<AckStep> credited = {toast(kPurchased),
-                                       storeGiven({"VipInfo"}),
-                                       takeBaseInfo,
-                                       takeDirectGifts,
-                                       storeGiven({"ActivityGm.RobTreasure", "ActivityGm.PrivilegeDraw"}),
-                                       changeAfterToast,
-                                       tell(qyGameEvent::Event_Update_Diamond)};
+std::vector<AckStep> credited(int text) {
+    return {toast(text),
+            storeGiven({"VipInfo"}),
+            takeBaseInfo,
+            takeDirectGifts,
+            storeGiven({"ActivityGm.RobTreasure", "ActivityGm.PrivilegeDraw"}),
+            changeAfterToast,
+            tell(qyGameEvent::Event_Update_Diamond)};
+}
+
 const AckStep vipInfo = storeGiven({"VipInfo"});
 const AckStep subscription = storeGiven({"VipInfo.Subscribe"});
 const AckStep tellDiamonds = tell(qyGameEvent::Event_Update_Diamond);
@@ -64,8 +67,8 @@ const Acks registered = {
     {WS_Vip_CreateOrder_Ack, {handToStore}},
     {WS_Vip_CreateOrderX7_Ack, {handToStore}},
     {WS_Vip_VerifyOrder_Ack, {}},
-    {WS_Vip_SuccessOrder_Ack, credited},
-    {WS_Vip_PurpleConsume_Ack, credited},
+    {WS_Vip_SuccessOrder_Ack, credited(Recharged)},
+    {WS_Vip_PurpleConsume_Ack, credited(Bought)},
     {WS_Vip_VipGiftBuy_Ack, {change, vipInfo, tellDiamonds}},
     {WS_Vip_LimitAward_Ack, {vipInfo, changeWith(ofGoods), tellDiamonds}},
     {WS_Vip_ActivateGrowthGift_Ack, {takeGrowthGifts}},

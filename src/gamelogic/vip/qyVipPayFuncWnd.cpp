@@ -22,8 +22,8 @@ public:
         setShown("spIcon", !goods.icon.empty());
         setPicture("spIcon", "image/vip/" + goods.icon);
         setText("lbPrice", moneyText(price > 0 ? price : goods.price));
-        part<CostSlot>("price").show(purplePrice_);
-        setShown("purple", goods.purplePrice > 0);
+        part<CostSlot>("price").show(purplePrice_, {.owned = true});
+        for (const char* control : {"purple", "lbPurpleTerms"}) setShown(control, goods.purplePrice > 0);
     }
 
 private:

@@ -32,6 +32,7 @@ WALK(vip_diamonds, Newcomer) {
     player.tap("tab4");
     player.tapRow("VIP3", "btnClaim");
     CHECK_EQ(wealth(Gold), gold + 30000);
+    CHECK_EQ(player.readRow("VIP3", "btnClaim"), "已领取");
 }
 
 WALK(vip_purple, Newcomer) {
@@ -49,7 +50,9 @@ WALK(vip_purple, Newcomer) {
     const double diamonds = wealth(Diamond);
     player.tap("tab1");
     player.tapRow("1980钻石");
+    picture("terms");
     player.tap("btnPurple");
+    CHECK_EQ(player.toast(), "购买成功");
     CHECK_EQ(wealth(PurpleDiamond), 256 - 198);
     CHECK_EQ(wealth(Diamond), diamonds + 2 * 1980);
 }
