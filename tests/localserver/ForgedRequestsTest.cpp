@@ -139,6 +139,7 @@ TEST_F(ForgedRequests, NamesAreOnesOwnAndTextsKeepToWhatWindowsAllow) {
         return refusalOf("WS_Common_SetRoleName_Req", Value::record({{"RoleName", name}}));
     };
     EXPECT_EQ(rename("汉寿亭侯"), kServed);
+    EXPECT_EQ(rename("汉寿亭侯"), EErrorCode::NameTaken) << "nothing is paid for the own name";
     std::string longest;
     for (int letter = 0; letter < 17; ++letter) longest += "羽";
     EXPECT_EQ(rename(longest), EErrorCode::IllegalRequest);

@@ -27,7 +27,8 @@ enum Text {
     NoCode = 10318,
     CostsDiamonds = 10896,
     FirstIsFree = 10897,
-    StillCooling = 10898
+    StillCooling = 10898,
+    SameName = 21410
 };
 
 struct Mode {
@@ -46,12 +47,18 @@ int priceOf(EChangeBaseInfoType type) {
     return told(&CDInfo::ChangeName) ? CHANGE_NAME_COST_DIAMOND : 0;
 }
 
+std::string presentName(EChangeBaseInfoType type) {
+    return type == E_LEGION ? g_Self->kLegionHandler->detail().LegionBaseInfo.LegionName
+                            : g_GameData.BaseInfo.RoleName;
+}
+
 /// Why a name can't be had; 0 when it can.
-int faultOf(const std::string& name, int price) {
+int faultOf(const std::string& name, EChangeBaseInfoType type) {
     if (name.empty()) return NoName;
+    if (name == presentName(type)) return SameName;
     if (filter_spec_chars(name).changed) return WrongSigns;
     if (!qyUtil::isValidText(name)) return ForbiddenName;
-    return price > g_GameData.Wealth[ECommonAwardType::Diamond] ? TooFewDiamonds : 0;
+    return priceOf(type) > g_GameData.Wealth[ECommonAwardType::Diamond] ? TooFewDiamonds : 0;
 }
 
 /// Changes one thing about the player or the legion, or takes a redeem code.
@@ -89,7 +96,7 @@ private:
     // --- names ------------------------------------------------------------------------------------------
 
     void showRoleName() {
-        part<EditBox>("edName").setText(g_GameData.BaseInfo.RoleName);
+        part<EditBox>("edName").setText(presentName(E_NAME));
         setNumber("lbCost", CHANGE_NAME_COST_DIAMOND);
         setText("lbFirst", told(&CDInfo::ChangeName) ? formatText(CostsDiamonds, CHANGE_NAME_COST_DIAMOND)
                                                      : getStringTable(FirstIsFree));
@@ -97,7 +104,7 @@ private:
     }
 
     void showLegionName() {
-        part<EditBox>("edName").setText(g_Self->kLegionHandler->detail().LegionBaseInfo.LegionName);
+        part<EditBox>("edName").setText(presentName(E_LEGION));
         setNumber("lbCost", legionPrice());
         setText("lbFirst", "");
         setCooling(0);
@@ -114,7 +121,7 @@ private:
 
     void sendName() {
         const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (const int fault = faultOf(name, priceOf(type_))) return g_Bubble.bubbleInfo(fault);
+        if (const int fault = faultOf(name, type_)) return g_Bubble.bubbleInfo(fault);
         if (type_ == E_NAME)
             g_WsMsgHandler->WS_Common_SetRoleName_Req(name);
         else

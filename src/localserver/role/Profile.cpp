@@ -21,12 +21,11 @@ bool isLord(int avatar) { return avatar == FEMALE_LORD || avatar == MALE_LORD; }
 
 // --- the name -------------------------------------------------------------------------------------------
 
-/// Others know a player by the name alone.
+/// Others know a player by the name alone. The own one is taken too: nobody pays for what they have.
 bool isTaken(const Request& request, const std::string& name) {
-    return name != request.role.game.BaseInfo.RoleName &&
-           (request.players.isNameTaken(name) || std::ranges::any_of(cast(), [&](const GameData& other) {
-                return other.BaseInfo.RoleName == name;
-            }));
+    return request.players.isNameTaken(name) || std::ranges::any_of(cast(), [&](const GameData& other) {
+               return other.BaseInfo.RoleName == name;
+           });
 }
 
 Reply takeName(const Request& request) {

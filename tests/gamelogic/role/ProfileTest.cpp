@@ -27,7 +27,9 @@ protected:
 };
 
 TEST_F(Profile, RefusesNamesThatNobodyMayHave) {
-    const std::pair<const char*, int> refused[] = {{"  ", 10312}, {"关羽!", 10311}, {"关-羽", 10311}};
+    const std::string own = g_GameData.BaseInfo.RoleName;
+    const std::pair<std::string, int> refused[] = {
+        {"  ", 10312}, {"关羽!", 10311}, {"关-羽", 10311}, {own, 21410}};
     for (const auto& [name, text] : refused) {
         typeName(name);
         player.tap("nameLayer/btnSure");
