@@ -15,7 +15,9 @@ COLUMNS, ROWS, ACROSS, DOWN = 7, 4, 290, 300
 LEADERS = {"Caocao", "Liubei", "Sunquan", "Lvbu"}
 ONLY_SP = {"CaopiSP", "LiuchanSP", "SunhaoSP"}
 PRICES = [500000, 1000000, 1500000, 2000000, 2000000]
+# What a soul of the first quality adds, by its grade, and what each quality adds in percent of that.
 SOULS = {1: (200, 200, 100, 100, 1000), 2: (500, 500, 250, 250, 2500), 3: (900, 900, 450, 450, 4500)}
+SHARES = (100, 120, 140, 160, 180)
 
 
 def spots(country):
@@ -67,7 +69,8 @@ def souls(texts):
         for grade, additions in SOULS.items():
             price = [GOLD, -1, PRICES[quality - 1]] if grade == 1 else [DIAMOND, -1, (188, 888)[grade - 2]]
             yield [quality * 10 + grade, quality, texts.key(f"heroSoul.qualityDesc.{quality}", name), grade,
-                   ("初阶", "中阶", "高阶")[grade - 1], (48, 60, 70, 80, 90)[quality - 1], price, *additions]
+                   ("初阶", "中阶", "高阶")[grade - 1], (48, 60, 70, 80, 90)[quality - 1], price,
+                   *(addition * SHARES[quality - 1] // 100 for addition in additions)]
 
 
 def make():
