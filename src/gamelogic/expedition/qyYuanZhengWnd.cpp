@@ -34,6 +34,8 @@ enum Text {
     ResetNeedsVip = 24306,
     DoneForNow = 24309,
     DoneToday = 24310,
+    ResetFromVip = 24312,
+    Reset = 24313,
 };
 
 std::vector<Award> chestOf(const ExpeditionSettings::Level& level) {
@@ -115,7 +117,7 @@ private:
     void showLevel() {
         setShown("level", !run_.isDone());
         setShown("lbDone", run_.isDone());
-        setText("lbDone", getStringTable(run_.ResetCount < ownVip().bgzReset ? DoneForNow : DoneToday));
+        setText("lbDone", getStringTable(canReset() ? DoneForNow : DoneToday));
         if (run_.isDone()) return;
         const ExpeditionSettings::Level level = kBgzCommonTable.at(run_.CurLevel);
         setText("lbLevel", formatText(LevelNumber, run_.CurLevel));
@@ -129,10 +131,17 @@ private:
         setShown("btnChest", !run_.isDone() && run_.hasChest());
         setShown("btnSweep", !run_.hasChest() && run_.CurLevel <= run_.BestLevel);
         setShown("btnReset", !run_.hasChest() && run_.CurLevel > 1);
+        part<Button>("btnReset")
+            .setTitle(mostResets() > 0 ? getStringTable(Reset)
+                                       : formatText(ResetFromVip, g_VipTable.yuanzhengResetOpenViplv));
+        // Without a next run they are of no use.
+        setShown("lbLeft", !run_.isDone() || canReset());
         setText("lbLeft", formatText(FightsLeft, fightsLeft(), mostFights()));
         arrange(root());
     }
 
+    static int mostResets() { return ownVip().bgzReset; }
+    bool canReset() const { return run_.ResetCount < mostResets(); }
     static int mostFights() { return kBgzCommonTable.dayFightCnt; }
     int fightsLeft() const { return std::max(mostFights() - run_.FightCount, 0); }
 
