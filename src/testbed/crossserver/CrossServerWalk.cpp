@@ -9,6 +9,7 @@
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 #include "testbed/combat/decideBattle.h"
+#include "testbed/wealth.h"
 
 namespace {
 
@@ -104,8 +105,13 @@ WALK(crossserver_ladder, Veteran) {
     CHECK_EQ(player.read("rank/lbNew"), "46");
     player.tapAt(kAnywhere);
     CHECK_EQ(player.read("lbFights"), "4/5");
-    player.tapEach({"btnReset", "btnYes"});
+    const double diamonds = wealth(ECommonAwardType::Diamond);
+    player.tap("btnReset");
+    const std::string question = player.read("txt");
+    player.tap("btnYes");
     CHECK_EQ(player.read("lbFights"), "5/5");
+    const double paid = diamonds - wealth(ECommonAwardType::Diamond);
+    CHECK(question.find(fmt::format("花费{}钻石", paid)) != question.npos);
     player.tap("btnLog");
     CHECK_EQ(player.countRows(), 1);
 }

@@ -35,7 +35,10 @@ TEST_F(LegionDonationTest, ADonationRaisesTheBuildingAndThreeADayAreTaken) {
     EXPECT_EQ(g_Self->kLegionHandler->getTechExp(ELegionTechType::Member), before + 20);
     EXPECT_EQ(legion().Log.front().Type, ELegionLogType::Donate);
     giveGold();
+    EXPECT_FALSE(player.find("gold/btnDonate")->isGrey());
     giveGold();
+    for (const char* button : {"gold/btnDonate", "diamond/btnDonate"})
+        EXPECT_TRUE(player.find(button)->isGrey()) << button;
     giveGold();
     EXPECT_EQ(player.toast(), "今日捐献次数已用完");
     EXPECT_EQ(asked(), 3U);

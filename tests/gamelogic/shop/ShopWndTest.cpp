@@ -76,12 +76,15 @@ TEST_F(ShopWndTest, ANewDaysRenewalsAreCheapAgainWhileTheShopStandsOpen) {
 
 TEST_F(ShopWndTest, EachRenewalOfADayCostsMoreUntilTheLast) {
     std::vector<double> diamonds;
+    std::vector<std::string> prices;
     for (int renewal = 0; renewal < 4; ++renewal) {
+        prices.push_back(player.read("price/lbHave"));
         player.tap("btnRefresh");
         player.rest(1);
         diamonds.push_back(g_GameData.Wealth[ECommonAwardType::Diamond]);
     }
     EXPECT_THAT(diamonds, testing::ElementsAre(280, 260, 210, 160));
+    EXPECT_THAT(prices, testing::ElementsAre("20", "20", "50", "50")) << "of the next one, on its button";
     EXPECT_EQ(shop().RefreshCount, 4);
 }
 
