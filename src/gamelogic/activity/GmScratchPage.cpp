@@ -19,6 +19,7 @@ enum Text {
     AllUncovered = 10413,
     ResetsLeft = 10414,
     AskToReset = 10415,
+    AskToPayReset = 27508,
     NotWon = 27507
 };
 constexpr int kFields = 9;
@@ -39,7 +40,8 @@ public:
         for (int field = 1; field <= kFields; ++field)
             onTap(fieldName(field), [this, field] { scratch(field); });
         onTap("btnReset", [this] {
-            g_MessageBox.showYesNo(getStringTable(AskToReset),
+            const int price = activity().ResetDiamond;
+            g_MessageBox.showYesNo(price == 0 ? getStringTable(AskToReset) : formatText(AskToPayReset, price),
                                    [id = actId()] { g_WsMsgHandler->WS_ActivityGm_ScratchReset_Req(id); });
         });
     }

@@ -1,10 +1,12 @@
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/turntable.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
 
-enum Text { Once = 11594, TenTimes = 11595 };
+enum Text { Once = 11594, TenTimes = 11595, BoxPreview = 27323, Gained = 27325 };
 
 /// What some turns brought, or what a box will bring.
 class qyTurntableAwardWnd : public qyBaseWnd {
@@ -16,9 +18,11 @@ public:
         turns_ = turns;
         list().fill(awards,
                     [](Row& row, const Award& award) { row.part<qyItem>("icon").refreshAward(award); });
+        setText("lbTitle", getStringTable(turns == 0 ? BoxPreview : Gained));
         setShown("lbBox", turns == 0);
-        setShown("btnAgain", turns > 0);
-        part<Button>("btnAgain").setTitle(getStringTable(turns == 1 ? Once : TenTimes));
+        setShown("again", turns > 0);
+        part<CostSlot>("price").show(turnsPrice(next()));
+        part<Button>("btnAgain").setTitle(getStringTable(next() == 1 ? Once : TenTimes));
     }
 
 private:
@@ -26,9 +30,11 @@ private:
         onTap("btnOk", [this] { hide(); });
         onTap("btnAgain", [this] {
             hide();
-            turnAgain(turns_ == 1 ? 1 : 10);
+            turnAgain(next());
         });
     }
+
+    int next() const { return turns_ == 1 ? 1 : 10; }
 
     int turns_ = 0;
 };

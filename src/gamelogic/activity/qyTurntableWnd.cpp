@@ -3,10 +3,10 @@
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/turntable.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
@@ -20,7 +20,6 @@ namespace {
 enum Text { NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
 
 const Value& told() { return firstGmActivity("LocalTurntable"); }
-GmDraw turntable() { return readAs<GmDraw>(told()); }
 
 constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
@@ -35,8 +34,8 @@ public:
         if (isHoldingAnswer(*this)) return;
         showPrizes();
         showBoxes();
-        part<CostSlot>("priceOne").show(priceOf(1));
-        part<CostSlot>("priceTen").show(priceOf(10));
+        part<CostSlot>("priceOne").show(turnsPrice(1));
+        part<CostSlot>("priceTen").show(turnsPrice(10));
         setText("lbTurns", formatText(Turns, turntable().TotalTimes));
         onSecond();
     }
@@ -45,7 +44,7 @@ public:
     void turn(int count) {
         if (isHoldingAnswer(*this)) return;
         if (!qyGmActivityHandler::isRunning(told())) return g_Bubble.bubbleInfo(NotNow);
-        if (canPayOrOffer({priceOf(count)}, this))
+        if (canPayOrOffer({turnsPrice(count)}, this))
             g_WsMsgHandler->WS_ActivityGm_LocalTurntable_Req(turntable().ActId, count);
     }
 
@@ -65,10 +64,6 @@ private:
         const double left = secondsUntil(turntable().GmBaseInfo.ActEndTm);
         setText("lbTime",
                 left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
-    }
-
-    static Award priceOf(int count) {
-        return {ECommonAwardType::GoldenKey, 0, count == 1 ? turntable().OnceCost : turntable().TenCost};
     }
 
     void showPrizes() {

@@ -8,6 +8,7 @@
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/percentOfStretches.h"
@@ -23,14 +24,7 @@
 
 namespace {
 
-enum Text {
-    AsksToRefresh = 10369,
-    Ended = 10455,
-    StartsIn = 10721,
-    EndsIn = 10873,
-    Spins = 11592,
-    SpinAll = 11620
-};
+enum Text { Ended = 10455, StartsIn = 10721, EndsIn = 10873, Spins = 11592, SpinAll = 11620 };
 
 using prizeWheel::kSector, prizeWheel::kSlots, prizeWheel::slotName;
 
@@ -107,6 +101,7 @@ public:
 private:
     void build() override {
         part<Button>("btnEight").setTitle(getStringTable(SpinAll));
+        part<CostSlot>("refreshPrice").show(artifactWheelPrice());
         onTap("btnOne", [this] { spin(1); });
         onTap("btnEight", [this] { spin(left_); });
         onTap("btnRefresh", [] { onRefresh(); });
@@ -171,7 +166,7 @@ private:
 
     static void onRefresh() {
         if (!hasCoinsOrOffers(1)) return;
-        g_MessageBox.showYesNo(getStringTable(AsksToRefresh),
+        g_MessageBox.showYesNo(prizeWheel::askForNewAwards(artifactWheelPrice()),
                                [] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRefresh_Req(); });
     }
 

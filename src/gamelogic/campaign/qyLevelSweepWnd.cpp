@@ -5,6 +5,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/SweepAwardWnd.h"
 #include "gamelogic/common/qyItem.h"
@@ -94,13 +95,20 @@ private:
 
     void updateSweep() {
         const bool isIdle = isRevealed() && !autoSweep_;
-        setShown("btnContinue", isIdle && !level_.isUsedUp() && (sweeps() <= 1 || level_.isLimited()));
-        setShown("btnContinueTen", isIdle && sweeps() >= kBatch && !level_.isLimited());
+        offer("btnContinue", "priceOne", 1,
+              isIdle && !level_.isUsedUp() && (sweeps() <= 1 || level_.isLimited()));
+        offer("btnContinueTen", "priceTen", kBatch, isIdle && sweeps() >= kBatch && !level_.isLimited());
         setShown("btnReset", isIdle && level_.isUsedUp());
         setShown("btnAuto", isRevealed() || autoSweep_);
         setShown("btnClose", isRevealed());
         part<Button>("btnAuto").setTitle(getStringTable(autoSweep_ ? StopAuto : StartAuto));
         arrange(root());
+    }
+
+    void offer(const char* button, const char* price, int count, bool isOffered) {
+        setShown(button, isOffered);
+        setShown(price, isOffered);
+        part<CostSlot>(price).show({ECommonAwardType::Tili, 0, level_.getNeedTili() * count});
     }
 
     /// A boss that a sweep has found comes first.

@@ -1,6 +1,8 @@
 #include "gamelogic/common/prizeWheel.h"
 
+#include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
+#include "gamelogic/common/awardsText.h"
 
 namespace prizeWheel {
 
@@ -23,6 +25,11 @@ double anywhereIn(int place) {
 int placeOf(const std::vector<ArtifactWheel::Slot>& slots, int index) {
     const auto slot = std::ranges::find(slots, index, &ArtifactWheel::Slot::Index);
     return slot == slots.end() ? 0 : static_cast<int>(slot - slots.begin());
+}
+
+std::string askForNewAwards(const Award& price) {
+    constexpr int kForNothing = 10369, kForPrice = 27326;
+    return price.awardCount == 0 ? getStringTable(kForNothing) : formatText(kForPrice, awardsText({price}));
 }
 
 }  // namespace prizeWheel

@@ -16,5 +16,7 @@ int placeAt(float rotation);
 double anywhereIn(int place);
 /// Where the slot of that number stands; 0 where there is none.
 int placeOf(const std::vector<ArtifactWheel::Slot>& slots, int index);
+/// Asks whether to have new awards for that price. One that counts nothing is free.
+std::string askForNewAwards(const Award& price);
 
 }  // namespace prizeWheel

@@ -27,7 +27,7 @@ public:
 
 private:
     void build() override {
-        for (const char* ofLevels : {"btnContinueTen", "btnReset", "auto", "roleExp"})
+        for (const char* ofLevels : {"btnContinueTen", "priceOne", "priceTen", "btnReset", "auto", "roleExp"})
             setShown(ofLevels, false);
         onTap("btnContinue", [this] { onContinueSweep(); });
     }

@@ -1,4 +1,5 @@
 #include "base/data/entryWith.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
@@ -10,6 +11,8 @@
 
 namespace {
 
+enum Text { BoxPreview = 27323, Gained = 27325 };
+
 /// What a draw brought, or what a box will bring; and the next draw.
 class PrizeDrawAwardWnd : public qyBaseWnd {
 public:
@@ -19,7 +22,9 @@ public:
         const std::vector<Award> awards = ofBox ? contentsOfBox(boxIndex) : result();
         drawsSeveral_ = !ofBox && awards.size() != 1;
         show(awards);
+        setText("lbTitle", getStringTable(ofBox ? BoxPreview : Gained));
         setShown("lbBox", ofBox);
+        setShown("again", !ofBox);
         setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));
         part<Button>("btnAgain")
             .setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));

@@ -16,7 +16,7 @@
 
 namespace {
 
-enum Text { Title = 10008, NoRunsLeft = 10072, AllWon = 10073, ADay = 10368, AskToRefresh = 10369 };
+enum Text { Title = 10008, NoRunsLeft = 10072, AllWon = 10073, ADay = 10368 };
 
 const Award kTicket{ECommonAwardType::WishTicket, 0, 1};
 
@@ -114,7 +114,7 @@ private:
         if (wheel_.SlotList.empty()) return;
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
         if (!hasTicketsOrOffer(wheel_.RefreshCost)) return;
-        g_MessageBox.showYesNo(getStringTable(AskToRefresh),
+        g_MessageBox.showYesNo(prizeWheel::askForNewAwards(wheel_.RefreshCost == 0 ? Award() : kTicket),
                                [] { g_WsMsgHandler->WS_ActivityAct_WishTabRefresh_Req(); });
     }
 

@@ -21,7 +21,6 @@ namespace {
 constexpr int kSlots = 8, kDaysOpen = 14, kPlacesTold = 50;
 constexpr int kRankMail = 71;
 constexpr std::string_view kWheel = "ActivityAct.ArtifactWheel";
-const Award kCoin{ECommonAwardType::ArtifactWheelCoin, 0, 1};
 
 using Slots = std::vector<ArtifactWheel::Slot>;
 
@@ -106,7 +105,7 @@ Reply spin(const Request& request) {
     const auto left = std::ranges::count_if(wheel.SlotList, std::not_fn(&ArtifactWheel::Slot::isWon));
     if (!isOpen(wheel)) return EErrorCode::NotOffered;
     if (spins < 1 || spins > left) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(role, {kCoin}, spins)) return *lack;
+    if (const auto lack = payCosts(role, {artifactWheelPrice(spins)})) return *lack;
 
     Dice dice = diceFor(request);
     Value won = Value::list();
@@ -121,7 +120,7 @@ Reply spin(const Request& request) {
 Reply refresh(const Request& request) {
     ArtifactWheel wheel = wheelOf(request.role);
     if (!isOpen(wheel)) return EErrorCode::NotOffered;
-    if (const auto lack = payCosts(request.role, {kCoin})) return *lack;
+    if (const auto lack = payCosts(request.role, {artifactWheelPrice()})) return *lack;
     Dice dice = diceFor(request);
     wheel.SlotList = newSlots(dice);
     return tell(request.role, wheel);

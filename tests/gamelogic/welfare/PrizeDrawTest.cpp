@@ -60,8 +60,8 @@ TEST_F(PrizeDraws, WhoLeavesDuringTheLightIsToldUponTheReturn) {
 TEST_F(PrizeDraws, ABoxIsPreviewedUntilItIsReached) {
     player.tap("box5/btnBox");
     player.waitForWindow("qyPrivilegeDrawAwardWnd");
-    EXPECT_EQ(player.read("btnAgain"), "再抽1次");
-    EXPECT_TRUE(player.find("lbBox")) << "nothing was gained";
+    EXPECT_EQ(player.read("panel/lbTitle"), "宝箱奖励预览");
+    EXPECT_FALSE(player.find("btnAgain")) << "nothing was drawn";
     player.tap("btnOk");
     EXPECT_THAT(game.sent(WS_ActivityGm_GetPrivilegeDrawBox_Req), IsEmpty());
 }
