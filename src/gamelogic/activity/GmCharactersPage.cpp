@@ -3,7 +3,6 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmExchangePage.h"
-#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 
 namespace {
@@ -14,7 +13,7 @@ constexpr int kWords = 14061;
 class GmCharactersPage : public GmExchangePage {
 public:
     GmCharactersPage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, "characters", &GmExchange::ExchangeList, kWords) {}
+        : GmExchangePage(window, tab, EBatchType::E_JIZI, "characters", &GmExchange::ExchangeList, kWords) {}
 
 private:
     static constexpr ItemShows kBare{.name = false, .count = false};
@@ -41,10 +40,6 @@ private:
         tick.setTicked(qyGmActivityHandler::isRowReminded(actId(), row));
         tick.onChange(
             [&tick, id = actId(), row] { qyGmActivityHandler::setRowReminded(id, row, tick.isTicked()); });
-    }
-
-    void choose(const Offer& offer, int times) const override {
-        showItemBatchWnd(EBatchType::E_JIZI, toValue(offer), times, actId().integer());
     }
 };
 

@@ -4,7 +4,9 @@
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/timesLeftText.h"
 
 namespace {
 
@@ -21,7 +23,7 @@ void GmExchangePage::show() {
 void GmExchangePage::showRow(Row& row, const Offer& offer) {
     showOffer(row, offer);
     row.setShown("lbLeft", offer.isLimited());
-    row.setText("lbLeft", fmt::format("{}/{}", offer.timesLeft(), offer.LimitNum));
+    row.setText("lbLeft", timesLeftText(offer.ExchangeNum, offer.LimitNum));
     row.root().setGrey(!offer.isLeft());
     row.part<Button>("btnExchange").setEnabled(offer.isLeft());
     onTapUnless(
@@ -33,7 +35,14 @@ void GmExchangePage::showRow(Row& row, const Offer& offer) {
 void GmExchangePage::exchange(const Offer& offer) const {
     int times = timesPayable(offer);
     if (offer.isLimited()) times = std::min(times, offer.timesLeft());
-    choose(offer, times);
+    if (times > 1) return choose(offer, times);
+    Value single = toValue(offer);
+    single.set("TemplateId", activity().TemplateId);
+    showItemBatchConfirmWnd(mode_, single, actId().integer(), 1);
+}
+
+void GmExchangePage::choose(const Offer& offer, int times) const {
+    showItemBatchWnd(mode_, toValue(offer), times, actId().integer());
 }
 
 int GmExchangePage::timesPayable(const Offer& offer) const {

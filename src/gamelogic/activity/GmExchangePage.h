@@ -9,14 +9,17 @@ protected:
     using Offer = GmExchange::Offer;
 
     /// The member that lists the offers, and the words above them.
-    GmExchangePage(qyBaseWnd& window, const GmTab& tab, std::string_view layoutTemplate,
+    GmExchangePage(qyBaseWnd& window, const GmTab& tab, EBatchType mode, std::string_view layoutTemplate,
                    std::vector<Offer> GmExchange::* offers, int words)
-        : GmPageOf(window, tab, layoutTemplate, "activity/gm_exchanges"), offers_(offers), words_(words) {}
+        : GmPageOf(window, tab, layoutTemplate, "activity/gm_exchanges"),
+          mode_(mode),
+          offers_(offers),
+          words_(words) {}
 
     /// Shows what an offer takes and gives; the rest of its row is the same for all.
     virtual void showOffer(Row& row, const Offer& offer) = 0;
     /// Lets the player choose how often, up to that many times.
-    virtual void choose(const Offer& offer, int times) const = 0;
+    virtual void choose(const Offer& offer, int times) const;
     virtual void showAbove() {}
 
     /// How often an offer that takes nothing can be had.
@@ -28,6 +31,7 @@ private:
     void exchange(const Offer& offer) const;
     int timesPayable(const Offer& offer) const;
 
+    EBatchType mode_;
     std::vector<Offer> GmExchange::* offers_;
     int words_;
 };

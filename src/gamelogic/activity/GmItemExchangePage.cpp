@@ -19,7 +19,7 @@ std::string boxName(int place) { return fmt::format("box{}", place + 1); }
 class GmItemExchangePage : public GmExchangePage {
 public:
     GmItemExchangePage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, "tokens", &GmExchange::ExchangeList, kWords) {
+        : GmExchangePage(window, tab, EBatchType::E_EXCHANGE, "tokens", &GmExchange::ExchangeList, kWords) {
         timesForNothing = 999999;
     }
 

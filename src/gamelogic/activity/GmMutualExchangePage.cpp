@@ -1,5 +1,4 @@
 #include "gamelogic/activity/GmExchangePage.h"
-#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 
 namespace {
@@ -11,7 +10,8 @@ constexpr std::size_t kMostResults = 2;
 class GmMutualExchangePage : public GmExchangePage {
 public:
     GmMutualExchangePage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, "trades", &GmExchange::MutualExchangeDetail, kWords) {}
+        : GmExchangePage(window, tab, EBatchType::E_MutualExchange, "trades",
+                         &GmExchange::MutualExchangeDetail, kWords) {}
 
 private:
     void showOffer(Row& row, const Offer& trade) override {
@@ -21,10 +21,6 @@ private:
         showAwards(row.part("price"), price);
         greyWhatLacks(row.part("price"), price);
         showAwards(row.part("awards"), results, {.name = false, .glow = true});
-    }
-
-    void choose(const Offer& trade, int times) const override {
-        showItemBatchWnd(EBatchType::E_MutualExchange, toValue(trade), times, actId().integer());
     }
 };
 

@@ -5,6 +5,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/timesLeftText.h"
 #include "protocol/records/GmExchange.h"
 #include "tables/common/highGrade.h"
 #include "tables/common/qyIconHelper.h"
@@ -45,7 +46,7 @@ private:
         slot.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(EMoneyPanelResType::Diamond).icon);
         slot.setDigits("dgPrice", goods.SalePrice);
         slot.setShown("lbLeft", goods.isLimited());
-        slot.setText("lbLeft", fmt::format("{}/{}", goods.timesLeft(), goods.LimitNum));
+        slot.setText("lbLeft", timesLeftText(goods.ExchangeNum, goods.LimitNum));
         slot.setShown("soldOut", isGone);
         slot.setShown("discount", activity().ShowHalf != 0);
         slot.root().setGrey(isGone);

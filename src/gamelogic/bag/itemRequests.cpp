@@ -4,6 +4,7 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/AwardEnums.h"
 
 double sellValueOf(const std::vector<ItemEntry>& stacks) {
     double gold = 0;
@@ -16,6 +17,13 @@ void sellStacks(const std::vector<ItemEntry>& stacks) {
     Value pairs = Value::list();
     for (const ItemEntry& stack : stacks) pairs.push(Value::List{stack.TemplateId, stack.Count});
     g_WsMsgHandler->WS_Bag_SaleItem_Req(pairs);
+}
+
+void takeOffer(EBatchType mode, const Value& actId, const Value& index, int count) {
+    if (mode == EBatchType::E_JIZI) g_WsMsgHandler->WS_ActivityGm_JiZiGet_Req(actId, index, count);
+    if (mode == EBatchType::E_EXCHANGE) g_WsMsgHandler->WS_ActivityGm_ItemExchange_Req(actId, index, count);
+    if (mode == EBatchType::E_MutualExchange)
+        g_WsMsgHandler->WS_ActivityGm_MutualExchange_Req(actId, index, count);
 }
 
 void openItems(const qyItemRecord& item, int count) {

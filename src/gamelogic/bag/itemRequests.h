@@ -1,6 +1,7 @@
 #pragma once
 #include "protocol/records/ItemEntry.h"
 
+enum class EBatchType;
 struct qyItemRecord;
 
 /// No sale brings more gold.
@@ -9,6 +10,8 @@ constexpr double kMostGoldASale = 100'000'000;
 /// The gold that the stacks sell for.
 double sellValueOf(const std::vector<ItemEntry>& stacks);
 void sellStacks(const std::vector<ItemEntry>& stacks);
+/// Takes an offer of an activity that gives things for others so many times.
+void takeOffer(EBatchType mode, const Value& actId, const Value& index, int count);
 /// Boxes or gift cards.
 void openItems(const qyItemRecord& item, int count);
 /// How many boxes the keys in the bag open; nothing for a box that needs none.

@@ -1,7 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/childrenOf.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/bag/itemTexts.h"
 #include "gamelogic/bag/tradeText.h"
 #include "gamelogic/common/qyItem.h"
@@ -15,14 +15,7 @@ std::string describe(const std::vector<Award>& awards) {
     return descriptionOf(awards.front());
 }
 
-void exchange(EBatchType mode, const Value& actId, const Value& index, int count) {
-    if (mode == EBatchType::E_JIZI) g_WsMsgHandler->WS_ActivityGm_JiZiGet_Req(actId, index, count);
-    if (mode == EBatchType::E_EXCHANGE) g_WsMsgHandler->WS_ActivityGm_ItemExchange_Req(actId, index, count);
-    if (mode == EBatchType::E_MutualExchange)
-        g_WsMsgHandler->WS_ActivityGm_MutualExchange_Req(actId, index, count);
-}
-
-/// The last look at what an activity's exchange gives. The answer closes it.
+/// Asks whether to take an activity's offer that can be had once. The answer closes it.
 class qyItemBatchConfirmWnd : public qyBaseWnd {
 public:
     qyItemBatchConfirmWnd() : qyBaseWnd("bag/item_batch_confirm") {}
@@ -36,7 +29,7 @@ public:
         setText("lbDesc", describe(awards));
         setText("lbTrade", tradeText(mode, entry, count, {}));
         onTap("btnExchange",
-              [mode, actId, index = entry["Index"], count] { exchange(mode, actId, index, count); });
+              [mode, actId, index = entry["Index"], count] { takeOffer(mode, actId, index, count); });
     }
 
     void build() override {

@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/bag/tradeText.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
@@ -188,7 +189,7 @@ private:
         else if (mode_ == E_BUY)
             showGmShopBuyConfirm(data_, actId_, count);
         else
-            showItemBatchConfirmWnd(mode_, offer(), actId_, count);
+            takeOffer(mode_, actId_, offer()["Index"], count);
         hide();
     }
 

@@ -4,10 +4,11 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/timesLeftText.h"
 
 namespace {
 
-enum Text { TooFewPoints = 10094, LimitReached = 10224, Price = 10395, TimesLeft = 10404 };
+enum Text { TooFewPoints = 10094, LimitReached = 10224, Price = 10395 };
 
 int payable(const ScoreOffer& offer) { return offer.points / std::max(offer.price, 1); }
 
@@ -37,8 +38,7 @@ void showScoreOffer(Row& row, const ScoreOffer& offer) {
     row.redDot("btnScore", offer.isWaiting);
     row.onTap("btnScore", [offer] { choose(offer); });
     row.setShown("lbExchange", offer.limit != 0);
-    row.setText("lbExchange",
-                fmt::format("{}{}/{}", getStringTable(TimesLeft), offer.limit - offer.made, offer.limit));
+    row.setText("lbExchange", timesLeftText(offer.made, offer.limit));
     auto& reminder = row.part<TickBox>("tkRemind");
     reminder.setTicked(offer.isReminded);
     reminder.onChange([remind = offer.remind, &reminder] { remind(reminder.isTicked()); });

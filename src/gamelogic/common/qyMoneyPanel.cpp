@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int kSlots = 4;
-constexpr int kOwned = 10822, kExchangedToday = 10823, kMostTili = 10824;
+constexpr int kOwned = 10822, kExchangesLeft = 10823, kMostTili = 10824;
 
 class qyMoneyPanel : public MoneyBar, Parts {
 public:
@@ -58,7 +58,8 @@ private:
         setText("moneyName", shown.name);
         setText("moneyDesc", shown.description);
         setText("moneyCount", getStringTable(kOwned) + item.fullAmount());
-        setText("moneyExchange", fmt::format("{}{}/{}", getStringTable(kExchangedToday), used, limit));
+        setText("moneyExchange",
+                fmt::format("{}{}/{}", getStringTable(kExchangesLeft), std::max(limit - used, 0), limit));
         setShown("moneyExchange", used != 0 || limit != 0);
         setText("moneyMax", fmt::format("{}{}", getStringTable(kMostTili), vip ? vip->tiliMax : 0));
         setShown("moneyMax", vip && item.moneyType() == ECommonAwardType::Tili);

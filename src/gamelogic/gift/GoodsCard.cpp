@@ -4,12 +4,13 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/vip/Openers.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
-enum Text { Limit = 11517, BoughtOut = 27402, Free = 27403, DailyGift = 27404, Taken = 10089 };
+enum Text { BoughtOut = 27402, Free = 27403, DailyGift = 27404, Taken = 10089 };
 
 struct Tier {
     int fromPrice;
@@ -62,7 +63,7 @@ void showGoodsCard(Row& card, const PaidGoods& goods) {
                  isFree(goods) ? getStringTable(DailyGift) : g_VipShopTable.getGoodName(goods.GoodsId));
     card.part<Label>("lbName").setColor(styleColor(tier.colour));
     card.setShown("lbLimit", goods.LimitNum != 0);
-    card.setText("lbLimit", formatText(Limit, goods.BuyCount, goods.LimitNum));
+    card.setText("lbLimit", timesLeftText(goods.BuyCount, goods.LimitNum));
     showContents(card, goods.AwardList);
     auto& button = card.part<Button>("btnBuy");
     button.setTitle(priceOf(goods));

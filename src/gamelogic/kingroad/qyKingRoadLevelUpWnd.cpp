@@ -7,6 +7,7 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
@@ -17,7 +18,6 @@ enum Text {
     LimitReached = 10222,
     Hint = 10360,
     LevelsAdded = 10712,
-    BoughtSoFar = 10713,
     TooFewDiamonds = 10714,
     Recharge = 10715,
     Cancel = 10716,
@@ -59,7 +59,7 @@ public:
             const int levels = offer.AddLevel, limit = offer.LimitNum;
             place.setText("lbLevel", formatText(RiseBy, levels));
             place.setText("lbAddLevel", formatText(LevelsAdded, levels));
-            place.setText("lbBuyCount", limit == 0 ? "" : formatText(BoughtSoFar, offer.BuyCount, limit));
+            place.setText("lbBuyCount", limit == 0 ? "" : timesLeftText(offer.BuyCount, limit));
             place.setText("lbPrice", std::to_string(offer.Price));
             place.onTap("btnUpgrade", [this, offer] { upgrade(offer); });
         }

@@ -5,6 +5,7 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
 #include "tables/common/highGrade.h"
@@ -37,10 +38,9 @@ private:
     }
 
     void showExchange(Row& row, const ScoreExchange& exchange, int score) {
-        const int left = std::max(exchange.LimitNum - exchange.ExchangeNum, 0);
         row.setText("lbScore", formatText(kPrice, exchange.Score));
         row.setShown("lbCount", exchange.LimitNum != 0);
-        row.setDigits("lbCount", fmt::format("{}/{}", left, exchange.LimitNum));
+        row.setText("lbCount", timesLeftText(exchange.ExchangeNum, exchange.LimitNum));
         showAwards(row.part("awards"), exchange.AwardList);
         for (std::size_t place = 0; place < std::min(exchange.AwardList.size(), kAwards); ++place)
             row.part<qyItem>(fmt::format("award.{}", place + 1))

@@ -41,8 +41,7 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     const int lanterns = inBag(kLantern);
     player.tapRow(0, "btnExchange");
     player.tapEach({"btnMax", "btnSure"});
-    player.tap("panel/btnExchange");
-    CHECK_EQ(player.readRow(0, "lbLeft"), "0/10");
+    CHECK_EQ(player.readRow(0, "lbLeft"), "剩余 0/10");
     CHECK_EQ(inBag(kLantern), lanterns - 50);
     player.rest(3);
     picture("boxes");
@@ -55,15 +54,13 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     player.tapText("集字有礼");
     player.tapRow(0, "btnExchange");
     player.tap("btnSure");
-    player.tap("panel/btnExchange");
-    CHECK_EQ(player.readRow(0, "lbLeft"), "2/3");
+    CHECK_EQ(player.readRow(0, "lbLeft"), "剩余 2/3");
     player.rest(3);
 
     player.tapText("互换有礼");
     const int characters = inBag(kFirstCharacter);
     player.tapRow(3, "btnExchange");
     player.tap("btnSure");
-    player.tap("panel/btnExchange");
     CHECK_EQ(inBag(kFirstCharacter), characters - 3);
     player.rest(3);
 
@@ -72,7 +69,7 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     player.tapRow("关羽");
     player.tapEach({"btnSure", "btnBuy"});
     CHECK_EQ(wealth(Diamond), diamonds - 980);
-    CHECK_EQ(player.readRow("关羽", "lbLeft"), "0/1");
+    CHECK_EQ(player.readRow("关羽", "lbLeft"), "剩余 0/1");
     player.rest(3);
     picture("sold-out");
 }

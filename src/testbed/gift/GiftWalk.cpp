@@ -54,13 +54,13 @@ WALK(gift_packs, Veteran) {
     player.rest(3);
     player.tapRow("每日补给", "btnBuy");
     payWithMoney(player);
-    CHECK_EQ(player.readRow("每日补给", "lbLimit"), "限购：1/1");
+    CHECK_EQ(player.readRow("每日补给", "lbLimit"), "剩余 0/1");
     player.rest(4);
 
     player.tap("tab9");
     player.tapRow("直购礼包一", "btnBuy");
     payWithMoney(player);
-    CHECK_EQ(player.readRow("直购礼包一", "lbLimit"), "限购：1/2");
+    CHECK_EQ(player.readRow("直购礼包一", "lbLimit"), "剩余 1/2");
 }
 
 WALK(gift_vip_shop, Veteran) {

@@ -65,7 +65,7 @@ WALK(kingroad_exchange, Veteran) {
     player.tap("tab3");
     player.tapRow(3, "btnScore");
     player.tapEach({"count/btnPlus", "btnSure"});
-    CHECK_EQ(player.readRow(3, "lbExchange"), "剩余兑换次数：28/30");
+    CHECK_EQ(player.readRow(3, "lbExchange"), "剩余 28/30");
     CHECK(player.seesWindow("qyAwardWnd"));
 }
 

@@ -38,7 +38,8 @@ protected:
     static Value entry(const char* kind) { return g_GameData["ActivityGm"][kind][0]; }
     static int inBag(int item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item); }
     std::string most() {
-        const std::string fraction = player.read("edCount") + player.read("lbMost");
+        const bool isSingle = Traveller::seesWindow("qyItemBatchConfirmWnd");
+        const std::string fraction = isSingle ? "" : player.read("edCount") + player.read("lbMost");
         player.pressBack();
         player.rest(0.5);
         return fraction;
@@ -50,11 +51,11 @@ TEST_F(GmExchangeTest, AnOfferIsHadAsOftenAsItCanBePaidAndIsLeft) {
     player.tapRow(0, "btnExchange");
     EXPECT_EQ(most(), "1/2") << "twelve lanterns, five each";
     player.tapRow(2, "btnExchange");
-    EXPECT_EQ(most(), "1/1") << "ten lanterns and 100 diamonds";
+    EXPECT_EQ(most(), "") << "ten lanterns and 100 diamonds are enough for one: nobody asks how many";
 
     openAt("JiZiYouLi");
     player.tapRow(2, "btnExchange");
-    EXPECT_EQ(most(), "1/1") << "three of one character, one of the other";
+    EXPECT_EQ(most(), "") << "three of one character, one of the other";
     player.tapRow(0, "btnExchange");
     EXPECT_EQ(player.toast(), "所需的道具不足");
 
@@ -79,7 +80,7 @@ TEST_F(GmExchangeTest, AUsedUpOfferIsGreyUntilItComesBack) {
     openAt("MutualExchange");
     use(10);
     EXPECT_TRUE(player.row(0).isGrey());
-    EXPECT_EQ(player.readRow(0, "lbLeft"), "0/10");
+    EXPECT_EQ(player.readRow(0, "lbLeft"), "剩余 0/10");
     use(9);
     EXPECT_FALSE(player.row(0).isGrey());
 }
@@ -136,11 +137,16 @@ TEST_F(GmExchangeTest, WhatWasBoughtWhenTheConnectionBrokeIsNotOfferedAgain) {
 
     openAt("ItemExchange");
     player.tapRow(4, "btnExchange");
+    game.switches().hangUpNext = true;
     player.tap("btnSure");
+    player.rest(3);
+    EXPECT_EQ(inBag(kLantern), 8);
+    EXPECT_FALSE(showItemBatchWnd.isShown());
+    player.tapRow(0, "btnExchange");
     game.switches().hangUpNext = true;
     player.tap("panel/btnExchange");
     player.rest(3);
-    EXPECT_EQ(inBag(kLantern), 8);
+    EXPECT_EQ(inBag(kLantern), 3);
     EXPECT_FALSE(showItemBatchConfirmWnd.isShown());
 }
 

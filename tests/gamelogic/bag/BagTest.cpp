@@ -146,10 +146,12 @@ TEST_F(Bag, AMutualExchangeShowsItsGainsAndCarriesItsCount) {
         7, 42);
     player.tap("btnMax");
     EXPECT_TRUE(player.find("goods2"));
+    EXPECT_EQ(player.read("lbCount"), "银锭×14 → 银锭×7、金币×3500");
     player.tap("btnSure");
-    player.waitForWindow("qyItemBatchConfirmWnd");
-    EXPECT_EQ(player.read("lbTrade"), "银锭×14 → 银锭×7、金币×3500");
     EXPECT_FALSE(showItemBatchWnd.isShown());
+    const auto sent = game.sent(MSG_ID::WS_ActivityGm_MutualExchange_Req);
+    ASSERT_EQ(sent.size(), 1U) << "who has seen what goes and comes isn't asked again";
+    EXPECT_EQ(sent[0]["Count"].integer(), 7);
 }
 
 TEST_F(Bag, AnItemWithoutASourceHasOneRowThatLeadsNowhere) {

@@ -105,7 +105,7 @@ TEST_F(MoneyPanelTest, AFingerThatStaysGetsATipAndOpensNothing) {
     EXPECT_FALSE(isSeen("moneyTips"));
     runSeconds(0.2);
     EXPECT_TRUE(isSeen("moneyExchange"));
-    EXPECT_EQ(textOf("moneyExchange"), "今日兑换次数：1/0");
+    EXPECT_EQ(textOf("moneyExchange"), "今日剩余兑换次数：0/0");
     EXPECT_FALSE(isSeen("moneyMax"));
     stage.touch(TouchPhase::Ended, middleOf("money.1"));
     EXPECT_FALSE(isSeen("moneyTips"));

@@ -82,7 +82,7 @@ TEST_F(TimeHeroTab, TheScoreListFollowsItsEntries) {
         all[0].ScoreList = {{1, 10, 2, 2}, {2, 10, 0, 7}, {3, 5, 2, 1}};
     });
     EXPECT_EQ(player.countRows(), 3);
-    EXPECT_EQ(player.readRow(0, "lbCount"), "0/2");
+    EXPECT_EQ(player.readRow(0, "lbCount"), "剩余 0/2");
     player.tapRow(0, "btnExchange");
     player.tapRow(1, "btnExchange");
     EXPECT_EQ(player.toast(), "积分不足");
