@@ -10,6 +10,7 @@
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -135,6 +136,8 @@ private:
         sweepLock_ = hasChapter || hasVip ? "" : batchLock_;
         setShown("lbTip", offered && !batchLock_.empty());
         setText("lbTip", batchLock_);
+        setShown("batchPrice", offered && batchLock_.empty());
+        part<CostSlot>("batchPrice").show({ECommonAwardType::Tili, 0, level_.getNeedTili() * batchSize()});
     }
 
     /// Once the dialog is up, so that neither its own opening nor the formation screen's waits for the
