@@ -30,14 +30,14 @@ void qyPataWnd_AwardItem::refresh(const PataInfo::Cards& cards, int layer) {
 }
 
 void qyPataWnd_AwardItem::showTurned(const PataInfo::Card& card) {
-    setShown("price", false);
-    setShown("lbHint", false);
+    setShown("sale", false);
     if (card.AwardList.empty()) return;
     setShown("icon", true);
     part<qyItem>("icon").refreshAward(card.AwardList.front(), {.name = false});
 }
 
 void qyPataWnd_AwardItem::showPrice(int price) {
+    setShown("sale", true);
     setShown("price", price > 0);
     setShown("lbHint", price <= 0);
     setText("lbHint", getStringTable(Free));

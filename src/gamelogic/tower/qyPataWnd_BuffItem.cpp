@@ -23,6 +23,8 @@ void qyPataWnd_BuffItem::refresh(const PataInfo::Offer& offer) {
     setText("lbBuff", buff.description.text);
     setText("lbTimes", formatText(Times, offer.Count));
     setText("lbHint", getStringTable(isBought ? Bought : LastsForBattles));
+    part<Label>("lbHint").setColor(styleColor(isBought ? "green" : "dim"));
+    setShown("sale", !isBought);
     part<CostSlot>("price").show(offer.CostItem);
     whole<Control>().onTap([this] { buy(); });
 }
