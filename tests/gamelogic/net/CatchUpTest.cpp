@@ -143,6 +143,7 @@ TEST_F(CatchUpAsPatron, AFreeInheritanceIsntOfferedAgain) {
     const std::string level = player.read("left/level/lbNow");
     ASSERT_NE(player.read("right/level/lbNow"), level);
     player.tap("btnChuangong");
+    EXPECT_TRUE(player.seesText("确定互换双方的成长吗？")) << "no diamonds are spoken of";
     game.switches().hangUpNext = true;
     player.tapText("确定");
     player.rest(kReconnects);

@@ -61,5 +61,7 @@ void InheritancePage::showSuccess(bool succeeded) {
 
 void InheritancePage::onChuangong() {
     if (!hasDiamondsOrTell(needMoney_)) return;
-    g_MessageBox.showYesNo(formatText(kind_.question, needMoney_), request());
+    constexpr int kForNothing = 23130;
+    g_MessageBox.showYesNo(
+        needMoney_ > 0 ? formatText(kind_.question, needMoney_) : getStringTable(kForNothing), request());
 }
