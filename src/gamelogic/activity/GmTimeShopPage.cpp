@@ -2,6 +2,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/activity/GmPage.h"
+#include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
@@ -57,7 +58,9 @@ private:
 
     void choose(const GmExchange::Offer& goods) const {
         if (!goods.isLeft()) return g_Bubble.bubbleInfo(SoldOut);
-        showItemBatchWnd(EBatchType::E_BUY, toValue(goods), mostOf(goods), actId().integer());
+        const int most = mostOf(goods);
+        if (most == 1) return void(showGmShopBuyConfirm(toValue(goods), actId(), 1));
+        showItemBatchWnd(EBatchType::E_BUY, toValue(goods), most, actId().integer());
     }
 };
 

@@ -67,7 +67,7 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     player.tapText("限时商店");
     const double diamonds = wealth(Diamond);
     player.tapRow("关羽");
-    player.tapEach({"btnSure", "btnBuy"});
+    player.tap("btnBuy");
     CHECK_EQ(wealth(Diamond), diamonds - 980);
     CHECK_EQ(player.readRow("关羽", "lbLeft"), "剩余 0/1");
     player.rest(3);
