@@ -32,8 +32,10 @@ Lamp& lampOf(Button& button) {
 
 }  // namespace
 
+void greyWhile(Button& button, Obstacle obstacle) { lampOf(button).watch(std::move(obstacle)); }
+
 void onTapUnless(Button& button, Obstacle obstacle, std::function<void()> act) {
-    lampOf(button).watch(obstacle);
+    greyWhile(button, obstacle);
     button.onTap([obstacle = std::move(obstacle), act = std::move(act)] {
         if (const std::string reason = obstacle(); !reason.empty()) return g_Bubble.bubbleInfo(reason);
         act();

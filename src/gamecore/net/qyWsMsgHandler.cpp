@@ -7,6 +7,7 @@
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/Questions.h"
+#include "gamecore/net/rehearse.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "protocol/WireIds.h"
@@ -42,6 +43,9 @@ bool isCalledWith(const Value& arguments, Value noted) {
 
 /// Frames so far.
 std::int64_t moment = 0;
+
+/// Takes what is asked for while somebody only wants to know.
+std::vector<Rehearsed>* rehearsal = nullptr;
 
 /// The newest request of that kind.
 auto newestOf(auto& waiting, MSG_ID id) {
@@ -83,6 +87,14 @@ bool lacksItsFilling(MSG_ID id, const Value& request) {
 
 }  // namespace
 
+std::vector<Rehearsed> rehearse(const std::function<void()>& send) {
+    std::vector<Rehearsed> requests;
+    auto* const outer = std::exchange(rehearsal, &requests);
+    send();
+    rehearsal = outer;
+    return requests;
+}
+
 qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
     : connection_(std::move(connection)), handlers_(std::make_unique<MessageHandlers>()) {
     // A fault in a handler mustn't take the connection with it.
@@ -108,6 +120,7 @@ void qyWsMsgHandler::ask(MSG_ID id, const Value& arguments, Cover cover) {
     Value request = arguments.has("record") ? arguments["record"] : Value::record();
     for (const auto& [name, argument] : arguments.members())
         if (!staysHere(name)) request.set(name, argument);
+    if (rehearsal) return void(rehearsal->push_back({id, std::move(request)}));
     lastCalls_[id] = arguments.isRecord() ? arguments : Value::record();
 
     request = complete(id, std::move(request));

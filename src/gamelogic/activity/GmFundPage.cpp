@@ -3,7 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
-#include "gamelogic/common/diamonds.h"
+#include "gamelogic/common/CostSlot.h"
 #include "protocol/records/Fund.h"
 
 namespace {
@@ -55,7 +55,7 @@ private:
     }
 
     void buy() const {
-        if (!hasDiamondsOrTell(activity().DiamondCost)) return;
+        if (!canPayOrOffer(inDiamonds(activity().DiamondCost))) return;
         g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
     }
 };

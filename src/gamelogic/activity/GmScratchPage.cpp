@@ -1,10 +1,12 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "protocol/records/ScratchCards.h"
 #include "tables/bag/BagEnums.h"
 
@@ -20,6 +22,7 @@ enum Text {
     ResetsLeft = 10414,
     AskToReset = 10415,
     AskToPayReset = 27508,
+    NoResetsLeft = 10149,
     NotWon = 27507
 };
 constexpr int kFields = 9;
@@ -39,11 +42,8 @@ public:
     void build() override {
         for (int field = 1; field <= kFields; ++field)
             onTap(fieldName(field), [this, field] { scratch(field); });
-        onTap("btnReset", [this] {
-            const int price = activity().ResetDiamond;
-            g_MessageBox.showYesNo(price == 0 ? getStringTable(AskToReset) : formatText(AskToPayReset, price),
-                                   [id = actId()] { g_WsMsgHandler->WS_ActivityGm_ScratchReset_Req(id); });
-        });
+        onTapSend(part<Button>("btnReset"),
+                  [this] { g_WsMsgHandler->WS_ActivityGm_ScratchReset_Req(actId()); });
     }
 
 private:
@@ -107,5 +107,19 @@ private:
 };
 
 const GmPages registered = {{"ScratchCard", gmPage<GmScratchPage>}};
+
+ScratchCards cardOf(const Value& request) {
+    return readAs<ScratchCards>(g_Self->kGmActivityHandler->getInfoByActId("ScratchCard", request["ActId"]));
+}
+const AskFirst terms = {
+    {MSG_ID::WS_ActivityGm_ScratchReset_Req,
+     {.obstacle =
+          [](const Value& request) { return tellIf(cardOf(request).resetsLeft() <= 0, NoResetsLeft); },
+      .price = [](const Value& request) { return inDiamonds(cardOf(request).ResetDiamond); },
+      .offer =
+          [](const Value& request) {
+              const int price = cardOf(request).ResetDiamond;
+              return price == 0 ? getStringTable(AskToReset) : formatText(AskToPayReset, price);
+          }}}};
 
 }  // namespace

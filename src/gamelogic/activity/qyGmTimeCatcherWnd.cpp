@@ -13,6 +13,8 @@
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/records/TimeCatcher.h"
 #include "tables/hero/qyAvatarTable.h"
@@ -20,7 +22,7 @@
 
 namespace {
 
-enum Text { TooFewCoins = 10083, InsertCoinFirst = 10221, CoinsInserted = 14086, MachineIsFull = 14087 };
+enum Text { TooFew = 10083, InsertCoinFirst = 10221, CoinsInserted = 14086, MachineIsFull = 14087 };
 
 // The belt, in points and points a second.
 constexpr float kSpacing = 300, kBeltStart = -300, kBeltSpeed = 90, kInSightFrom = -120, kInSightTo = 1600;
@@ -79,8 +81,8 @@ private:
         part("stick").setTouchHandler([this](const engine::Touch& touch) { return steer(touch); });
         onTap("btnGrab", [this] { grab(); });
         onTap("btnCoin", [this] { insertCoin(); });
-        onTap("btnExchange",
-              [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
+        onTapSend(part<Button>("btnExchange"),
+                  [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_GrabAck, [this] { takeCatch(); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_Ack, [this] { showTokens(); });
         on(qyGameEvent::Event_GmActivity_Ack, [this] {
@@ -162,7 +164,7 @@ private:
     void insertCoin() {
         if (coins() >= TimeCatcher::kMostCoins) return g_Bubble.bubbleInfo(MachineIsFull);
         if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::CatcherCoin, 1))
-            return g_Bubble.bubbleInfo(TooFewCoins);
+            return g_Bubble.bubbleInfo(TooFew);
         layout()->play("insert", root());
         g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherCoin_Req(machine().ActId, 1);
     }
@@ -300,6 +302,9 @@ private:
     bool isUp_ = false;
     bool areOddLit_ = false;
 };
+
+const AskFirst terms = {{MSG_ID::WS_ActivityGm_LimitTimeCatcherAward_Req,
+                         {.obstacle = [](const Value&) { return tellIf(machine().sets() < 1, TooFew); }}}};
 
 const RegisterWnd<qyGmTimeCatcherWnd> registered(showGmTimeCatcherWnd, loseTimeCatch);
 

@@ -3,7 +3,6 @@
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -15,6 +14,8 @@
 #include "gamelogic/activity/qyGmTimeForceHero.h"
 #include "gamelogic/activity/timeForceAllies.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/records/OfficeInfo.h"
@@ -106,7 +107,8 @@ private:
         on(Event_LevelBattleReady_Ack, [this] { hide(); });
         onTap("btnRule", [] { showRuleWnd("TimeForce"); });
         onTap("btnAward", [this] { showOnlineAwardWnd(force_.AwardList); });
-        onTap("btnBuy", [this] { onBuy(); });
+        onTapSend(part<Button>("btnBuy"),
+                  [this] { g_WsMsgHandler->WS_ActivityGm_ForceBuyFight_Req(force_.ActId); });
         onTap("btnFight", [this] { onFight(); });
         onTap("btnBox", [this] { g_WsMsgHandler->WS_ActivityGm_ForceGetAward_Req(force_.ActId); });
 
@@ -218,14 +220,6 @@ private:
             part<Button>(button).setEnabled(!isLocked());
     }
 
-    void onBuy() {
-        g_MessageBox.showYesNo(formatText(BuyFight, force_.BuyCount, force_.BuyLimit, force_.BuyDiamond),
-                               [canBuy = force_.canBuyFight(), id = force_.ActId] {
-                                   if (!canBuy) return g_Bubble.bubbleInfo(NoFightsLeft);
-                                   g_WsMsgHandler->WS_ActivityGm_ForceBuyFight_Req(id);
-                               });
-    }
-
     void onFight() {
         if (!qyGmActivityHandler::isRunning(force_)) return g_Bubble.bubbleInfo(NotNow);
         if (force_.isBeaten()) return g_Bubble.bubbleInfo(BossBeaten);
@@ -242,5 +236,12 @@ private:
 };
 
 const RegisterWnd<qyGmTimeForceFightWnd> registered(showGmTimeForceFightWnd, goToTimeForceFight);
+
+OnceMore moreFights(const Value& request) {
+    return moreTimeForceFights(
+        readAs<TimeForce>(activities().getInfoByActId("LimitTimeForce", request["ActId"])));
+}
+const AskFirst terms = {
+    {MSG_ID::WS_ActivityGm_ForceBuyFight_Req, onceMore(moreFights, BuyFight, NoFightsLeft)}};
 
 }  // namespace

@@ -10,19 +10,18 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
+#include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/shop/Openers.h"
-#include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/formation/FormationEnums.h"
 #include "tables/rank/RankEnums.h"
@@ -92,7 +91,7 @@ private:
         onTap("btnAward", [] { showRankAwardWnd(ERankAwardType::Arena); });
         onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
         onTap("btnChange", [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
-        onTap("btnReset", onCountReset);
+        onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
@@ -120,7 +119,6 @@ private:
         const auto& today = arena().ArenaCombatInfo;
         if (!today) return;
         setText("lbFights", fmt::format("{}/{}", today->left(), today->MaxCombatCount));
-        part("btnReset").setGrey(today->left() > 0);
     }
 
     void refreshRoleInfo() {
@@ -138,16 +136,6 @@ private:
         setText("lbCoins", fmt::format("×{}", band->rankMoney));
     }
 
-    static void onCountReset() {
-        const auto& today = arena().ArenaCombatInfo;
-        if (!today || today->left() > 0) return g_Bubble.bubbleInfo(FightsAreLeft);
-        const int limit = ownVip().arenaResetNum;
-        if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
-        const int price = kArenaBaseTable.resetPrice(today->ResetCount);
-        askForDiamonds(formatText(ResetQuestion, today->ResetCount, limit, price), price,
-                       [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
-    }
-
     /// The result window has closed, and the way back from the fight has led here.
     static void celebrateRise() {
         const auto* before = g_MainScene->wnd<qyEmbattleWnd>();
@@ -159,5 +147,15 @@ private:
 };
 
 const RegisterWnd<qyArenaWnd> registered(showArenaWnd, canChanllenge);
+
+OnceMore moreFights(const Value&) {
+    return moreArenaFights(arena().ArenaCombatInfo.value_or(ArenaInfo::Combat()), g_Self->getVipLevel());
+}
+std::string fightsAtHand(const Value&) {
+    const auto& today = arena().ArenaCombatInfo;
+    return tellIf(!today || today->left() > 0, FightsAreLeft);
+}
+const AskFirst terms = {
+    {MSG_ID::WS_Arena_Reset_Req, onceMore(moreFights, ResetQuestion, NoResetLeft, fightsAtHand)}};
 
 }  // namespace

@@ -1,14 +1,13 @@
 #include "gamelogic/campaign/CampaignLevel.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/shop/Openers.h"
-#include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -51,11 +50,9 @@ int CampaignLevel::mostFights() const {
 }
 
 std::optional<int> CampaignLevel::resetsLeft() const {
-    const qyVipRecord* vip = g_VipTable.getRecord(g_Self->getVipLevel());
-    if (!vip) return {};
-    const int allowed =
-        levelType == ELevelType::Elite ? vip->eliteLevelResetNum : vip->nightmareLevelResetNum;
-    return std::max(allowed - progress().RefreshCount, 0);
+    if (!g_VipTable.getRecord(g_Self->getVipLevel())) return {};
+    const OnceMore more = moreLevelFights(progress(), levelType, g_Self->getVipLevel());
+    return std::max(more.most - more.bought, 0);
 }
 
 bool CampaignLevel::checkTili(int fights) const {
@@ -77,10 +74,25 @@ bool CampaignLevel::sweep(int count, const Value& target) const {
     return true;
 }
 
-void CampaignLevel::offerReset(int question) const {
-    if (resetsLeft() == 0) return g_Bubble.bubbleInfo(kNoResetsLeft);
-    const int resets = progress().RefreshCount;
-    g_MessageBox.showYesNo(formatText(question, kForceBaseTable.resetPrice(resets), resets), [level = *this] {
-        g_WsMsgHandler->WS_GameLevel_Reset_Req(level.forceId, level.levelId, level.levelType);
-    });
+void CampaignLevel::reset() const { g_WsMsgHandler->WS_GameLevel_Reset_Req(forceId, levelId, levelType); }
+
+namespace {
+
+OnceMore moreFights(const Value& request) {
+    const auto difficulty = readAs<ELevelType>(request["LevelType"]);
+    const ForceLevel* progress = g_Self->kWarPathHandler->getLevelInfo(
+        difficulty, request["ForceId"].integer(), request["LevelId"].integer());
+    return moreLevelFights(progress ? *progress : ForceLevel{}, difficulty, g_Self->getVipLevel());
 }
+Terms termsOfReset() {
+    constexpr int kAskToReset = 10869;
+    Terms terms = onceMore(moreFights, kAskToReset, kNoResetsLeft);
+    terms.offer = [](const Value& request) {
+        const OnceMore more = moreFights(request);
+        return formatText(kAskToReset, more.diamonds, more.bought);
+    };
+    return terms;
+}
+const AskFirst terms = {{MSG_ID::WS_GameLevel_Reset_Req, termsOfReset()}};
+
+}  // namespace

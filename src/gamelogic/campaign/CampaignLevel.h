@@ -30,8 +30,8 @@ struct CampaignLevel {
     bool checkFight() const;
     /// The target, a thing that the player is after, comes back with the answer.
     bool sweep(int count, const Value& target) const;
-    /// Asks whether more fights are worth their price.
-    void offerReset(int question) const;
+    /// More fights, for diamonds.
+    void reset() const;
 
 private:
     ForceLevel progress() const;

@@ -10,6 +10,7 @@
 #include "gamelogic/common/SweepAwardWnd.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/friends/Openers.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/records/LevelSweep.h"
@@ -27,7 +28,6 @@ enum Text {
     SweepNumber = 10847,
     StartAuto = 11197,
     StopAuto = 11198,
-    AskReset = 11199,
     ExtraAwards = 18105,
 };
 
@@ -53,7 +53,7 @@ private:
     void build() override {
         onTap("btnContinue", [this] { goOn(1); });
         onTap("btnContinueTen", [this] { goOn(kBatch); });
-        onTap("btnReset", [this] { level_.offerReset(AskReset); });
+        onTapSend(part<Button>("btnReset"), [this] { level_.reset(); });
         onTap("btnAuto", [this] { onAutoSweep(); });
         onTap("btnChange", [this] { onChange(); });
         // A new day brings fights too.

@@ -1,7 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -27,7 +27,6 @@ constexpr int kSweepsOfNormalBatch = 10;
 constexpr int kSweepChapter = 2;
 
 enum Text {
-    AskReset = 10869,
     FightsLeft = 10878,
     BatchNeedsVip = 10879,
     BatchNeedsChapter = 10880,
@@ -63,7 +62,7 @@ private:
         onTapUnless(part<Button>("btnSweep"), [this] { return sweepLock_; }, [this] { sweep(1); });
         onTapUnless(
             part<Button>("btnBatchSweep"), [this] { return batchLock_; }, [this] { sweep(batchSize()); });
-        onTap("btnReset", [this] { level_.offerReset(AskReset); });
+        onTapSend(part<Button>("btnReset"), [this] { level_.reset(); });
         // A new day brings fights too.
         onWhileShown({qyGameEvent::Event_ResetEliteLevel_Ack, qyGameEvent::Event_Update_ForceDetail},
                      [this] { updateSweep(); });

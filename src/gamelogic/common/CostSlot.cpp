@@ -8,6 +8,7 @@
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
@@ -17,11 +18,12 @@
 #include "gamelogic/common/MoneyKind.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/vip/Openers.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
 
-constexpr int kNotEnough = 10120;
+constexpr int kAskToBuyDiamonds = 10082, kNotEnough = 10120;
 /// Below an icon; wider ones would run into those of the next.
 constexpr float kWidestAmounts = 116;
 
@@ -129,6 +131,11 @@ bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking) {
     const auto lacking =
         std::ranges::find_if(costs, [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
     if (lacking == costs.end()) return true;
-    if (!offerMore(*lacking, asking)) g_Bubble.bubbleInfo(formatText(kNotEnough, lacking->name()));
+    // The window of an item names what is missing.
+    if (isCurrency(*lacking)) g_Bubble.bubbleInfo(formatText(kNotEnough, lacking->name()));
+    if (lacking->awardType == ECommonAwardType::Diamond)
+        g_MessageBox.showYesNo(getStringTable(kAskToBuyDiamonds), [] { showVipBuyWnd(); });
+    else
+        offerMore(*lacking, asking);
     return false;
 }

@@ -44,5 +44,7 @@ void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows = {})
 /// Opens the window where more of it can be had: a thing's ways or recipe, a currency's exchange or shop.
 /// False where there is none. The window that asks is hidden for as long as the other one is up.
 bool offerMore(const Award& need, qyBaseWnd* asking = nullptr);
-/// True when the player can pay; else it leads to more of the first thing that lacks, or tells that it does.
+/// Who can't pay hears what lacks first, and is led to more of it.
 bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking = nullptr);
+/// As costs: `if (!canPayOrOffer(inDiamonds(20))) return;`
+inline std::vector<Award> inDiamonds(int price) { return {{ECommonAwardType::Diamond, 0, price}}; }

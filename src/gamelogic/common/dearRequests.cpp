@@ -5,6 +5,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/welfare/standingActivity.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/net/AskFirst.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
@@ -12,6 +13,7 @@
 #include "protocol/records/StandingActivities.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/common/addAward.h"
+#include "tables/friends/FriendSettings.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -23,7 +25,6 @@ enum Text {
     ResetHero = 23110,
     ResetFighter = 23111,
     Melt = 23112,
-    Pay = 23113,
     Fund = 23114,
     Meal = 23115,
     VipGift = 23116,
@@ -47,52 +48,74 @@ std::string askToMelt(const Value& request) {
     return formatText(Melt, awardsText(melted), awardsText(yield));
 }
 
-/// Less than that a button with its price may take at once.
-constexpr double kMuch = 50;
-
-std::string askToPay(double diamonds, const std::string& what) {
-    return diamonds >= kMuch ? formatText(Pay, diamonds, what) : "";
+using Request = const Value&;
+template <auto text>
+std::string says(Request) {
+    return getStringTable(text);
 }
 
-std::string askForFund(const Value&) {
-    return askToPay(readAs<::Fund>(gmActivities("Fund")).DiamondCost, getStringTable(Fund));
-}
+const Terms kFund{
+    .price = [](Request) { return inDiamonds(readAs<::Fund>(gmActivities("Fund")).DiamondCost); },
+    .gain = says<Fund>};
 
-std::string askForMeal(const Value& request) {
-    const auto meal = readAs<::Meal>(standingTold("Tili")[request["Index"].integer() - 1]);
-    const std::string what = formatText(Meal, awardsText(meal.AwardList));
-    // Where no price is told, it may be any.
-    return meal.Cost >= 0 ? askToPay(meal.Cost, what) : formatText(PayUntold, what);
+::Meal mealOf(Request request) {
+    return readAs<::Meal>(standingTold("Tili")[request["Index"].integer() - 1]);
 }
+const Terms kMeal{
+    .price = [](Request request) { return inDiamonds(std::max(mealOf(request).Cost, 0)); },
+    .offer =
+        [](Request request) {
+            const std::string meal = formatText(Meal, awardsText(mealOf(request).AwardList));
+            // Where no price is told, it may be any.
+            return mealOf(request).Cost >= 0 ? "" : formatText(PayUntold, meal);
+        },
+    .gain = [](Request request) { return formatText(Meal, awardsText(mealOf(request).AwardList)); }};
 
-std::string askForVipGift(const Value& request) {
-    const qyVipRecord& level = g_VipTable.getOrEmpty(request["VipLevel"].integer());
-    return askToPay(level.vipGiftDiamond, formatText(VipGift, level.vipLevel));
+const Terms kVipGift{
+    .price =
+        [](Request request) {
+            return inDiamonds(g_VipTable.getOrEmpty(request["VipLevel"].integer()).vipGiftDiamond);
+        },
+    .gain = [](Request request) { return formatText(VipGift, request["VipLevel"]); }};
+
+const qyNewerDiscountRecord& offerOf(Request request) {
+    return g_NewerDiscountTable.getOrEmpty(request["Day"].integer());
 }
+const Terms kOffer{
+    .price = [](Request request) { return inDiamonds(offerOf(request).saleDiamond); },
+    .gain = [](Request request) { return formatText(Goods, awardsText(offerOf(request).award)); }};
 
-std::string askForOffer(const Value& request) {
-    const auto* offer = g_NewerDiscountTable.getRecord(request["Day"].integer());
-    return offer ? askToPay(offer->saleDiamond, formatText(Goods, awardsText(offer->award))) : "";
-}
-
-std::string askForGoods(const Value& request) {
-    const auto shop = told(&VipInfo::Subscribe);
+Subscription::DiamondGoods goodsOf(Request request) {
+    const auto shop = told(&VipInfo::Subscribe).DiamondShop;
     const auto goods =
-        std::ranges::find(shop.DiamondShop, request["Index"].integer(), &Subscription::DiamondGoods::Index);
-    if (goods == shop.DiamondShop.end()) return "";
-    return askToPay(goods->DiamondCost, formatText(Goods, awardsText(goods->ItemList)));
+        std::ranges::find(shop, request["Index"].integer(), &Subscription::DiamondGoods::Index);
+    return goods == shop.end() ? Subscription::DiamondGoods() : *goods;
 }
+const Terms kGoods{
+    .price = [](Request request) { return inDiamonds(goodsOf(request).DiamondCost); },
+    .gain = [](Request request) { return formatText(Goods, awardsText(goodsOf(request).ItemList)); }};
+
+FriendSettings::Action actionOf(Request request) {
+    return friendSettings().action(request["ActionType"].integer());
+}
+const Terms kFriendly{.price =
+                          [](Request request) {
+                              const auto action = actionOf(request);
+                              return std::vector<Award>{{action.MoneyType, 0, action.MoneyCount}};
+                          },
+                      .gain = [](Request request) { return actionOf(request).desc; }};
 
 using enum MSG_ID;
 const AskFirst registered = {
-    {WS_Hero_ConfirmReset_Req, askToReset},
-    {WS_HeroFrag_Decompose_Req, askToMelt},
-    {WS_ActivityGm_FundBuy_Req, askForFund},
-    {WS_ActivityAct_TiliAdded_Req, askForMeal},
-    {WS_Vip_VipGiftBuy_Req, askForVipGift},
-    {WS_ActivityNewer_Discount_Req, askForOffer},
-    {WS_Vip_SubscribeShop_Req, askForGoods},
-    {WS_WorldSpe_HCGiveUp_Req, [](const Value&) { return getStringTable(LetGo); }},
+    {WS_Friends_Action_Req, kFriendly},
+    {WS_Hero_ConfirmReset_Req, {.question = askToReset}},
+    {WS_HeroFrag_Decompose_Req, {.question = askToMelt}},
+    {WS_ActivityGm_FundBuy_Req, kFund},
+    {WS_ActivityAct_TiliAdded_Req, kMeal},
+    {WS_Vip_VipGiftBuy_Req, kVipGift},
+    {WS_ActivityNewer_Discount_Req, kOffer},
+    {WS_Vip_SubscribeShop_Req, kGoods},
+    {WS_WorldSpe_HCGiveUp_Req, {.question = says<LetGo>}},
 };
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -15,19 +14,35 @@
 #include "gamelogic/common/serverNumber.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "tables/crossserver/qyLadderTable.h"
 #include "tables/rank/qyOfficeTable.h"
 
 namespace {
 
-enum Text { CoolingDown = 10147, Challenge = 11117 };
+enum Text { NoFightsLeft = 10113, CoolingDown = 10147, Challenge = 11117 };
 
 const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
+
+std::string whyNoFight(const Value&) {
+    const auto own = contest().detail().SelfBaseInfo;
+    if (own.LadderNum <= 0) return getStringTable(NoFightsLeft);
+    return tellIf(static_cast<double>(own.LadderFightTm) > serverNow(), CoolingDown);
+}
+const AskFirst terms = {{MSG_ID::WS_CrossServer_LadderFightStart_Req, {.obstacle = whyNoFight}}};
+
+void challenge(const Contestant& opponent) {
+    if (!contest().crossServerSelfDetail || !opponent.PlayerBaseInfo) return;
+    const PlayerInfo& player = *opponent.PlayerBaseInfo;
+    g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player.id(), player.ServerId, opponent.Rank);
+}
 
 }  // namespace
 
 qyCSLadderHero::qyCSLadderHero(Node& place) : Parts(place) {
-    onTap("btnFight", [this] { onFight(); });
+    onTapUnless(part<Button>("btnFight"), inTheWayOf([this] { challenge(contestant_); }),
+                [this] { onFight(); });
     part<Pedestal>("figure").onTap([this] { onFigure(); });
 }
 
@@ -53,13 +68,9 @@ void qyCSLadderHero::refresh(const Contestant& contestant, bool isMirrored) {
 }
 
 void qyCSLadderHero::onFight() const {
-    if (!contest().crossServerSelfDetail || !contestant_.PlayerBaseInfo) return;
-    const auto freeFrom = static_cast<double>(contest().detail().SelfBaseInfo.LadderFightTm);
-    if (freeFrom > serverNow()) return g_Bubble.bubbleInfo(CoolingDown);
-    const PlayerInfo& player = *contestant_.PlayerBaseInfo;
-    g_MessageBox.showYesNo(formatText(Challenge, player.RoleName), [player, rank = contestant_.Rank] {
-        g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player.id(), player.ServerId, rank);
-    });
+    if (!contestant_.PlayerBaseInfo) return;
+    g_MessageBox.showYesNo(formatText(Challenge, contestant_.PlayerBaseInfo->RoleName),
+                           [opponent = contestant_] { challenge(opponent); });
 }
 
 void qyCSLadderHero::onFigure() const {

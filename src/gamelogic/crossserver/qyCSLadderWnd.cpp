@@ -2,8 +2,6 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "engine/Action.h"
-#include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -12,13 +10,14 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
-#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/crossserver/qyCSLadderHero.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyIconHelper.h"
@@ -94,7 +93,7 @@ private:
         onTap("btnLeft", [this] { leaf(-1); });
         onTap("btnRight", [this] { leaf(1); });
         onTap("btnOpen", [this] { slidePanel(!isPanelShown_); });
-        onTap("btnReset", [] { onReset(); });
+        onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
         onTap("btnSelf", [] { showCSPlayerWnd(); });
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Ladder); });
@@ -143,7 +142,6 @@ private:
         const auto& own = detail.SelfBaseInfo;
         const int rank = detail.SelfAchieveInfo.LadderRank;
         setText("lbFights", fmt::format("{}/{}", own.LadderNum, own.LadderMaxNum));
-        part("btnReset").setGrey(own.LadderNum >= own.LadderMaxNum || own.LadderBuyCost == 0);
         setShown("dgRank", rank != 0);
         setShown("lbNoRank", rank == 0);
         setDigits("dgRank", rank);
@@ -164,16 +162,6 @@ private:
         if (god) setPicture("spGod", god->iconPath);
         setDigits("dgGodLevel", g_GameData.GodInfo.Level);
         setDigits("dgPower", g_Self->kFormation->getCombatPower());
-    }
-
-    static void onReset() {
-        if (!contest().crossServerSelfDetail) return;
-        const auto own = contest().detail().SelfBaseInfo;
-        if (own.LadderNum >= own.LadderMaxNum) return g_Bubble.bubbleInfo(FightsAreFull);
-        if (own.LadderBuyCost == 0) return g_Bubble.bubbleInfo(NoResetsLeft);
-        const int allowed = ownVip().csLadderResetNum;
-        g_MessageBox.showYesNo(formatText(BuyReset, own.LadderResetNum, allowed, own.LadderBuyCost),
-                               [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
     }
 
     // --- the panel and the season -------------------------------------------------------------------------
@@ -211,5 +199,15 @@ private:
 };
 
 const RegisterWnd<qyCSLadderWnd> registered(showCSLadderWnd);
+
+OnceMore moreFights(const Value&) {
+    return moreLadderFights(contest().detail().SelfBaseInfo, g_Self->getVipLevel());
+}
+std::string fightsAtHand(const Value&) {
+    const auto own = contest().detail().SelfBaseInfo;
+    return tellIf(own.LadderNum >= own.LadderMaxNum, FightsAreFull);
+}
+const AskFirst terms = {
+    {MSG_ID::WS_CrossServer_LadderNumReset_Req, onceMore(moreFights, BuyReset, NoResetsLeft, fightsAtHand)}};
 
 }  // namespace

@@ -2,7 +2,6 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -10,14 +9,14 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
-#include "gamecore/player/vip/ownVip.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/crossserver/qyCSMatchItem.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/crossserver/qyDanGradingTable.h"
@@ -50,6 +49,7 @@ constexpr int kOffered = 4;
 constexpr double kUntilNextOffer = 30;
 
 qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
+CrossServerDetail::Base today() { return contest().detail().SelfBaseInfo; }
 bool isSeasonOpen() { return contest().isSeasonOpen(); }
 
 std::string leftOf(int format, double seconds) { return formatText(format, qyUtil::timeLeftText(seconds)); }
@@ -97,9 +97,12 @@ private:
         onTap("btnFame", [] { showCSWorshipWnd(); });
         redDot("btnFame", mayWorshipContest);
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
-        onTap("btnChallenge", [this] { onChallenge(); });
-        onTap("btnBuy", [this] { onBuy(); });
-        onTap("btnMatch", [this] { onMatch(); });
+        onTapSend(part<Button>("btnChallenge"),
+                  [] { g_WsMsgHandler->WS_CrossServer_CombatPlayerList_Req(); });
+        onTapSend(part<Button>("btnBuy"), [] { g_WsMsgHandler->WS_CrossServer_CombatBuy_Req(); });
+        onTapUnless(
+            part<Button>("btnMatch"), [] { return tellIf(today().MatchNum <= 0, NoFightsLeft); },
+            [] { showCSMatchWnd(ECSFightType::Match); });
         onTap("btnRace", [] { showCSMatchWnd(ECSFightType::DanRace); });
     }
 
@@ -204,13 +207,6 @@ private:
 
     // --- what the player does -----------------------------------------------------------------------------
 
-    void onChallenge() {
-        if (!shown_) return;
-        const auto& own = shown_->SelfBaseInfo;
-        if (own.challengesLeft() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
-        g_WsMsgHandler->WS_CrossServer_CombatPlayerList_Req();
-    }
-
     void takeOffer() {
         nextOffer_ = std::ceil(serverNow() + kUntilNextOffer);
         for (std::size_t place = 0; place < cards_.size(); ++place)
@@ -218,22 +214,6 @@ private:
                                        ? std::optional(contest().playerList[place])
                                        : std::nullopt);
         showTimes();
-    }
-
-    void onBuy() {
-        if (!shown_) return;
-        const auto& own = shown_->SelfBaseInfo;
-        const int allowed = ownVip().csCombatBuyNum;
-        if (own.CombatBuyNum >= allowed) return g_Bubble.bubbleInfo(NoMoreToBuy);
-        const int price = own.CombatBuyCost;
-        askForDiamonds(formatText(BuyChallenge, own.CombatBuyNum, allowed, price), price,
-                       [] { g_WsMsgHandler->WS_CrossServer_CombatBuy_Req(); });
-    }
-
-    void onMatch() {
-        if (!shown_) return;
-        if (shown_->SelfBaseInfo.MatchNum <= 0) return g_Bubble.bubbleInfo(NoFightsLeft);
-        showCSMatchWnd(ECSFightType::Match);
     }
 
     std::vector<std::unique_ptr<qyCSMatchItem>> cards_;
@@ -244,5 +224,12 @@ private:
 };
 
 const RegisterWnd<qyCSWarHallWnd> registered(showCSWarHallWnd);
+
+OnceMore moreFights(const Value&) { return moreChallenges(today(), g_Self->getVipLevel()); }
+std::string whyNoChallenge(const Value&) { return tellIf(today().challengesLeft() == 0, NoFightsLeft); }
+const AskFirst terms = {
+    {MSG_ID::WS_CrossServer_CombatPlayerList_Req, {.obstacle = whyNoChallenge}},
+    {MSG_ID::WS_CrossServer_CombatBuy_Req, onceMore(moreFights, BuyChallenge, NoMoreToBuy)},
+};
 
 }  // namespace

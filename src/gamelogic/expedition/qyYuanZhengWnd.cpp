@@ -2,7 +2,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -14,6 +13,8 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/bag/qyItemBoxTable.h"
@@ -76,10 +77,8 @@ private:
             if (level > 1) trailTo(level);
         }
         for (const char* name : {"btnFight", "btnChest"}) onTap(name, [this] { onStage(run_.CurLevel); });
-        onTap("btnSweep", [this] {
-            if (checkFightsLeft()) g_WsMsgHandler->WS_Bgz_SaoDang_Req();
-        });
-        onTap("btnReset", [this] { onReset(); });
+        onTapSend(part<Button>("btnSweep"), [] { g_WsMsgHandler->WS_Bgz_SaoDang_Req(); });
+        onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_Bgz_Reset_Req(); });
         onTap("btnTask", [this] { onWorld(); });
         onTap("btnScore", [] { showYuanzhengScoreAwardWnd(); });
         redDot("btnScore", [] { return g_Self->kYuanzhengHandler->getJiFenNotify(); });
@@ -167,19 +166,31 @@ private:
         if (isShow()) showYuanzhengPlayerWnd(expedition.formationInfo, expedition.currBtnIndex);
     }
 
-    void onReset() const {
-        const int allowed = ownVip().bgzReset;
-        if (allowed == 0) return g_Bubble.bubbleInfo(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
-        if (run_.ResetCount >= allowed) return g_Bubble.bubbleInfo(NoResetsLeft);
-        const int price = kBgzCommonTable.resetCostDiamond;
-        g_MessageBox.showYesNo(formatText(AskReset, price, run_.ResetCount),
-                               [] { g_WsMsgHandler->WS_Bgz_Reset_Req(); });
-    }
-
     BgzInfo run_;
 };
 
 const RegisterWnd<qyYuanZhengWnd> registered(showYuanZhengWnd, expeditionToWorld);
+
+BgzInfo run() { return g_Self->kYuanzhengHandler->info(); }
+OnceMore moreRuns(const Value&) { return moreExpeditions(run(), g_Self->getVipLevel()); }
+std::string needsVip(const Value& request) {
+    return moreRuns(request).most > 0 ? "" : formatText(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
+}
+Terms termsOfReset() {
+    Terms terms = onceMore(moreRuns, AskReset, NoResetsLeft, needsVip);
+    terms.offer = [](const Value& request) {
+        return formatText(AskReset, moreRuns(request).diamonds, run().ResetCount);
+    };
+    return terms;
+}
+const AskFirst terms = {
+    {MSG_ID::WS_Bgz_Reset_Req, termsOfReset()},
+    {MSG_ID::WS_Bgz_SaoDang_Req,
+     {.obstacle =
+          [](const Value&) {
+              return tellIf(run().FightCount >= kBgzCommonTable.dayFightCnt, NoFightsLeft);
+          }}},
+};
 
 }  // namespace
 

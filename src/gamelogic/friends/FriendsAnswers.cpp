@@ -1,10 +1,11 @@
 #include "base/data/readIfTold.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/friends/Openers.h"
-#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/AskFirst.h"
 
 namespace {
 
@@ -65,13 +66,10 @@ const Acks registered = {
     {MSG_ID::WS_Friends_GetFriendPointAll_Ack, {toast(Taken), change, takeToday, takeAllFriends}},
 };
 
-bool isNoFriendOrTell(Value& request, const Value&) {
-    if (!friends().isFriendByRoleId(request["PlayerId"].whole())) return true;
-    g_Bubble.bubbleInfo(IsFriendAlready);
-    return false;
+std::string whyNotApply(const Value& request) {
+    return tellIf(friends().isFriendByRoleId(request["PlayerId"].whole()), IsFriendAlready);
 }
-
-const BeforeSending prepared = {{MSG_ID::WS_Friends_Apply_Req, isNoFriendOrTell}};
+const AskFirst terms = {{MSG_ID::WS_Friends_Apply_Req, {.obstacle = whyNotApply}}};
 
 /// The players who could be asked can be asked again.
 void offerAgain() {

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -22,11 +23,10 @@ constexpr double kHoldDelay = 0.3, kStepPause = 0.02, kLargestStep = 500;
 /// One item at first, then ever more.
 int stepSize(int step) { return static_cast<int>(std::min(std::pow(1.05, step) * 0.2 + 0.8, kLargestStep)); }
 
-bool mayRiseOrTell(const HeroEntry::Base& hero) {
+std::string whyNotRise(const HeroEntry::Base& hero) {
     const bool isHeldBack = g_Self->getLevel() < MAX_ROLE_LEVEL && g_Self->getLevel() <= hero.Level;
-    if (!isHeldBack && hero.Level < g_HeroUpgradeTable.maxLevel()) return true;
-    g_Bubble.bubbleInfo(isHeldBack ? kAbovePlayer : kHighestLevel);
-    return false;
+    if (isHeldBack) return getStringTable(kAbovePlayer);
+    return tellIf(hero.Level >= g_HeroUpgradeTable.maxLevel(), kHighestLevel);
 }
 
 /// Feeds a hero experience: one item by a tap, more and more while the finger stays, or all by one button.
@@ -72,7 +72,9 @@ private:
             frame.on(ControlEvent::ReleaseOutside, [this] { onLevelUp(); });
             frame.on(ControlEvent::End, [this] { endPress(); });
         }
-        onTap("btnAuto", [this] { onAuto(); });
+        onTapUnless(
+            part<Button>("btnAuto"), [this] { return whyNotAuto(); },
+            [this] { g_WsMsgHandler->WS_Hero_FastUpgrade_Req(templateId_); });
         onWhileShown({qyGameEvent::Event_Update_Hero, qyGameEvent::Event_Update_BagItem},
                      [this] { refreshAct(); });
     }
@@ -94,7 +96,9 @@ private:
         using namespace engine;
         endPress();
         const auto hero = findOwnedHero(templateId_);
-        if (!hero || heldOf(costItem_.at(slot)) <= 0 || !mayRiseOrTell(hero->base)) return;
+        if (!hero || heldOf(costItem_.at(slot)) <= 0) return;
+        if (const std::string reason = whyNotRise(hero->base); !reason.empty())
+            return g_Bubble.bubbleInfo(reason);
         press_ = Press{slot};
         hold_ = run(
             sequence(wait(kHoldDelay), forever(sequence(call([this] { takeStep(); }), wait(kStepPause)))));
@@ -134,11 +138,10 @@ private:
         press_.reset();
     }
 
-    void onAuto() {
+    std::string whyNotAuto() const {
         const auto hero = findOwnedHero(templateId_);
-        if (!hero || !mayRiseOrTell(hero->base)) return;
-        if (std::ranges::none_of(costItem_, heldOf)) return g_Bubble.bubbleInfo(kNoMoreItems);
-        g_WsMsgHandler->WS_Hero_FastUpgrade_Req(templateId_);
+        const std::string reason = hero ? whyNotRise(hero->base) : "";
+        return reason.empty() ? tellIf(std::ranges::none_of(costItem_, heldOf), kNoMoreItems) : reason;
     }
 
     const qyItemTable::List costItem_ = g_ItemTable.getHeroLevelUpItems();

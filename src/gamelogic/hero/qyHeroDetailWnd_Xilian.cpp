@@ -6,7 +6,6 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/barPercent.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "protocol/hero/GrowthRules.h"
@@ -115,7 +114,6 @@ private:
     void onUpgrade(const OwnedHero& hero, TrainWith means) {
         const Training training(hero.entry);
         const Award once = training.price(means);
-        if (means == TrainWith::Diamonds && !hasDiamondsOrTell(once.awardCount)) return;
         if (!canPayOrOffer({once})) return;
 
         const auto send = [id = hero.id(), means, count = isBatch() ? kBatchTraining : 1] {

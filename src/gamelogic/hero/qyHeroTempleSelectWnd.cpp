@@ -142,8 +142,8 @@ private:
 
     void showCost(int fragments) {
         const bool isOpen = g_Self->getLevel() >= level().requireLvl;
-        part<CostSlot>("price").show(
-            {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))});
+        price_ = {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))};
+        part<CostSlot>("price").show(price_);
         setShown("cost", isOpen);
         setShown("lbLevelLimit", !isOpen);
         setText("lbLevelLimit", formatText(OpensAtLevel, level().requireLvl));
@@ -168,6 +168,7 @@ private:
     }
 
     void onJiSi() {
+        if (!canPayOrOffer({price_})) return;
         Value fragList = Value::list();
         for (const FragEntry& fragments : chosen_)
             fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
@@ -178,6 +179,7 @@ private:
     int roomType_ = 0;
     TempleRoom room_;
     std::vector<FragEntry> chosen_;
+    Award price_;
 };
 
 const RegisterWnd<qyHeroTempleSelectWnd> registered(showHeroTempleSelectWnd);

@@ -3,12 +3,13 @@
 #include "base/util/Durations.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "tables/common/ClaimState.h"
 #include "tables/kingroad/qyKingRoadWeekTaskTable.h"
@@ -33,18 +34,20 @@ bool hasOthers(const qyKingRoadWeekTaskRecord& task) {
     });
 }
 
-void askToRefresh(int index, int price) {
-    g_MessageBox.showYesNo(formatText(AskRefresh, price),
-                           [index] { g_WsMsgHandler->WS_KingRoad_RefreshTask_Req(index); });
+int priceOfRefresh() {
+    const auto& week = g_Self->kKingRoadHandler->KingRoadWeekTaskInfo;
+    return week ? week->TaskRefreshPrice : 0;
 }
+const AskFirst terms = {{MSG_ID::WS_KingRoad_RefreshTask_Req,
+                         {.price = [](const Value&) { return inDiamonds(priceOfRefresh()); },
+                          .offer = [](const Value&) { return formatText(AskRefresh, priceOfRefresh()); }}}};
 
 }  // namespace
 
 void KingRoadTaskPage::refresh() {
     const auto& week = g_Self->kKingRoadHandler->KingRoadWeekTaskInfo;
     if (!week) return;
-    const auto showTask = [this, isFull = week->isFull(), price = week->TaskRefreshPrice](
-                              Row& row, const KingRoadInfo::Task& entry) {
+    const auto showTask = [this, isFull = week->isFull()](Row& row, const KingRoadInfo::Task& entry) {
         const auto& task = g_KingRoadWeekTaskTable.getOrEmpty(entry.TaskId);
         const int index = entry.Index, done = entry.CompleteCount;
         const bool isKnown = task.taskId != 0, isReached = done >= task.targetNum;
@@ -57,7 +60,7 @@ void KingRoadTaskPage::refresh() {
         row.setShown("btnGo", isKnown && !isFull && !isReached);
         row.setShown("btnAward", isKnown && !isFull && isReached);
         row.setClaim("btnAward", claimState(isReached, false));
-        row.onTap("btnRefresh", [index, price] { askToRefresh(index, price); });
+        row.onTap("btnRefresh", [index] { g_WsMsgHandler->WS_KingRoad_RefreshTask_Req(index); });
         row.onTap("btnAward", [index] {
             passOverSecondTap();
             g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index);

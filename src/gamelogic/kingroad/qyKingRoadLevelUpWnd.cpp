@@ -1,7 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
@@ -9,8 +8,11 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/kingroad/Openers.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
+#include "protocol/kingroad/LevelOffers.h"
 
 namespace {
 
@@ -44,6 +46,16 @@ void buyOrAsk(int index, double price, int levels) {
         getStringTable(NeverAskAgain), [index] { buy(index); }, getStringTable(BuyOnce));
 }
 
+std::string whyNot(const Value& request) {
+    const auto& road = g_Self->kKingRoadHandler->KingRoadAwardInfo;
+    const auto refusal = road ? refusalOf(*road, request["Index"].integer(), request["Count"].integer())
+                              : EErrorCode::IllegalRequest;
+    if (refusal == EErrorCode::HeroAtItsHeight) return getErrorCodeMap(static_cast<int>(*refusal));
+    return tellIf(refusal.has_value(), LimitReached);
+}
+/// The window asks by itself, until the player wants no more of it.
+const AskFirst terms = {{MSG_ID::WS_KingRoad_BuyLevel_Req, {.obstacle = whyNot}}};
+
 /// Sells levels of the king road for diamonds.
 class qyKingRoadLevelUpWnd : public qyBaseWnd {
 public:
@@ -61,7 +73,8 @@ public:
             place.setText("lbAddLevel", formatText(LevelsAdded, levels));
             place.setText("lbBuyCount", limit == 0 ? "" : timesLeftText(offer.BuyCount, limit));
             place.setText("lbPrice", std::to_string(offer.Price));
-            place.onTap("btnUpgrade", [this, offer] { upgrade(offer); });
+            onTapUnless(place.part<Button>("btnUpgrade"), inTheWayOf([offer] { buy(offer.Index); }),
+                        [this, offer] { upgrade(offer); });
         }
     }
 
@@ -71,7 +84,6 @@ private:
     }
 
     void upgrade(const KingRoadInfo::LevelOffer& offer) {
-        if (!offer.isLeft()) return g_Bubble.bubbleInfo(LimitReached);
         if (g_GameData.Wealth[ECommonAwardType::Diamond] < offer.Price) return offerDiamonds();
         buyOrAsk(offer.Index, offer.Price, offer.AddLevel);
     }

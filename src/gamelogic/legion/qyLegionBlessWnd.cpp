@@ -7,7 +7,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/CostSlot.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyItemTable.h"
@@ -38,7 +37,7 @@ bool needsMoreVip(const Blessing& blessing) { return blessing.VipLevel > g_Self-
 void buy(const Blessing& blessing) {
     if (needsMoreVip(blessing)) return g_Bubble.bubbleInfo(NeedsVip, blessing.VipLevel);
     if (isAtItsHeight(blessing)) return g_Bubble.bubbleInfo(AtItsHeight);
-    if (!hasDiamondsOrTell(blessing.Cost)) return;
+    if (!canPayOrOffer(inDiamonds(blessing.Cost))) return;
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
     g_MessageBox.showYesNo(formatText(AskPrice, blessing.Cost, name),

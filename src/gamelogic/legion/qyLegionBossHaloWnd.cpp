@@ -3,15 +3,17 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legion/LegionSettings.h"
 
 namespace {
 
 using Offer = LegionSettings::BossBuff;
+
+constexpr int kBuyHalos = 26361;
 
 bool isBought(const Offer& offer) { return g_Self->kLegionHandler->bossFights().hasBuff(offer.buffId); }
 
@@ -65,7 +67,6 @@ private:
 
     void onFight() {
         if (costMoney_ == 0) return doFight();
-        if (!hasDiamondsOrTell(costMoney_)) return;
         g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(toValue(select_));
     }
 
@@ -84,5 +85,13 @@ private:
 };
 
 const RegisterWnd<qyLegionBossHaloWnd> registered(showLegionBossHalo);
+
+const AskFirst terms = {{MSG_ID::WS_LegionBoss_BuyBuff_Req,
+                         {.price =
+                              [](const Value& request) {
+                                  return m_kLegionBaseCfg.legionBoss.priceOf(
+                                      readAs<std::vector<int>>(request["BuffId"]));
+                              },
+                          .gain = [](const Value&) { return getStringTable(kBuyHalos); }}}};
 
 }  // namespace

@@ -1,20 +1,21 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/training.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
 
-enum Text { NoPlaceFree = 10235, TooExpensive = 10236, ChooseHero = 10237, ModeHint = 10731 };
+enum Text { NoPlaceFree = 10235, ChooseHero = 10237, ModeHint = 10731, TrainHeroes = 26360 };
 
 constexpr int kBackdrop = 17;
 
@@ -50,7 +51,9 @@ private:
             setDigits(fmt::format("dgModePrice.{}", mode), design.needMoney);
             onTap(fmt::format("btnMode.{}", mode), [this, mode] { chooseMode(mode); });
         }
-        onTap("btnTrain", [this] { onAddHeroTrain(); });
+        onTapUnless(
+            part<Button>("btnTrain"), [this] { return tellIf(chosen_.empty(), ChooseHero); },
+            [this] { g_WsMsgHandler->WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_); });
         on(qyGameEvent::Event_LegionTrainStart_Ack, [this] {
             chosen_.clear();
             hide();
@@ -106,17 +109,22 @@ private:
         setDigits("dgPrice", price());
     }
 
-    void onAddHeroTrain() {
-        if (!g_Self->kWealthHandler->hasEnoughMoney(trainMode(mode_).needMoneyType, price()))
-            return g_Bubble.bubbleInfo(TooExpensive);
-        if (chosen_.empty()) return g_Bubble.bubbleInfo(ChooseHero);
-        g_WsMsgHandler->WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_);
-    }
-
     std::vector<int> chosen_;
     int mode_ = 1;
 };
 
 const RegisterWnd<qyLegionHeroTrainSelectWnd> registered(showLegionHeroTrainSelect);
+
+const AskFirst terms = {{MSG_ID::WS_LegionGame_TrainStart_Req,
+                         {.price =
+                              [](const Value& request) {
+                                  const auto heroes =
+                                      static_cast<int>(request["TemplateList"].items().size());
+                                  return std::vector{trainMode(request["TrainMode"].integer()).price(heroes)};
+                              },
+                          .gain =
+                              [](const Value& request) {
+                                  return formatText(TrainHeroes, request["TemplateList"].items().size());
+                              }}}};
 
 }  // namespace

@@ -2,8 +2,10 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legion/LegionSettings.h"
 
@@ -57,5 +59,14 @@ private:
 };
 
 const RegisterWnd<qyLegionJoinCdClearWnd> registered(showLegionJoinCdClearWnd);
+
+const AskFirst terms = {
+    {MSG_ID::WS_Legion_ClearJoinCD_Req,
+     {.price = [](const Value&) { return inDiamonds(m_kLegionBaseCfg.clearCDDiamond); },
+      .isAskedByWindow = true}},
+    {MSG_ID::WS_Legion_ClearNameChangeCD_Req,
+     {.price = [](const Value&) { return inDiamonds(m_kLegionBaseCfg.nameChange.clearCDCostDiamond); },
+      .isAskedByWindow = true}},
+};
 
 }  // namespace

@@ -2,11 +2,15 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Reel.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/ErrorCode.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
@@ -20,6 +24,20 @@ constexpr int kRounds = 8;
 
 const LegionSettings::LuckyCat& design() { return m_kLegionBaseCfg.rolling; }
 LuckyCat game() { return g_Self->kLegionHandler->detail().Rolling.value_or(LuckyCat{}); }
+
+int mostGames() { return g_Self->kLegionHandler->getTechLimit(ELegionTechType::Treasure); }
+int gamesLeft() { return std::max(mostGames() - game().OpenCount, 0); }
+
+const AskFirst terms = {
+    {MSG_ID::WS_LegionGame_RollingOpen_Req,
+     {.obstacle =
+          [](const Value&) {
+              return gamesLeft() > 0 ? ""
+                                     : getErrorCodeMap(static_cast<int>(EErrorCode::NoLuckyCatGamesLeft));
+          }}},
+    {MSG_ID::WS_LegionGame_RollingContinue_Req,
+     {.price = [](const Value&) { return inDiamonds(design().priceAfter(game().ContinueCount)); }}},
+};
 
 /// What a reel shows. The first symbol stands where the strip repeats it.
 int symbolAt(int reel) {
@@ -66,7 +84,7 @@ private:
         if (const qyHeroRecord* hero = g_HeroTable.getRecord(head.awardId))
             setText("lbHint", formatText(kHint, hero->name.text));
         setClaim("btnCollect", ClaimState::Waiting);
-        onTap("btnStart", [] { g_WsMsgHandler->WS_LegionGame_RollingOpen_Req(); });
+        onTapSend(part<Button>("btnStart"), [] { g_WsMsgHandler->WS_LegionGame_RollingOpen_Req(); });
         onTap("btnContinue", [] { g_WsMsgHandler->WS_LegionGame_RollingContinue_Req(); });
         onTap("btnCollect", [] { g_WsMsgHandler->WS_LegionGame_RollingGain_Req(); });
         on(qyGameEvent::Event_LegionRollingOpenAck, [this] { spin(); });
@@ -76,9 +94,8 @@ private:
     }
 
     void showGamesLeft() {
-        if (!g_LegionTechTable.getRecord(ELegionTechType::Treasure)) return;
-        const int limit = g_Self->kLegionHandler->getTechLimit(ELegionTechType::Treasure);
-        setText("lbGames", outOf(std::max(limit - game().OpenCount, 0), limit));
+        if (g_LegionTechTable.getRecord(ELegionTechType::Treasure))
+            setText("lbGames", outOf(gamesLeft(), mostGames()));
     }
 
     /// Of the next continue.

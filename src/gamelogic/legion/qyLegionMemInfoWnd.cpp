@@ -10,6 +10,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/records/PlayerLineUp.h"
 
@@ -36,7 +37,7 @@ private:
     void build() override {
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
-        onTap("btnFriend", [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.id()); });
+        onTapSend(part<Button>("btnFriend"), [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.id()); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp().HeroList); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }

@@ -2,6 +2,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -116,6 +117,7 @@ public:
     void build() override {
         part<Button>("btnTerms").on(ControlEvent::Down, [] { showLegionLimitSetWnd(); });
         part<Button>("btnRecruit").on(ControlEvent::Down, [] { onRecruit(); });
+        greyWhile(part<Button>("btnRecruit"), whyNotRecruit);
         part<Button>("btnRefuseAll").on(ControlEvent::Down, [this] {
             if (list().count() > 0) g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(0);
         });
@@ -142,10 +144,13 @@ private:
         row.onTap("btnRefuse", [id = player.id()] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
     }
 
+    static std::string whyNotRecruit() {
+        if (g_Self->getVipLevel() < kChatVipLevel) return formatText(SpeakingOpensAtVip, kChatVipLevel);
+        return tellIf(!g_Self->kChatHandler->isCdEnd(EChatType::EWorld), SpeaksTooOften);
+    }
+
     static void onRecruit() {
-        if (g_Self->getVipLevel() < kChatVipLevel)
-            return g_Bubble.bubbleInfo(SpeakingOpensAtVip, kChatVipLevel);
-        if (!g_Self->kChatHandler->isCdEnd(EChatType::EWorld)) return g_Bubble.bubbleInfo(SpeaksTooOften);
+        if (const std::string reason = whyNotRecruit(); !reason.empty()) return g_Bubble.bubbleInfo(reason);
         say({.ChatMsg = formatText(Invitation, legionInfo().LegionName)});
         g_Bubble.bubbleInfo(Recruiting);
     }

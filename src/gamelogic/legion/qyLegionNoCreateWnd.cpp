@@ -7,7 +7,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/common/diamonds.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/city/qyFunctionUnlockTable.h"
@@ -65,7 +65,7 @@ private:
     }
 
     void onCreate() {
-        if (!hasDiamondsOrTell(price())) return;
+        if (!canPayOrOffer(inDiamonds(price()))) return;
 
         const std::string name(trimmed(part<EditBox>("edName").text()));
         if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(WrongSigns);

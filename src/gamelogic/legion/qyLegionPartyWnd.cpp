@@ -4,8 +4,10 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legion/LegionSettings.h"
@@ -13,7 +15,7 @@
 
 namespace {
 
-enum Text { NotBegun = 11445, Over = 11446 };
+enum Text { NotBegun = 11445, Over = 11446, Feast = 26363 };
 enum Share { Normal = 0, Luxury = 2 };
 /// Of the hall, while a party goes on and otherwise.
 constexpr engine::Color kLit{255, 255, 255}, kDark{130, 125, 140};
@@ -79,5 +81,13 @@ private:
 };
 
 const RegisterWnd<qyLegionPartyWnd> registered(showLegionParty);
+
+std::vector<Award> priceOf(const Value& request) {
+    const auto& party = g_Self->kLegionHandler->detail().LegionDinner;
+    const bool isPaid = request["Type"].integer() == Luxury && party;
+    return inDiamonds(isPaid ? party->DiamondCost : 0);
+}
+const AskFirst terms = {{MSG_ID::WS_LegionGame_DinnerGain_Req,
+                         {.price = priceOf, .gain = [](const Value&) { return getStringTable(Feast); }}}};
 
 }  // namespace

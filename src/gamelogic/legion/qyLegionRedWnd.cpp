@@ -1,13 +1,15 @@
 #include "base/event/qyGameEvent.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
@@ -39,11 +41,19 @@ LegionInfo::RedPackets today() { return g_Self->kLegionHandler->info().Hongbao; 
 
 bool needsMoreVip(const qyLegionHongbaoRecord& kind) { return g_Self->getVipLevel() < kind.needVip; }
 
-void send(const qyLegionHongbaoRecord& kind) {
-    if (needsMoreVip(kind)) return g_Bubble.bubbleInfo(VipTooLow, kind.needVip);
-    if (today().leftToSend() == 0) return g_Bubble.bubbleInfo(NoneLeftToSend);
-    showLegionRedSendBox(kind.type, formatText(AskPrice, kind.diamond, kind.name.text));
+std::string whyNotSend(const Value& request) {
+    const auto& kind = g_LegionHongbaoTable.getOrEmpty(request["Type"].integer());
+    if (needsMoreVip(kind)) return formatText(VipTooLow, kind.needVip);
+    return tellIf(today().leftToSend() == 0, NoneLeftToSend);
 }
+const AskFirst terms = {{MSG_ID::WS_LegionGame_SendHongbao_Req,
+                         {.obstacle = whyNotSend,
+                          .price =
+                              [](const Value& request) {
+                                  return inDiamonds(
+                                      g_LegionHongbaoTable.getOrEmpty(request["Type"].integer()).diamond);
+                              },
+                          .isAskedByWindow = true}}};
 
 void showSenderAwards(Row& row, const std::vector<Award>& awards) {
     row.fillPlaces("award.", awards, [](Parts& slot, const Award& award) {
@@ -65,8 +75,10 @@ void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
     row.setDigits("dgPrice", kind->diamond);
     row.setShown("lbVip", needsMoreVip(*kind));
     row.setText("lbVip", formatText(NeedsVip, kind->needVip));
-    row.part("btnSend").setGrey(needsMoreVip(*kind));
-    row.onTap("btnSend", [kind] { send(*kind); });
+    onTapUnless(row.part<Button>("btnSend"),
+                inTheWayOf([kind] { g_WsMsgHandler->WS_LegionGame_SendHongbao_Req(kind->type); }), [kind] {
+                    showLegionRedSendBox(kind->type, formatText(AskPrice, kind->diamond, kind->name.text));
+                });
 }
 
 class SendPage : public Page {

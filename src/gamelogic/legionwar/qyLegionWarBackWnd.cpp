@@ -4,7 +4,6 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -42,7 +41,7 @@ private:
     }
 
     void onRevive() {
-        if (!hasDiamondsOrTell(revivePrice())) return;
+        if (!canPayOrOffer(inDiamonds(revivePrice()))) return;
         g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByDiamonds);
         hide();
     }

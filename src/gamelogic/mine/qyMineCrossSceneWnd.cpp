@@ -3,7 +3,6 @@
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
@@ -11,10 +10,13 @@
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/city/lockTips.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/serverNumber.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/map/qyMineCrossMap.h"
 #include "gamelogic/mine/qyMineCrossDefine.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/rank/RankEnums.h"
@@ -23,6 +25,7 @@ namespace {
 
 enum Text {
     VipBuys = 10102,
+    NoMoreToBuy = 10153,
     NoPlaceHeld = 10290,
     OpensAtLevel = 10701,
     IsOpen = 10858,
@@ -58,7 +61,7 @@ private:
         onTap("btnServer", [] {
             if (!qyFunHelper::isLockAndTip(EFuncType::CrossServerMineWar)) showMineCrossServerListWnd();
         });
-        onTap("btnPlus", [] { buyAttack(); });
+        onTapSend(part<Button>("btnPlus"), [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });
         onTap("btnMyMine", [this] { onMyMine(); });
         onTap("btnBuff", [] { showMineCrossBuffWnd(); });
         onTap("btnLog", [] { showMineCrossLogWnd(); });
@@ -107,13 +110,6 @@ private:
         setText("lbRecover", formatText(RecoversIn, qyUtil::getPassTime2(untilNext)));
     }
 
-    static void buyAttack() {
-        if (ownVip().mineBuyNum == 0) return g_Bubble.bubbleInfo(VipBuys, g_VipTable.mineBuyOpenVip);
-        const int price = mines().own() ? mines().own()->BuyCost : 0;
-        g_MessageBox.showYesNo(formatText(BuyAttack, price),
-                               [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });
-    }
-
     void onMyMine() {
         const int held = mines().getMyMineCrossNode();
         if (held == 0) return g_Bubble.bubbleInfo(NoPlaceHeld);
@@ -130,5 +126,15 @@ private:
 };
 
 const RegisterWnd<qyMineCrossSceneWnd> registered(showMineCrossScene);
+
+int priceOfAttack() { return mines().own() ? mines().own()->BuyCost : 0; }
+std::string whyNoAttack(const Value&) {
+    if (ownVip().mineBuyNum == 0) return formatText(VipBuys, g_VipTable.mineBuyOpenVip);
+    return tellIf(priceOfAttack() == 0, NoMoreToBuy);
+}
+const AskFirst terms = {{MSG_ID::WS_MineWar_BuyCount_Req,
+                         {.obstacle = whyNoAttack,
+                          .price = [](const Value&) { return inDiamonds(priceOfAttack()); },
+                          .offer = [](const Value&) { return formatText(BuyAttack, priceOfAttack()); }}}};
 
 }  // namespace

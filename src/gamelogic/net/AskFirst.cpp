@@ -1,17 +1,89 @@
 #include "gamelogic/net/AskFirst.h"
 
+#include "base/text/formatText.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/net/rehearse.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/onTapSend.h"
+
+namespace {
+
+/// Fewer diamonds a button with its price may take at once.
+constexpr int kMuch = 50;
+
+const Terms* termsOf(MSG_ID id) {
+    static const auto all = [] {
+        std::unordered_map<MSG_ID, const Terms*> terms;
+        for (const auto* row : AskFirst::all()) terms.emplace(row->first, &row->second);
+        return terms;
+    }();
+    const auto found = all.find(id);
+    return found == all.end() ? nullptr : found->second;
+}
+
+/// Nothing where the terms don't tell.
+template <class Answer>
+Answer ask(const Terms::Of<Answer>& question, const Value& request) {
+    return question ? question(request) : Answer{};
+}
+
+std::string askToPay(const Terms& terms, const std::vector<Award>& price, const Value& request) {
+    constexpr int kAskToPay = 23113;
+    int diamonds = 0;
+    for (const Award& cost : price)
+        if (cost.awardType == ECommonAwardType::Diamond) diamonds += cost.awardCount;
+    const bool isAsked = diamonds >= kMuch && !terms.isAskedByWindow;
+    return isAsked ? formatText(kAskToPay, diamonds, ask(terms.gain, request)) : "";
+}
+
+void send(MSG_ID id, const Terms& terms, const Value& request);
+
+/// Whether it may go out at once.
+bool mayGo(MSG_ID id, const Terms& terms, const Value& request) {
+    if (const std::string reason = ask(terms.obstacle, request); !reason.empty()) {
+        g_Bubble.bubbleInfo(reason);
+        return false;
+    }
+    const std::vector<Award> price = ask(terms.price, request);
+    std::string question = ask(terms.offer, request);
+    if (question.empty() && !canPayOrOffer(price)) return false;
+    if (question.empty()) question = ask(terms.question, request);
+    if (question.empty()) question = askToPay(terms, price, request);
+    if (question.empty()) return true;
+    g_MessageBox.showYesNo(question, [id, &terms, request, price] {
+        // A new day may have changed it.
+        if (ask(terms.price, request) != price) return send(id, terms, request);
+        if (canPayOrOffer(price)) g_WsMsgHandler->wsPackMsg(request, id);
+    });
+    return false;
+}
+
+void send(MSG_ID id, const Terms& terms, const Value& request) {
+    if (mayGo(id, terms, request)) g_WsMsgHandler->wsPackMsg(request, id);
+}
+
+}  // namespace
 
 void plugQuestions(MessageHandlers& into) {
     for (const auto* row : AskFirst::all()) {
-        const auto& [id, question] = *row;
-        into.before[id] = [id, question, complete = into.before[id]](Value& request, const Value& call) {
-            if (complete && !complete(request, call)) return false;
-            const std::string text = question(request);
-            if (text.empty()) return true;
-            g_MessageBox.showYesNo(text, [id, request] { g_WsMsgHandler->wsPackMsg(request, id); });
-            return false;
+        into.before[row->first] = [row, complete = into.before[row->first]](Value& request,
+                                                                            const Value& call) {
+            return (!complete || complete(request, call)) && mayGo(row->first, row->second, request);
         };
     }
 }
+
+Obstacle inTheWayOf(std::function<void()> send) {
+    return [send = std::move(send)]() -> std::string {
+        for (const auto& [id, request] : rehearse(send)) {
+            const Terms* terms = termsOf(id);
+            std::string reason = terms ? ask(terms->obstacle, request) : "";
+            if (!reason.empty()) return reason;
+        }
+        return "";
+    };
+}
+
+void onTapSend(Button& button, std::function<void()> send) { onTapUnless(button, inTheWayOf(send), send); }

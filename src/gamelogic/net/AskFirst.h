@@ -1,13 +1,35 @@
 #pragma once
 #include "gamelogic/net/Acks.h"
+#include "tables/common/Award.h"
 
-/// What can't be taken back, or costs much, goes to the server only when the player has agreed, whichever
-/// button sends it. They are asked here, by the complete request; an empty question lets it go.
+/// What a request takes and what stands in its way, told by the functions of `protocol` by which the server
+/// serves it. Whichever button sends it: what would be refused doesn't go out and says why, what is dear or
+/// can't be taken back waits for a yes, and who has too little is shown the way to more.
+struct Terms {
+    template <class Answer>
+    using Of = std::function<Answer(const Value& request)>;
+
+    /// Why it wouldn't be served, in the player's language; empty when it would.
+    Of<std::string> obstacle = {};
+    Of<std::vector<Award>> price = {};
+    /// A question with the price in it. Who agrees and can't pay is shown the way to more.
+    Of<std::string> offer = {};
+    /// What else the player must know first; empty when there is nothing to ask.
+    Of<std::string> question = {};
+    /// "购买…": without a question, what many diamonds are for. They don't go without one.
+    Of<std::string> gain = {};
+    /// The window from which it is sent is there for nothing else, and shows the price.
+    bool isAskedByWindow = false;
+};
+
+/// In a file of the feature, `…Terms.cpp`:
 ///
 ///     const AskFirst registered = {
-///         {MSG_ID::WS_Hero_ConfirmReset_Req, [](const Value& request) { return formatText(...); }},
+///         {MSG_ID::WS_Hero_ConfirmReset_Req, {.question = askToReset}},
 ///     };
-using AskFirst = platform::Registered<std::pair<MSG_ID, std::function<std::string(const Value& request)>>>;
+///
+/// Its button is bound by `onTapSend` (gamelogic/net/onTapSend.h).
+using AskFirst = platform::Registered<std::pair<MSG_ID, Terms>>;
 
 /// After the steps that complete requests. Once, at start-up.
 void plugQuestions(MessageHandlers& into);

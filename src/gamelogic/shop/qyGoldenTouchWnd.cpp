@@ -1,23 +1,25 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/told.h"
-#include "gamelogic/common/diamonds.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "protocol/shop/DailyExchange.h"
+#include "tables/common/Currency.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
 
-enum Text { UsedUp = 10123, TimesLeft = 10577, Factor = 11458 };
+enum Text { UsedUp = 10123, TimesLeft = 10577, Factor = 11458, EnoughStamina = 27105, Exchange = 27106 };
 
 /// The greatest factors are the rarest.
 std::pair<Color, Color> gradientOf(int factor) {
@@ -50,7 +52,9 @@ private:
     void build() override {
         qyUIEffect::runFadeToAction(part("spGlow"));
         part("result").setCascadesOpacity(true);
-        onTap("btnUse", [this] { use(); });
+        onTapSend(part<Button>("btnUse"), [this] {
+            if (exchange_) g_WsMsgHandler->WS_Common_DiamondExchange_Req(exchange_->type, times_);
+        });
         on(qyGameEvent::Event_GoldTouch_Ack, [this] {
             showTerms();
             showResult(g_GameData["GoldTouchViolent"]);
@@ -71,12 +75,6 @@ private:
         setNumber("lbCost", cost());
         part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
         setNumber("lbGain", exchange_ ? exchange_->gain() * times_ : 0);
-    }
-
-    void use() const {
-        if (used() >= limit()) return g_Bubble.bubbleInfo(UsedUp);
-        if (!hasDiamondsOrTell(cost())) return;
-        g_WsMsgHandler->WS_Common_DiamondExchange_Req(exchange_->type, times_);
     }
 
     void showResult(const Value& result) {
@@ -118,5 +116,28 @@ private:
 };
 
 const RegisterWnd<qyGoldenTouchWnd> registered(showGoldenTouch);
+
+/// Nothing for what is sold in any number: its window asks by itself.
+const DailyExchange* exchangeOf(const Value& request) {
+    return findDailyExchange(readAs<EExchangeType>(request["ExchangeType"]));
+}
+int timesOf(const Value& request) { return request["CountTime"].integer(); }
+
+std::string whyNot(const Value& request) {
+    const DailyExchange* exchange = exchangeOf(request);
+    if (!exchange) return "";
+    const auto refusal = exchange->refusal(g_GameData, told(exchange->usedToday), timesOf(request));
+    return tellIf(refusal.has_value(), refusal == EErrorCode::HeroAtItsHeight ? EnoughStamina : UsedUp);
+}
+std::vector<Award> priceOf(const Value& request) {
+    const DailyExchange* exchange = exchangeOf(request);
+    return inDiamonds(exchange ? exchange->price(told(exchange->usedToday), timesOf(request)) : 0);
+}
+std::string gainOf(const Value& request) {
+    const auto* goods = findCurrency(readAs<EExchangeType>(request["ExchangeType"]));
+    return formatText(Exchange, goods ? Award{goods->type}.name() : "");
+}
+const AskFirst terms = {
+    {MSG_ID::WS_Common_DiamondExchange_Req, {.obstacle = whyNot, .price = priceOf, .gain = gainOf}}};
 
 }  // namespace

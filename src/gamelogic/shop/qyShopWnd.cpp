@@ -7,6 +7,7 @@
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/MoneyKind.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/GoodsCard.h"
 #include "gamelogic/shop/Openers.h"
@@ -15,7 +16,18 @@
 
 namespace {
 
-constexpr int kTabs = 6;
+constexpr int kTabs = 6, kRenew = 27107;
+
+Award renewalPrice(EShopType shop) {
+    const ShopInfo* known = g_Self->kShopHandler->getShopData(shop);
+    return shopRenewalPrice(shop, known ? known->RefreshCount : 0);
+}
+const AskFirst terms = {{MSG_ID::WS_Shop_Refresh_Req,
+                         {.price =
+                              [](const Value& request) {
+                                  return std::vector{renewalPrice(readAs<EShopType>(request["ShopType"]))};
+                              },
+                          .gain = [](const Value&) { return getStringTable(kRenew); }}}};
 
 /// The shops, a tab each.
 class qyShopWnd : public qyTabWnd {
@@ -61,7 +73,7 @@ private:
         list().fill(shops.getShopListByType(shop()),
                     [shop = shop()](Row& card, const ShopItem& goods) { showGoods(card, goods, shop); });
         countDown("lbTime", shops.getNextRefreshTime(shop()), [this] { askIfOutdated(); });
-        part<CostSlot>("price").show(renewalPrice());
+        part<CostSlot>("price").show(renewalPrice(shop()));
         showMoney();
     }
 
@@ -75,13 +87,7 @@ private:
         if (std::exchange(money_, kinds) != kinds) setMoney(kinds);
     }
 
-    Award renewalPrice() const {
-        const ShopInfo* known = g_Self->kShopHandler->getShopData(shop());
-        return shopRenewalPrice(shop(), known ? known->RefreshCount : 0);
-    }
-
     void onRefresh() {
-        if (!canPayOrOffer({renewalPrice()})) return;
         passOverSecondTap();
         g_WsMsgHandler->WS_Shop_Refresh_Req(shop());
     }

@@ -1,9 +1,10 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
 #include "tables/common/qyIconHelper.h"
@@ -39,7 +40,7 @@ public:
 private:
     void build() override {
         for (const ECountryType country : kCountries)
-            onTap(in(country, "btnCountry"), [this, country] { onCountry(country); });
+            onTap(in(country, "btnCountry"), [country] { g_WsMsgHandler->WS_Bar_SetCountry_Req(country); });
         on({qyGameEvent::Event_SetCountry_Ack, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
            [this] { refresh(); });
     }
@@ -47,12 +48,6 @@ private:
 
     static std::string in(ECountryType country, std::string_view control) {
         return fmt::format("country.{}.{}", static_cast<int>(country), control);
-    }
-
-    void onCountry(ECountryType country) {
-        if (!bardetail_) return;
-        g_MessageBox.showYesNo(formatText(ChangeNow, bardetail_->ChangeDiamon, nameOf(country)),
-                               [country] { g_WsMsgHandler->WS_Bar_SetCountry_Req(country); });
     }
 
     void updateTime() {
@@ -65,5 +60,14 @@ private:
 };
 
 const RegisterWnd<qyBarCountryWnd> registered(showBarCountryWnd);
+
+int priceOfChange() { return qyPubHandler::pool(EBarType::Country).value_or(BarPool()).ChangeDiamon; }
+const AskFirst terms = {{MSG_ID::WS_Bar_SetCountry_Req,
+                         {.price = [](const Value&) { return inDiamonds(priceOfChange()); },
+                          .offer =
+                              [](const Value& request) {
+                                  const auto country = readAs<ECountryType>(request["Country"]);
+                                  return formatText(ChangeNow, priceOfChange(), nameOf(country));
+                              }}}};
 
 }  // namespace

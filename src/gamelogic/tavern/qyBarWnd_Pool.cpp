@@ -1,6 +1,5 @@
 #include "base/text/TimeText.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -9,8 +8,10 @@
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/barPercent.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
@@ -23,7 +24,7 @@ namespace {
 
 using enum ECommonAwardType;
 
-enum Text { TooFewDiamonds = 10078, TimeLeft = 10383, FreeNow = 10424, FreeIn = 10841, Draws = 11477 };
+enum Text { TimeLeft = 10383, FreeNow = 10424, FreeIn = 10841, Draws = 11477, DrawOnce = 23202 };
 
 constexpr int kSecondsBetweenPresses = 3;
 
@@ -101,12 +102,10 @@ private:
     bool canPayOrTell(int count) const {
         if (count == 1 && isFree()) return true;
         const Award price = qyPubHandler::drawPrice(pool_.type, count);
-        if (g_GameData.Wealth[price.awardType] >= price.awardCount) return true;
-        if (pool_.takesDiamonds)
-            g_Bubble.bubbleInfo(TooFewDiamonds);
-        else
-            offerFriendCards();
-        return false;
+        if (pool_.takesDiamonds) return canPayOrOffer({price});
+        const bool hasCards = g_GameData.Wealth[price.awardType] >= price.awardCount;
+        if (!hasCards) offerFriendCards();
+        return hasCards;
     }
 
     void onTarget() {
@@ -159,6 +158,17 @@ private:
     const Pool& pool_;
     std::optional<BarPool> bardetail_;
 };
+
+/// Ten draws have a window of their own for it, which can be turned off.
+std::vector<Award> priceOfOne(const Value& request) {
+    const auto type = readAs<EBarType>(request["BarType"]);
+    const auto pool = qyPubHandler::pool(type);
+    if (request["Count"].integer() != 1 || !pool || pool->DailyFree == 1) return {};
+    return {qyPubHandler::drawPrice(type, 1)};
+}
+const AskFirst terms = {{MSG_ID::WS_Bar_Draw_Req, {.price = priceOfOne, .gain = [](const Value&) {
+                                                       return getStringTable(DrawOnce);
+                                                   }}}};
 
 }  // namespace
 

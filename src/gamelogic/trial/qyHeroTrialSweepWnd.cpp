@@ -1,9 +1,10 @@
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/common/SweepAwardWnd.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/trial/Openers.h"
 #include "protocol/records/TrialInfo.h"
@@ -29,7 +30,8 @@ private:
     void build() override {
         for (const char* ofLevels : {"btnContinueTen", "priceOne", "priceTen", "btnReset", "auto", "roleExp"})
             setShown(ofLevels, false);
-        onTap("btnContinue", [this] { onContinueSweep(); });
+        onTapSend(part<Button>("btnContinue"),
+                  [this] { g_WsMsgHandler->WS_Trial_SaoDang_Req(trialType_, level_); });
     }
 
     void offerButtons(bool offered) {
@@ -38,16 +40,16 @@ private:
 
     void afterReveal() override { offerButtons(true); }
 
-    void onContinueSweep() const {
-        if (g_Self->kHeroTrialHandler->getLeftTrialNumByType(trialType_).left <= 0)
-            return g_Bubble.bubbleInfo(NoFightsLeft);
-        g_WsMsgHandler->WS_Trial_SaoDang_Req(trialType_, level_);
-    }
-
     int trialType_ = 0;
     int level_ = 0;
 };
 
 const RegisterWnd<qyHeroTrialSweepWnd> registered(showHeroTrialSweepWnd);
+
+std::string whyNoFight(const Value& request) {
+    const int trial = request["TrialType"].integer();
+    return tellIf(g_Self->kHeroTrialHandler->getLeftTrialNumByType(trial).left <= 0, NoFightsLeft);
+}
+const AskFirst terms = {{MSG_ID::WS_Trial_SaoDang_Req, {.obstacle = whyNoFight}}};
 
 }  // namespace

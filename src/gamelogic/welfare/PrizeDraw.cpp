@@ -1,15 +1,14 @@
 #include "gamelogic/welfare/PrizeDraw.h"
 
 #include "base/event/qyGameEvent.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/welfare/Openers.h"
-#include "tables/common/qyIconHelper.h"
 
 const PrizeDraw kPrivilegeDraw{
     .activity = "PrivilegeDraw",
@@ -69,11 +68,7 @@ const std::vector<GmDraw::Prize>& PrizeDraw::prizes() const { return *g_Self->kG
 bool PrizeDraw::canPay(bool several) const { return price(several) <= g_GameData.Wealth[coin]; }
 
 bool PrizeDraw::draw(bool several) const {
-    constexpr int kTooFew = 10120;
-    if (!canPay(several)) {
-        g_Bubble.bubbleInfo(kTooFew, qyIconHelper::getMoneyPanelIconPath(coin).name);
-        return false;
-    }
+    if (!canPayOrOffer({{coin, 0, price(several)}})) return false;
     ask(told().value_or(GmDraw()).ActId, several);
     return true;
 }

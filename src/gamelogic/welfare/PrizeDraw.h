@@ -38,7 +38,7 @@ struct PrizeDraw {
     /// What the last draw brought.
     const std::vector<GmDraw::Prize>& prizes() const;
     bool canPay(bool several) const;
-    /// Asks for it, or tells that the coins don't suffice and answers false.
+    /// Asks for it; or leads to more coins, and answers false.
     bool draw(bool several) const;
 };
 

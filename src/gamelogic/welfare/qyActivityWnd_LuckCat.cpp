@@ -3,9 +3,9 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Reel.h"
-#include "gamelogic/common/diamonds.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/LuckyDiamond.h"
@@ -83,7 +83,7 @@ private:
 
     void draw() const {
         if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(VipTooLow);
-        if (!hasDiamondsOrTell(offer_.Diamond)) return;
+        if (!canPayOrOffer(inDiamonds(offer_.Diamond))) return;
         if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
         g_WsMsgHandler->WS_ActivityAct_LuckyDiamond_Req();
     }

@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamelogic/common/diamonds.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/world/Openers.h"
@@ -29,7 +29,7 @@ private:
     }
 
     void onConfirm() const {
-        if (!hasDiamondsOrTell(clearCDCost())) return;
+        if (!canPayOrOffer(inDiamonds(clearCDCost()))) return;
         g_WsMsgHandler->WS_WorldRes_ClearCD_Req(nodeId_);
     }
 

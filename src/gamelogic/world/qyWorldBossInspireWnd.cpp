@@ -3,13 +3,12 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
-
-Award price() { return {ECommonAwardType::Diamond, 0, m_kWorldBossCfg.InspireCostDiamond}; }
 
 /// What makes the player's heroes stronger against the world boss, for the rest of the day.
 class qyWorldBossInspireWnd : public qyBaseWnd {
@@ -22,14 +21,12 @@ public:
         const bool isInspired = !g_Self->kWorldHandler->worldBossBuffList.empty();
         setShown("offer", !isInspired);
         setShown("lbInspired", isInspired);
-        part<CostSlot>("price").show(price());
+        part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, m_kWorldBossCfg.InspireCostDiamond});
     }
 
 private:
     void build() override {
-        onTap("btnInspire", [] {
-            if (canPayOrOffer({price()})) g_WsMsgHandler->WS_WorldBoss_Inspire_Req();
-        });
+        onTapSend(part<Button>("btnInspire"), [] { g_WsMsgHandler->WS_WorldBoss_Inspire_Req(); });
         on({qyGameEvent::Event_WorldBoss_Inspire_Ack, qyGameEvent::Event_WorldBoss_GetInfo_Ack},
            [this] { refresh(); });
     }

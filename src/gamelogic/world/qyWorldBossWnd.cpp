@@ -1,18 +1,17 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
-#include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
-#include "gamecore/player/vip/ownVip.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/home/WorldBossHours.h"
+#include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onceMore.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/records/WorldBoss.h"
@@ -31,14 +30,36 @@ enum Text {
     StartsIn = 24432,
     EndsIn = 24433,
     DamageDealt = 24434,
-    IsAway = 24437
+    IsAway = 24437,
+    Inspire = 24438
 };
 
-void askToPay(const std::string& question, int diamonds, void (*request)()) {
-    g_MessageBox.showYesNo(question, [=] {
-        if (canPayOrOffer({{ECommonAwardType::Diamond, 0, diamonds}})) request();
-    });
+WorldBoss::Self today() { return g_Self->kWorldHandler->worldBossSelfInfo.value_or(WorldBoss::Self()); }
+
+/// Why nobody fights now.
+std::string whyAway() {
+    const auto& boss = g_Self->kWorldHandler->worldBossInfo;
+    if (boss && boss->DeadTm != 0) return getStringTable(Beaten);
+    return tellIf(!WorldBossHours::today().isFightOn(), IsAway);
 }
+std::string whileItFights(const Value&) { return whyAway(); }
+OnceMore moreFights(const Value&) { return moreWorldBossFights(today(), g_Self->getVipLevel()); }
+
+const AskFirst terms = {
+    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, onceMore(moreFights, AsksToBuy, NoMoreToBuy, whileItFights)},
+    {MSG_ID::WS_WorldBoss_ClearCD_Req,
+     {.obstacle = whileItFights,
+      .price = [](const Value&) { return inDiamonds(m_kWorldBossCfg.clearCDCostDiamond); },
+      .offer = [](const Value&) { return formatText(AsksToClear, m_kWorldBossCfg.clearCDCostDiamond); }}},
+    {MSG_ID::WS_WorldBoss_Inspire_Req,
+     {.obstacle = whileItFights,
+      .price = [](const Value&) { return inDiamonds(m_kWorldBossCfg.InspireCostDiamond); },
+      .gain = [](const Value&) { return getStringTable(Inspire); }}},
+};
+
+void buyFight() { g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req(); }
+void clearCoolDown() { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); }
+std::string whyNoMore() { return inTheWayOf(buyFight)(); }
 
 /// The boss that all players of the server fight together.
 class qyWorldBossWnd : public qyBaseWnd {
@@ -52,10 +73,12 @@ public:
 
 private:
     void build() override {
-        onTap("btnFight", [this] { whileItFights([this] { fight(); }); });
-        onTap("btnBuy", [this] { whileItFights([this] { buyFight(); }); });
-        onTap("btnInspire", [this] { whileItFights([] { showWorldBossInspire(); }); });
-        onTap("btnClear", [] { clearCoolDown(); });
+        onTapUnless(
+            part<Button>("btnFight"), [] { return today().FightCount > 0 ? whyAway() : whyNoMore(); },
+            [this] { fight(); });
+        onTapSend(part<Button>("btnBuy"), buyFight);
+        onTapUnless(part<Button>("btnInspire"), whyAway, [] { showWorldBossInspire(); });
+        onTapSend(part<Button>("btnClear"), clearCoolDown);
         onTap("btnRank", [] { g_WsMsgHandler->WS_WorldBoss_DamageRank_Req(); });
         onTap("btnAward", [] { showWorldBossAward(); });
         onTap("btnRankAward", [] { showRuleWorldBossWnd(); });
@@ -105,8 +128,6 @@ private:
     void showHours() {
         const auto [toStart, toEnd] = WorldBossHours::today();
         const bool isAhead = toStart > 0;
-        for (const char* button : {"btnFight", "btnBuy", "btnInspire"})
-            part(button).setGrey(!WorldBossHours::today().isFightOn());
         setText("lbTime", toEnd <= 0 ? ""
                                      : formatText(isAhead ? StartsIn : EndsIn,
                                                   qyUtil::SprintfHHMMSS(isAhead ? toStart : toEnd)));
@@ -114,30 +135,11 @@ private:
 
     double secondsToWait() const { return secondsUntil(self_.FightTm); }
 
-    void whileItFights(const std::function<void()>& act) const {
-        if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);
-        if (!WorldBossHours::today().isFightOn()) return g_Bubble.bubbleInfo(IsAway);
-        act();
-    }
-
     void fight() {
         if (self_.FightCount <= 0) return buyFight();
         if (secondsToWait() > 0) return clearCoolDown();
         hide();
         showEmbattleWorldBoss(boss_.BossId, !g_Self->kWorldHandler->worldBossBuffList.empty());
-    }
-
-    void buyFight() const {
-        const int most = ownVip().worldBoss;
-        if (self_.BuyCount >= most) return g_Bubble.bubbleInfo(NoMoreToBuy);
-        const int price = m_kWorldBossCfg.fightPrice(self_.BuyCount);
-        askToPay(formatText(AsksToBuy, self_.BuyCount, most, price), price,
-                 [] { g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req(); });
-    }
-
-    static void clearCoolDown() {
-        const int price = m_kWorldBossCfg.clearCDCostDiamond;
-        askToPay(formatText(AsksToClear, price), price, [] { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); });
     }
 
     WorldBoss::Boss boss_;

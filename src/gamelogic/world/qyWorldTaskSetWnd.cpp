@@ -1,13 +1,14 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/widget/Counter.h"
-#include "gamebase/widget/Obstacle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/TeamStrength.h"
@@ -16,7 +17,19 @@
 
 namespace {
 
-enum Text { Strength = 24408, ChanceOfDouble = 24409, ChooseHeroes = 24410, TooWeak = 24411 };
+enum Text {
+    NoTeamsLeft = 24406,
+    NotOpen = 24407,
+    Strength = 24408,
+    ChanceOfDouble = 24409,
+    ChooseHeroes = 24410,
+    TooWeak = 24411,
+    RaiseChance = 24439
+};
+
+const qyWorldTaskRecord& taskAt(int nodeId) {
+    return g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(nodeId).taskId);
+}
 
 /// The team that is to go on a task.
 class qyWorldTaskSetWnd : public qyBaseWnd {
@@ -55,21 +68,18 @@ private:
     }
 
     static std::vector<int>& team() { return g_Self->kWorldHandler->wndTaskHeroSelList; }
-    const qyWorldTaskRecord& task() const {
-        return g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(nodeId_).taskId);
-    }
+    const qyWorldTaskRecord& task() const { return taskAt(nodeId_); }
     double strengthNeeded() const {
         return strengthNeededAt(g_WorldNodeTable.getOrEmpty(nodeId_), g_Self->kWorldHandler->openPlaces());
     }
     bool isTooWeak() const { return strengthOf(team()) < strengthNeeded(); }
     int raises() { return part<Counter>("raises").value(); }
-    Award food() const { return {ECommonAwardType::Food, 0, task().needFood}; }
-    Award diamonds() { return {ECommonAwardType::Diamond, 0, priceOfTaskRaises(raises())}; }
 
     void showPrice() {
         setText("lbChance", formatText(ChanceOfDouble, chanceOfDoubleAward(raises())));
-        part<CostSlot>("food").show(food());
-        part<CostSlot>("diamonds").show(diamonds());
+        const std::vector<Award> price = priceOfTaskTeam(task(), raises());
+        part<CostSlot>("food").show(price[0]);
+        part<CostSlot>("diamonds").show(price[1]);
         setShown("diamonds", raises() > 0);
     }
 
@@ -77,14 +87,26 @@ private:
         return team().empty() ? getStringTable(ChooseHeroes) : tellIf(isTooWeak(), TooWeak);
     }
 
-    void send() {
-        if (canPayOrOffer({food(), diamonds()}))
-            g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_, raises(), toValue(team()));
-    }
+    void send() { g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_, raises(), toValue(team())); }
 
     int nodeId_ = 0;
 };
 
 const RegisterWnd<qyWorldTaskSetWnd> registered(showWorldTaskSetWnd, showChosenTaskTeam);
+
+std::string whyNoTeam(const Value& request) {
+    const int nodeId = request["NodeId"].integer();
+    const auto* state = g_Self->kWorldHandler->getWorldTaskInfoById(nodeId);
+    if (!state) return getStringTable(NotOpen);
+    return tellIf(state->DailyCount >= taskAt(nodeId).maxTeamCnt, NoTeamsLeft);
+}
+const AskFirst terms = {{MSG_ID::WS_WorldTask_Start_Req,
+                         {.obstacle = whyNoTeam,
+                          .price =
+                              [](const Value& request) {
+                                  return priceOfTaskTeam(taskAt(request["NodeId"].integer()),
+                                                         request["Count"].integer());
+                              },
+                          .gain = [](const Value&) { return getStringTable(RaiseChance); }}}};
 
 }  // namespace

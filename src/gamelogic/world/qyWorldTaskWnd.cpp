@@ -1,13 +1,13 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/world/WorldRules.h"
@@ -16,7 +16,7 @@
 
 namespace {
 
-enum Text { TimeAndStrength = 24404, SentToday = 24405, NoTeamsLeft = 24406, NotOpen = 24407 };
+enum Text { TimeAndStrength = 24404, SentToday = 24405 };
 
 void showHeroes(Row& row, const std::vector<int>& heroes) {
     for (std::size_t place = 0; place < kMostTaskHeroes; ++place) {
@@ -51,7 +51,9 @@ public:
 
 private:
     void build() override {
-        onTap("btnSend", [this] { send(); });
+        const auto sendNobody = [this] { g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_); };
+        onTapUnless(part<Button>("btnSend"), inTheWayOf(sendNobody),
+                    [this] { showWorldTaskSetWnd(nodeId_); });
         on(qyGameEvent::Event_UpdateWorldTaskNode, [this] { showTeams(); });
         on(qyGameEvent::Event_UpdateWorldInfo, [this] { showTeams(); });
     }
@@ -77,12 +79,6 @@ private:
         row.onTap("btnGain", [this, number = row.index() + 1] {
             g_WsMsgHandler->WS_WorldTask_Gain_Req(nodeId_, number);
         });
-    }
-
-    void send() const {
-        if (!state()) return g_Bubble.bubbleInfo(NotOpen);
-        if (state()->DailyCount >= taskRow().maxTeamCnt) return g_Bubble.bubbleInfo(NoTeamsLeft);
-        showWorldTaskSetWnd(nodeId_);
     }
 
     int nodeId_ = 0;

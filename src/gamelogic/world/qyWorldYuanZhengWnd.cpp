@@ -1,5 +1,4 @@
 #include "base/event/qyGameEvent.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -7,6 +6,8 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/expedition/Openers.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/world/WorldRules.h"
@@ -15,17 +16,27 @@ namespace {
 
 enum Text { Unknown = 24420, Found, HitRate, NoneLeft };
 
+WorldInfo::BgzClue clue() {
+    const auto& world = g_Self->kWorldHandler->worldInfo;
+    return world ? world->BgzInfo : WorldInfo::BgzClue{};
+}
+Award priceOfClue() { return {ECommonAwardType::Food, 0, nextBribe(clue()).food}; }
+
+const AskFirst terms = {
+    {MSG_ID::WS_WorldSpe_BgzBribe_Req,
+     {.obstacle = [](const Value&) { return tellIf(clue().BribeCount >= ownVip().bgzBribery, NoneLeft); },
+      .price = [](const Value&) { return std::vector{priceOfClue()}; }}}};
+
 /// A trail to the tombs: for food, somebody may tell the way.
 class qyWorldYuanZhengWnd : public qyBaseWnd {
 public:
     qyWorldYuanZhengWnd() : qyBaseWnd("world/tomb_clue") {}
 
     void refresh() {
-        const WorldInfo::BgzClue clue = this->clue();
-        const auto [food, hitRate] = nextBribe(clue);
+        const WorldInfo::BgzClue clue = ::clue();
         setText("lbSay", getStringTable(clue.IsFound ? Found : Unknown));
-        setText("lbRate", formatText(HitRate, hitRate));
-        part<CostSlot>("price").show({ECommonAwardType::Food, 0, food});
+        setText("lbRate", formatText(HitRate, nextBribe(clue).hitRate));
+        part<CostSlot>("price").show(priceOfClue());
         setShown("bribe", !clue.IsFound);
         setShown("btnBribe", !clue.IsFound);
         setShown("btnGo", clue.IsFound);
@@ -33,22 +44,13 @@ public:
 
 private:
     void build() override {
-        onTap("btnBribe", [] {
-            if (clue().BribeCount >= ownVip().bgzBribery) return g_Bubble.bubbleInfo(NoneLeft);
-            if (canPayOrOffer({{ECommonAwardType::Food, 0, nextBribe(clue()).food}}))
-                g_WsMsgHandler->WS_WorldSpe_BgzBribe_Req(clue().NodeId);
-        });
+        onTapSend(part<Button>("btnBribe"), [] { g_WsMsgHandler->WS_WorldSpe_BgzBribe_Req(clue().NodeId); });
         onTap("btnGo", [this] {
             hide();
             openYuanzheng();
         });
         onWhileShown({qyGameEvent::Event_UpdateBgzInfo, qyGameEvent::Event_UpdateWorldInfo},
                      [this] { refresh(); });
-    }
-
-    static WorldInfo::BgzClue clue() {
-        const auto& world = g_Self->kWorldHandler->worldInfo;
-        return world ? world->BgzInfo : WorldInfo::BgzClue{};
     }
 };
 

@@ -10,6 +10,7 @@
 #include "localserver/formation/LineUp.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/OnceMore.h"
 
 // The operators' boss, which the player beats in several fights, with friends and members of the legion. Its
 // chest holds the award; who opens it finds the boss back on its feet.
@@ -77,10 +78,11 @@ Reply finish(const Request& request) {
 
 Reply buyFight(const Request& request) {
     return changeActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
-        if (!force.canBuyFight()) return EErrorCode::IllegalRequest;
+        const OnceMore more = moreTimeForceFights(force);
+        if (!more.isLeft()) return EErrorCode::IllegalRequest;
         ++force.BuyCount;
         ++force.LeftCount;
-        return payCosts(request.role, {{ECommonAwardType::Diamond, 0, force.BuyDiamond}});
+        return payCosts(request.role, more.price());
     });
 }
 

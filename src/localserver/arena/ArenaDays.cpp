@@ -5,9 +5,9 @@
 #include "localserver/Services.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/OnceMore.h"
 #include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
-#include "tables/vip/qyVipTable.h"
 
 // The day's fights, and what the rank brings every evening.
 namespace {
@@ -18,10 +18,9 @@ Reply buyFights(const Request& request) {
     Role& role = request.role;
     ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
     if (today.left() > 0) return EErrorCode::IllegalRequest;
-    if (today.ResetCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).arenaResetNum)
-        return EErrorCode::NotOffered;
-    const Award price{ECommonAwardType::Diamond, 0, kArenaBaseTable.resetPrice(today.ResetCount)};
-    if (const auto lack = payCosts(role, {price})) return *lack;
+    const OnceMore more = moreArenaFights(today, role.game.BaseInfo.VipLevel);
+    if (!more.isLeft()) return EErrorCode::NotOffered;
+    if (const auto lack = payCosts(role, more.price())) return *lack;
     today = {0, fightsADay(), today.ResetCount + 1};
     return Value::record({{"ArenaCombatInfo", toValue(today)}});
 }

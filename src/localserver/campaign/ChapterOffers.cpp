@@ -6,11 +6,10 @@
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/friends/FriendBosses.h"
 #include "localserver/task/TargetTasks.h"
+#include "protocol/OnceMore.h"
 #include "protocol/records/LevelSweep.h"
 #include "tables/bag/qyItemTable.h"
-#include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
-#include "tables/vip/qyVipTable.h"
 
 // What the campaign offers beside its fights: sweeps, more fights for diamonds, star boxes.
 namespace {
@@ -60,19 +59,14 @@ Reply sweep(const Request& request) {
         .set(nameOf(&LevelSweep::RoleExp), gainsOf(level).roleExp * count);
 }
 
-int resetsADay(const Role& role, ELevelType difficulty) {
-    const qyVipRecord& vip = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel);
-    return difficulty == ELevelType::Elite ? vip.eliteLevelResetNum : vip.nightmareLevelResetNum;
-}
-
 Reply reset(const Request& request) {
     Role& role = request.role;
     const auto level = readAs<LevelChoice>(request.body);
     if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
     ForceLevel& progress = levelProgress(role, level);
-    if (progress.RefreshCount >= resetsADay(role, level.LevelType)) return EErrorCode::IllegalRequest;
-    const int price = kForceBaseTable.resetPrice(progress.RefreshCount);
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    const OnceMore more = moreLevelFights(progress, level.LevelType, role.game.BaseInfo.VipLevel);
+    if (!more.isLeft()) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, more.price())) return *lack;
     progress.FightCount = 0;
     ++progress.RefreshCount;
     return chapterAnswer(role, level);

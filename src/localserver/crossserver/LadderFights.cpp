@@ -5,6 +5,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/ContestFight.h"
+#include "protocol/OnceMore.h"
 #include "tables/crossserver/CrossServerSettings.h"
 #include "tables/rank/qyOfficeTable.h"
 
@@ -71,9 +72,9 @@ Reply finish(const Request& request) {
 
 Reply buyFights(const Request& request) {
     auto& own = enterContest(request.role).Detail.SelfBaseInfo;
-    if (own.LadderBuyCost <= 0 || own.LadderNum >= own.LadderMaxNum) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, own.LadderBuyCost}}))
-        return *lack;
+    const OnceMore more = moreLadderFights(own, request.role.game.BaseInfo.VipLevel);
+    if (!more.isLeft() || own.LadderNum >= own.LadderMaxNum) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(request.role, more.price())) return *lack;
     ++own.LadderResetNum;
     own.LadderNum = own.LadderMaxNum;
     return Value::record({{"SelfBaseInfo", toValue(enterContest(request.role).Detail.SelfBaseInfo)}});

@@ -4,6 +4,7 @@
 #include "localserver/Servers.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/ContestFight.h"
+#include "protocol/OnceMore.h"
 #include "tables/crossserver/CrossServerSettings.h"
 #include "tables/crossserver/qyDanGradingTable.h"
 
@@ -94,9 +95,9 @@ Reply finishChallenge(const Request& request) {
 
 Reply buyChallenge(const Request& request) {
     auto& own = enterContest(request.role).Detail.SelfBaseInfo;
-    if (own.CombatBuyCost <= 0) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, own.CombatBuyCost}}))
-        return *lack;
+    const OnceMore more = moreChallenges(own, request.role.game.BaseInfo.VipLevel);
+    if (!more.isLeft()) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(request.role, more.price())) return *lack;
     ++own.CombatBuyNum;
     ++own.CombatMaxNum;
     return Value::record({{"SelfBaseInfo", toValue(enterContest(request.role).Detail.SelfBaseInfo)}});

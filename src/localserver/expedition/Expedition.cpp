@@ -11,10 +11,10 @@
 #include "localserver/bag/BoxSets.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
+#include "protocol/OnceMore.h"
 #include "protocol/records/PlayerLineUp.h"
 #include "tables/expedition/ExpeditionSettings.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
-#include "tables/vip/qyVipTable.h"
 
 const Note<BgzInfo> kExpedition{"BgzInfo", Told::AtLogin};
 
@@ -176,11 +176,9 @@ Reply sweep(const Request& request) {
 Reply reset(const Request& request) {
     Role& role = request.role;
     BgzInfo& run = kExpedition.of(role);
-    if (run.CurLevel == 1 || run.hasChest() ||
-        run.ResetCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).bgzReset)
-        return EErrorCode::IllegalRequest;
-    const int price = kBgzCommonTable.resetCostDiamond;
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    const OnceMore more = moreExpeditions(run, role.game.BaseInfo.VipLevel);
+    if (run.CurLevel == 1 || run.hasChest() || !more.isLeft()) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, more.price())) return *lack;
     ++run.ResetCount;
     role.notes.Fight = {};
     beginAnew(role);

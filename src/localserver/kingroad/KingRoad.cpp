@@ -14,6 +14,7 @@
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/kingroad/LevelOffers.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
@@ -106,13 +107,9 @@ Reply claim(const Request& request, KingRoad& road) {
 
 Reply buyLevels(const Request& request, KingRoad& road) {
     const int index = request.body["Index"].integer(), count = request.body["Count"].integer();
-    const std::vector<KingRoadInfo::LevelOffer> offers = awardInfo(road).BuyLevelList;
-    const auto* offer = entryWith(offers, &KingRoadInfo::LevelOffer::Index, index);
-    if (!offer || count < 1) return EErrorCode::IllegalRequest;
-    if (!offer->isLeft(count)) return EErrorCode::ExchangedOut;
-    // Nobody pays for levels beyond the last.
-    if ((g_KingRoadLevelTable.maxLevel() - road.Level) / count < offer->AddLevel)
-        return EErrorCode::HeroAtItsHeight;
+    const KingRoadInfo::Awards told = awardInfo(road);
+    if (const auto refusal = refusalOf(told, index, count)) return *refusal;
+    const auto* offer = entryWith(told.BuyLevelList, &KingRoadInfo::LevelOffer::Index, index);
     const Award price{ECommonAwardType::Diamond, 0, offer->Price};
     if (const auto lack = payCosts(request.role, {price}, count)) return *lack;
     countAt(road.Bought, index) += count;

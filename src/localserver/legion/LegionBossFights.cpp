@@ -17,16 +17,15 @@ using Boss = LegionBosses::Boss;
 Reply sellBuffs(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
     LegionBosses& bosses = kBosses.of(request.role);
-    int price = 0;
     for (const Value& id : request.body["BuffId"].items()) {
         const auto& offers = m_kLegionBaseCfg.legionBoss.BuffBuy;
         const auto offer = std::ranges::find(offers, id.integer(), &LegionSettings::BossBuff::buffId);
         if (offer == offers.end() || fightsOf(request.role).hasBuff(id.integer()))
             return EErrorCode::IllegalRequest;
         bosses.BuffList.push_back({id.integer()});
-        price += offer->costDiamond;
     }
-    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    const auto price = m_kLegionBaseCfg.legionBoss.priceOf(readAs<std::vector<int>>(request.body["BuffId"]));
+    if (const auto lack = payCosts(request.role, price)) return *lack;
     return Value::record({{"BaseInfo", toValue(fightsOf(request.role))}});
 }
 

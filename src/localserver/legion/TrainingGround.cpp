@@ -84,7 +84,7 @@ Reply start(const Request& request) {
     for (const Value& hero : heroes) {
         if (const auto refusal = beginTraining(role, hero.integer(), mode)) return *refusal;
     }
-    if (const auto lack = payCosts(role, {mode.price()}, static_cast<int>(heroes.size()))) return *lack;
+    if (const auto lack = payCosts(role, {mode.price(static_cast<int>(heroes.size()))})) return *lack;
     return Value::record({{"Train", toValue(places(role))}});
 }
 

@@ -76,8 +76,8 @@ Reply buyAttack(const Request& request) {
     Role& role = request.role;
     enterMines(role);
     MineWarState& mines = kMines.of(role);
-    const int limit = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).mineBuyNum;
-    if (mines.BoughtToday >= limit) return limit == 0 ? EErrorCode::LevelLocked : EErrorCode::ExchangedOut;
+    const bool areSold = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).mineBuyNum > 0;
+    if (mines.BaseInfo.BuyCost == 0) return areSold ? EErrorCode::ExchangedOut : EErrorCode::LevelLocked;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, mines.BaseInfo.BuyCost}}))
         return *lack;
     ++mines.BoughtToday;

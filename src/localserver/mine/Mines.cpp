@@ -8,6 +8,7 @@
 #include "localserver/ServerTime.h"
 #include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
+#include "tables/vip/qyVipTable.h"
 
 const Note<MineWarState> kMines{"MineWar"};
 
@@ -115,7 +116,8 @@ void enterMines(Role& role) {
     recoverAttacks(own);
     // In the last hours of war others have been here.
     own.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg.openTime.size());
-    own.BuyCost = stepAt(m_kmineBaseCfg.buyNumCost, mines.BoughtToday);
+    const int mostBought = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).mineBuyNum;
+    own.BuyCost = mines.BoughtToday < mostBought ? stepAt(m_kmineBaseCfg.buyNumCost, mines.BoughtToday) : 0;
     if (own.AttackNum != attacks || own.IsDestroy != wasDestroyed)
         role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
 }

@@ -10,7 +10,6 @@
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
-#include "tables/vip/qyVipTable.h"
 
 // What diamonds buy: some currencies in any number, at one price; others a few times a day, at climbing ones.
 namespace {
@@ -68,12 +67,7 @@ Reply buyDaily(const Request& request, const DailyExchange& exchange) {
     auto today = readAs<ExchangeInfo>(role.game[ExchangeInfo::kToldAs]);
     int& used = today.*exchange.usedToday;
     const int times = request.body["CountTime"].integer();
-    if (times < 1) return EErrorCode::IllegalRequest;
-    if (times > exchange.limit(role.game.BaseInfo.VipLevel) - used) return EErrorCode::ExchangedOut;
-    if (exchange.type == EExchangeType::Tili &&
-        role.game.Wealth[Tili] + exchange.gain() * times >
-            g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).tiliMax)
-        return EErrorCode::HeroAtItsHeight;
+    if (const auto refusal = exchange.refusal(role.game, used, times)) return *refusal;
     if (const auto lack = payCosts(role, {{Diamond, 0, exchange.price(used, times)}})) return *lack;
 
     const int factor = drawFactor(request, exchange.type);

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/chat/News.h"
 #include "localserver/tavern/Pools.h"
+#include "protocol/tavern/drawPrice.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/tavern/qyBarPoolTable.h"
 
@@ -28,15 +29,13 @@ int& drawsFrom(Role& role, EBarType pool) {
                                       : counts.Country;
 }
 
-/// The free draw first, then tickets, and diamonds where they count.
+/// The free draw comes first.
 std::optional<EErrorCode> pay(Role& role, EBarType type, BarPool& pool, int count) {
     if (count == 1 && pool.DailyFree == 1) {
         pool.DailyFree = 0;
         return std::nullopt;
     }
-    const Award ticket{type == EBarType::Friend ? BarCard : BarMoney, 0, count};
-    if (type == EBarType::Friend || !lackOf(role, {ticket})) return payCosts(role, {ticket});
-    return payCosts(role, {{Diamond, 0, count == 1 ? pool.OneDiamond : pool.TenDiamond}});
+    return payCosts(role, {drawPrice(role.game.Wealth, type, pool, count)});
 }
 
 EBarPoolType setOfDraw(int draw) {

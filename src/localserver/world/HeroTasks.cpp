@@ -47,9 +47,7 @@ Reply sendTeam(const Request& request) {
         return *fault;
     const int raises = request.body["Count"].integer();
     if (raises < 0 || raises > mostTaskRaises()) return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Food, 0, row.needFood},
-                                          {ECommonAwardType::Diamond, 0, priceOfTaskRaises(raises)}}))
-        return *lack;
+    if (const auto lack = payCosts(role, priceOfTaskTeam(row, raises))) return *lack;
 
     task->TeamList.push_back({serverTime() + row.needTm * 60, heroes, raises});
     ++task->DailyCount;

@@ -15,8 +15,8 @@
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/OnceMore.h"
 #include "tables/common/addAward.h"
-#include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 
@@ -214,9 +214,9 @@ Reply inspire(const Request& request) {
 Reply buyFight(const Request& request) {
     Role& role = request.role;
     WorldBoss::Self& self = kWorldBoss.of(role).SelfInfo;
-    if (self.BuyCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).worldBoss)
-        return EErrorCode::IllegalRequest;
-    if (const auto lack = payCosts(role, diamonds(m_kWorldBossCfg.fightPrice(self.BuyCount)))) return *lack;
+    const OnceMore more = moreWorldBossFights(self, role.game.BaseInfo.VipLevel);
+    if (!more.isLeft()) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, more.price())) return *lack;
     ++self.BuyCount;
     ++self.FightCount;
     return state(role);

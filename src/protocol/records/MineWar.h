@@ -40,7 +40,7 @@ struct MineWarBaseInfo {
     int AttackMaxNum = 0;
     /// When the next attack comes back.
     std::int64_t AttackRecoverTm = 0;
-    /// What one more costs.
+    /// What one more costs; 0 when no more can be bought today.
     int BuyCost = 0;
     /// The player may not attack before.
     std::int64_t NextAttackTm = 0;

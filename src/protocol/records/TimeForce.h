@@ -20,7 +20,6 @@ struct TimeForce : GmActivity {
     std::vector<Award> AwardList;
 
     bool isBeaten() const { return LeftHpPercent <= 0; }
-    bool canBuyFight() const { return BuyCount < BuyLimit; }
     bool hasHelped(std::int64_t playerId) const { return std::ranges::count(FriendHire, playerId) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(TimeForce, (GmActivity),

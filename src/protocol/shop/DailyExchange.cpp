@@ -65,6 +65,16 @@ int DailyExchange::price(int used, int times) const {
 
 int DailyExchange::gain() const { return diamondOffer(type).exchange; }
 
+std::optional<EErrorCode> DailyExchange::refusal(const GameData& player, int used, int times) const {
+    const int vipLevel = player.BaseInfo.VipLevel;
+    if (times < 1) return EErrorCode::IllegalRequest;
+    if (times > limit(vipLevel) - used) return EErrorCode::ExchangedOut;
+    if (type == Tili &&
+        player.Wealth[ECommonAwardType::Tili] + gain() * times > g_VipTable.getOrEmpty(vipLevel).tiliMax)
+        return EErrorCode::HeroAtItsHeight;
+    return std::nullopt;
+}
+
 const DailyExchange* findDailyExchange(EExchangeType type) {
     const auto* found = std::ranges::find(kExchanges, type, &DailyExchange::type);
     return found == std::end(kExchanges) ? nullptr : found;

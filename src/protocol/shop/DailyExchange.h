@@ -1,5 +1,7 @@
 #pragma once
+#include "protocol/ErrorCode.h"
 #include "protocol/records/ExchangeInfo.h"
+#include "protocol/records/GameData.h"
 #include "tables/common/AwardEnums.h"
 
 struct qyVipRecord;
@@ -16,6 +18,8 @@ struct DailyExchange {
     int price(int used, int times = 1) const;
     /// What one time brings.
     int gain() const;
+    /// Why not so many times more today.
+    std::optional<EErrorCode> refusal(const GameData& player, int used, int times) const;
 };
 
 /// Null for what is sold in any number.

@@ -42,9 +42,10 @@ double strengthNeededAt(const qyWorldNodeRecord& node, const std::vector<int>& o
 
 int mostTaskRaises() { return static_cast<int>(raisePrices().size()); }
 
-int priceOfTaskRaises(int raises) {
+std::vector<Award> priceOfTaskTeam(const qyWorldTaskRecord& task, int raises) {
     const auto paid = raisePrices() | std::views::take(std::max(raises, 0));
-    return std::accumulate(paid.begin(), paid.end(), 0);
+    return {{ECommonAwardType::Food, 0, task.needFood},
+            {ECommonAwardType::Diamond, 0, std::accumulate(paid.begin(), paid.end(), 0)}};
 }
 
 Bribe nextBribe(const WorldInfo::BgzClue& clue) {

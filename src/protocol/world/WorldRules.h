@@ -1,8 +1,10 @@
 #pragma once
 #include "protocol/records/WorldInfo.h"
+#include "tables/common/Award.h"
 
 struct TechEntry;
 struct qyWorldNodeRecord;
+struct qyWorldTaskRecord;
 
 // What things cost on the world map, and what they bring. The screens promise by these rules, and the server
 // keeps to them.
@@ -27,8 +29,8 @@ constexpr std::size_t kMostTaskHeroes = 5;
 
 // A team's award may be doubled: for diamonds, the chance of that is raised step by step.
 int mostTaskRaises();
-/// The diamonds of so many raises together.
-int priceOfTaskRaises(int raises);
+/// Food for the way, and the diamonds of so many raises together.
+std::vector<Award> priceOfTaskTeam(const qyWorldTaskRecord& task, int raises);
 /// In percent.
 constexpr int chanceOfDoubleAward(int raises) { return raises * 10; }
 

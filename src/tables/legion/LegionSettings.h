@@ -39,7 +39,7 @@ struct LegionSettings {
         /// The skill points that it brings.
         int point = 0;
 
-        Award price() const { return {needMoneyType, 0, needMoney}; }
+        Award price(int heroes = 1) const { return {needMoneyType, 0, needMoney * heroes}; }
     };
     struct Training {
         std::vector<TrainMode> trainMode;
@@ -70,6 +70,13 @@ struct LegionSettings {
     struct Bosses {
         int dailyFightNum = 0;
         std::vector<BossBuff> BuffBuy;
+
+        std::vector<Award> priceOf(const std::vector<int>& buffs) const {
+            int diamonds = 0;
+            for (const BossBuff& offer : BuffBuy)
+                diamonds += offer.costDiamond * static_cast<int>(std::ranges::count(buffs, offer.buffId));
+            return {{ECommonAwardType::Diamond, 0, diamonds}};
+        }
     };
 
     struct LuckyAward {

@@ -34,7 +34,7 @@ WALK(legion_boss, Veteran) {
     player.tap("halo.1/tick");
     CHECK_EQ(player.read("dgCost"), "50");
     picture("halo-chosen");
-    player.tapEach({"btnFight", "btnStart"});
+    player.tapEach({"btnFight", "btnYes", "btnStart"});
     CHECK_EQ(diamonds(), before - 50);
     loseComingBattle(player, "qyLegionBossBalanceWnd");
     player.rest(1);

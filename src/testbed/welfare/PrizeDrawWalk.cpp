@@ -58,6 +58,8 @@ WALK(welfare_robber_draw, Newcomer, hasCoins) {
     picture("one");
     player.tap("btnAgain");
     CHECK(player.toast().starts_with("宝藏币"));
+    CHECK(player.seesWindow("qyCoinGiftWnd"));
+    player.pressBack();
     player.tap("btnOk");
     CHECK_EQ(player.read("lbTotal"), "6");
     player.tap("btnRate");

@@ -38,7 +38,7 @@ WALK(world_boss, Veteran) {
     const double before = diamonds();
     player.tap("btnInspire");
     player.waitForWindow("qyWorldBossInspireWnd");
-    player.tap("btnInspire");
+    player.tapEach({"btnInspire", "btnYes"});
     CHECK_EQ(diamonds(), before - 50);
     player.tap("btnClose");
 

@@ -115,6 +115,7 @@ TEST_F(GmExchangeTest, TheShopSellsWhatIsLeftToWhoCanPay) {
     EXPECT_EQ(player.read("lbTotal"), "280");
     player.tap("btnBuy");
     EXPECT_EQ(player.toast(), "钻石不足");
+    player.tap("btnNo");
     EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeShop_Req), SizeIs(0));
     showGmShopBuyConfirm.hide();
 

@@ -77,7 +77,7 @@ TEST_F(TimeForceWnds, FightsAreBoughtUpToTheLimit) {
     EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], before - 50);
     tell("BuyCount", 5);
     player.rest(4);
-    player.tapEach({"btnBuy", "btnYes"});
+    player.tap("btnBuy");
     EXPECT_EQ(player.toast(), "挑战次数已用完");
     EXPECT_THAT(game.sent(MSG_ID::WS_ActivityGm_ForceBuyFight_Req), SizeIs(1));
 }

@@ -1,6 +1,5 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamelogic/net/AskFirst.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -20,10 +19,11 @@ TEST_F(AsVeteran, DearRequestsWaitForAYes) {
         {WS_Vip_SubscribeShop_Req, Value::record({{"Index", 1}})},
         {WS_WorldSpe_HCGiveUp_Req, Value::record({{"NodeId", 1}})},
     };
-    for (const auto* row : AskFirst::all()) {
-        const auto request = requests.find(row->first);
-        ASSERT_NE(request, requests.end()) << messageName(row->first) << " is new here";
-        EXPECT_NE(row->second(request->second), "") << messageName(row->first);
+    for (const auto& [id, request] : requests) {
+        g_WsMsgHandler->ask(id, request);
+        EXPECT_TRUE(g_MessageBox.isAsking()) << messageName(id);
+        EXPECT_TRUE(game.sent(id).empty()) << messageName(id);
+        g_MessageBox.hide();
     }
 }
 

@@ -130,14 +130,13 @@ TEST_F(LegionBossTest, AHaloIsPaidOnceAndServesOneFight) {
     player.tap("btnFight");
     player.waitForWindow("qyLegionBossHaloWnd");
     game.switches().refuseNext = EErrorCode::IllegalRequest;
-    player.tap("halo.1/tick");
-    player.tap("btnFight");
+    player.tapEach({"halo.1/tick", "btnFight", "btnYes"});
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before);
     EXPECT_TRUE(player.seesWindow("qyLegionBossHaloWnd"));
 
     game.switches().hangUpNext = true;
-    player.tap("btnFight");
+    player.tapEach({"btnFight", "btnYes"});
     player.rest(10);
     EXPECT_EQ(diamonds(), before - 50);
     if (!showLegionBossHalo.isShown()) showLegionBossHalo();
@@ -145,6 +144,7 @@ TEST_F(LegionBossTest, AHaloIsPaidOnceAndServesOneFight) {
     EXPECT_TRUE(player.find("halo.1/lbBought")) << "though the answer was lost";
     EXPECT_FALSE(player.find("halo.1/tick"));
     g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(Value::list({20001}));
+    player.tap("btnYes");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 50);
 

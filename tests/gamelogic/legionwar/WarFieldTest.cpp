@@ -218,6 +218,7 @@ TEST_F(WarField, TheRestAtHomeEndsEarlyOnlyForWhoCanPay) {
     g_GameData.Wealth.set(ECommonAwardType::Diamond, 99);
     player.tap("btnRevive");
     EXPECT_EQ(requests(), 0u);
+    player.tap("btnNo");
     g_GameData.Wealth.set(ECommonAwardType::Diamond, 100);
     player.tap("btnRevive");
     EXPECT_EQ(requests(), 1u);

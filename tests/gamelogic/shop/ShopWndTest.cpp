@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/shop/Openers.h"
@@ -27,6 +28,12 @@ protected:
     void buyFirst() {
         player.tapRow(0);
         player.tap("btnBuy");
+        player.rest(1);
+    }
+    void renew() {
+        player.tap("btnRefresh");
+        player.rest(0.5);
+        if (g_MessageBox.isAsking()) player.tap("btnYes");  // for the dear ones
         player.rest(1);
     }
 };
@@ -64,10 +71,7 @@ TEST_F(ShopWndTest, ANewDaysRenewalsAreCheapAgainWhileTheShopStandsOpen) {
     ManualServerClock clock;
     clock.now = startOfDay(serverDay() + 1) - 60;
     player.rest(15);
-    for (int renewal = 0; renewal < 3; ++renewal) {
-        player.tap("btnRefresh");
-        player.rest(1);
-    }
+    for (int renewal = 0; renewal < 3; ++renewal) renew();
     EXPECT_EQ(shop().RefreshCount, 3);
     clock.now += 60;
     player.rest(15);
@@ -79,8 +83,7 @@ TEST_F(ShopWndTest, EachRenewalOfADayCostsMoreUntilTheLast) {
     std::vector<std::string> prices;
     for (int renewal = 0; renewal < 4; ++renewal) {
         prices.push_back(player.read("price/lbHave"));
-        player.tap("btnRefresh");
-        player.rest(1);
+        renew();
         diamonds.push_back(g_GameData.Wealth[ECommonAwardType::Diamond]);
     }
     EXPECT_THAT(diamonds, testing::ElementsAre(280, 260, 210, 160));

@@ -58,7 +58,7 @@ TEST_F(BarWnd, TakesAPressEveryThreeSecondsRefusedOnesToo) {
     own(Diamond, 0);
     player.tap("btnTen");
     EXPECT_EQ(Traveller::toast(), "钻石不足");
-    player.tap("btnOne");
+    player.tapEach({"btnNo", "btnOne"});
     player.rest(0.3);
     EXPECT_THAT(draws(), IsEmpty()) << "free, but too soon";
     player.rest(3);

@@ -144,7 +144,7 @@ TEST_F(WorldBossTest, WhatALostAnswerHasChangedShows) {
     player.tap("btnInspire");
     player.waitForWindow("qyWorldBossInspireWnd");
     game.switches().hangUpNext = true;
-    player.tap("btnInspire");
+    player.tapEach({"btnInspire", "btnYes"});
     player.rest(10);
     EXPECT_TRUE(player.find("lbInspired"));
     player.pressBack();

@@ -227,6 +227,7 @@ TEST_F(WorldMapTest, ClearsACoolDownWithTheLastDiamonds) {
     g_GameData.Wealth.set(ECommonAwardType::Diamond, 29);
     player.tap("btnSure");
     EXPECT_THAT(game.sent(MSG_ID::WS_WorldRes_ClearCD_Req), IsEmpty());
+    player.tap("btnNo");
     EXPECT_TRUE(showCDClearWnd.isShown());
     g_GameData.Wealth.set(ECommonAwardType::Diamond, 30);
     game.switches().refuseNext = EErrorCode::IllegalRequest;

@@ -9,6 +9,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/told.h"
 #include "platform/Utf8.h"
 #include "protocol/chat/ChatPause.h"
 #include "tables/chat/ChatLimits.h"
@@ -181,9 +182,14 @@ const std::vector<ChatMessage>& qyChatHandler::getChatDatasByType(EChatType type
 // --- Speaking -------------------------------------------------------------------------------------------
 
 bool qyChatHandler::isCdEnd(EChatType type) const {
-    if (!cdInfo) return true;
+    // After a break in the line only the game login tells what was said last.
+    const auto atLogin = ifTold<CDInfo>();
+    if (!cdInfo && !atLogin) return true;
     const ChatPause* pause = findChatPause(type);
-    return pause && -secondsUntil((*cdInfo).*pause->spoken) > static_cast<double>(pause->seconds());
+    if (!pause) return false;
+    const auto spoken =
+        std::max(cdInfo.value_or(CDInfo()).*pause->spoken, atLogin.value_or(CDInfo()).*pause->spoken);
+    return -secondsUntil(spoken) > static_cast<double>(pause->seconds());
 }
 
 bool qyChatHandler::chatLimit(EChatType type, std::int64_t target) const {

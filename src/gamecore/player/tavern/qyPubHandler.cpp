@@ -7,6 +7,7 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "protocol/tavern/drawPrice.h"
 
 namespace {
 
@@ -30,11 +31,7 @@ std::optional<BarPool> qyPubHandler::pool(EBarType pool) {
 }
 
 Award qyPubHandler::drawPrice(EBarType type, int count) {
-    using enum ECommonAwardType;
-    const Award ticket{type == EBarType::Friend ? BarCard : BarMoney, 0, count};
-    if (type == EBarType::Friend || g_GameData.Wealth[ticket.awardType] >= count) return ticket;
-    const BarPool prices = pool(type).value_or(BarPool{});
-    return {Diamond, 0, count == 1 ? prices.OneDiamond : prices.TenDiamond};
+    return ::drawPrice(g_GameData.Wealth, type, pool(type).value_or(BarPool{}), count);
 }
 
 void qyPubHandler::draw(EBarType pool, int count, std::function<void()> onRevealed) {

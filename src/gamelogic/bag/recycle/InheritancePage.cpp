@@ -7,7 +7,6 @@
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
-#include "gamelogic/common/diamonds.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 
 void InheritancePage::build() {
@@ -60,7 +59,7 @@ void InheritancePage::showSuccess(bool succeeded) {
 }
 
 void InheritancePage::onChuangong() {
-    if (!hasDiamondsOrTell(needMoney_)) return;
+    if (!canPayOrOffer(inDiamonds(needMoney_))) return;
     constexpr int kForNothing = 23130;
     g_MessageBox.showYesNo(
         needMoney_ > 0 ? formatText(kind_.question, needMoney_) : getStringTable(kForNothing), request());
