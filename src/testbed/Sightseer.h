@@ -5,6 +5,7 @@
 
 #include "testbed/Traveller.h"
 
+class LocalGame;
 class qyBaseWnd;
 
 /// Notices the windows that come up on a walk, and makes the player stop for a look at each new one. Tests
@@ -15,6 +16,8 @@ public:
     /// From now on, for as long as the player lives.
     void follow(Traveller& player);
 
+    /// The player is in the game, over direct lines, and the walk begins.
+    virtual void onEntered(LocalGame& /*game*/) {}
     /// A window has just been shown; `seconds` is what the touch or frame that did it took the client.
     virtual void onOpened(const std::string& /*wndClass*/, double /*seconds*/) {}
     /// A touch and its frame have passed that showed no new window.

@@ -47,6 +47,7 @@ void Walk::take(Sightseer& sightseer, const LineQuality& line,
     try {
         if (from != From::Icon) game.enterGame(startOf(from));
         sightseer.follow(game.player);
+        if (from != From::Icon) sightseer.onEntered(game);
         steps(game, sightseer);
         game.player.rest(kLastLook);
         if (atEnd) atEnd(game);

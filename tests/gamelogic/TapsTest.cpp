@@ -2,6 +2,7 @@
 
 #include "base/data/Json.h"
 #include "engine/Stage.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "testbed/Sightseer.h"
@@ -39,26 +40,45 @@ protected:
     /// Tries the buttons that can be tapped now.
     virtual void tryOut(const std::string& sight, const std::vector<const Button*>& buttons) = 0;
 
+    /// In a copy of the game.
     Outcome tap(const Button& button, bool twice = false) {
         return readAs<Outcome>(*readJson(inACopy([&] {
-            platform::setLogSink([](platform::LogLevel, std::string_view) {});
-            player().afterEachFrame = nullptr;
-            const std::size_t before = player().lines->sent.size();
-            const std::string said = player().toast();
-            const Vec2 place = Traveller::middleOf(button);
-            player().tapAt(place);
-            player().rest(0.06);
-            if (twice) engine::Stage::instance().touch(engine::TouchPhase::Began, place);
-            player().rest(0.06);
-            if (twice) engine::Stage::instance().touch(engine::TouchPhase::Ended, place);
-            player().rest(0.4);
-            const std::string toast = player().toast();
-            player().rest(1.1);
-            return writeJson(toValue(Outcome{windows(), requestsSince(before), toast == said ? "" : toast}));
+            return writeJson(toValue(outcomeOf([&] {
+                const Vec2 place = Traveller::middleOf(button);
+                player().tapAt(place);
+                player().rest(0.06);
+                if (twice) engine::Stage::instance().touch(engine::TouchPhase::Began, place);
+                player().rest(0.06);
+                if (twice) engine::Stage::instance().touch(engine::TouchPhase::Ended, place);
+            })));
         })));
+    }
+    /// Taps, and says yes to whatever is asked.
+    Outcome agree(const Button& button) {
+        return outcomeOf([&] {
+            player().tapAt(Traveller::middleOf(button));
+            player().rest(0.1);
+            constexpr int kMostQuestions = 3;
+            for (int asked = 0; asked < kMostQuestions && g_MessageBox.isAsking(); ++asked) {
+                player().tap("btnYes");
+                player().rest(0.1);
+            }
+        });
     }
 
 private:
+    Outcome outcomeOf(const std::function<void()>& act) {
+        platform::setLogSink([](platform::LogLevel, std::string_view) {});
+        player().afterEachFrame = nullptr;
+        const std::size_t before = player().lines->sent.size();
+        const std::string said = player().toast();
+        act();
+        player().rest(0.4);
+        const std::string toast = player().toast();
+        player().rest(1.1);
+        return {windows(), requestsSince(before), toast == said ? "" : toast};
+    }
+
     void onSight(const std::string& name) override {
         if (!seen().insert(name).second) return;
         std::vector<const Button*> buttons;
@@ -100,25 +120,49 @@ class NervousPlayer : public Tapper {
     }
 };
 
-/// Taps whatever looks as if it worked.
+/// Taps whatever looks as if it worked, says yes to what is asked, and goes on until nothing changes or the
+/// button no longer looks so.
 class TrustingPlayer : public Tapper {
     void tryOut(const std::string& sight, const std::vector<const Button*>& buttons) override {
-        const std::string before = windows();
         std::set<std::string> tried;  // one of many like it in a list
         for (const Button* button : buttons) {
-            if (button->title().empty() || button->isGrey() || button->name().starts_with("tab")) continue;
+            if (button->title().empty() || !looksFree(*button) || button->name().starts_with("tab")) continue;
             if (!tried.insert(button->name() + button->title()).second) continue;
-            const Outcome after = tap(*button);
-            // What a server refuses is followed by its number.
-            const bool isAnswered = !after.requests.empty() && !after.toast.ends_with(']');
-            const bool isRefused = after.windows == before && !isAnswered && !after.toast.empty();
-            EXPECT_FALSE(isRefused) << sight << ": " << button->title() << " is lit, and says " << after.toast
-                                    << " (gamebase/widget/Obstacle.h)";
+            const std::string refusal = inACopy([&] { return useUp(*button); });
+            EXPECT_EQ(refusal, "") << sight << ": " << button->title()
+                                   << " is lit, and refuses (gamelogic/net/AskFirst.h)";
         }
     }
     std::set<std::string>& seen() override {
         static std::set<std::string> names;
         return names;
+    }
+
+    static bool looksFree(const Button& button) { return button.isEnabled() && !button.isGrey(); }
+
+    /// Answers what it ends with while the button is still lit.
+    std::string useUp(const Button& button) {
+        constexpr int kMostTaps = 25;
+        const NodePtr held = const_cast<Button&>(button).shared_from_this();
+        const std::string place = windows();
+        for (int tap = 1; tap <= kMostTaps; ++tap) {
+            const Outcome after = agree(button);
+            // What a server refuses is followed by its number.
+            const bool isRefused = after.toast.ends_with(']');
+            const bool isIdle = after.requests.empty() && after.windows == place;
+            if (isRefused || (isIdle && !after.toast.empty()))
+                return fmt::format("{} at tap {}, after {}", after.toast, tap, after.requests);
+            if (isIdle || !comesBackTo(place) || !held->isRunning() || !looksFree(button)) break;
+        }
+        return "";
+    }
+    bool comesBackTo(const std::string& place) {
+        constexpr int kMostClosed = 3;
+        for (int closed = 0; closed < kMostClosed && windows() != place; ++closed) {
+            player().pressBack();
+            player().rest(0.5);
+        }
+        return windows() == place;
     }
 };
 

@@ -6,6 +6,7 @@
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "testbed/ownFields.h"
+#include "tests/gamelogic/Bookkeeper.h"
 #include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -43,11 +44,17 @@ void expectTheClientToKnowWhatIsSo(LocalGame& game) {
     }
 }
 
+/// Looks at the windows and at the purse.
+class Companion : public Critic {
+    void onEntered(LocalGame& game) override { books_.follow(game); }
+    Bookkeeper books_;
+};
+
 using Walks = testing::TestWithParam<Walk>;
 
 TEST_P(Walks, Arrives) {
-    Critic critic;
-    GetParam().take(critic, {}, [](LocalGame& game) {
+    Companion companion;
+    GetParam().take(companion, {}, [](LocalGame& game) {
         if (g_Self) expectTheClientToKnowWhatIsSo(game);
     });
 }

@@ -1,0 +1,123 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "base/text/AmountText.h"
+#include "engine/DigitLabel.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/window/qyBaseWnd.h"
+#include "gamecore/net/MessageHandlers.h"
+#include "gamecore/net/Questions.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "localserver/Role.h"
+#include "protocol/Frame.h"
+#include "tables/common/Currency.h"
+#include "testbed/LocalGame.h"
+
+/// Holds what goes on a walk against what the player saw: the amount stood on the screen at one of the last
+/// two taps, and from 50 diamonds on there was a question.
+class Bookkeeper {
+public:
+    void follow(LocalGame& game) {
+        game_ = &game;
+        game.player.afterEachFrame = [this, look = game.player.afterEachFrame] {
+            if (look) look();
+            noteTap();
+        };
+        game.lines().beforeRequest = [this](const std::string& text) {
+            settle();
+            noteTap();
+            const MSG_ID request = readFrame(text)->id;
+            if (!onlyReads(request) && !isBattle(request) && isOfThePlayer(request)) request_ = request;
+            before_ = game_->role().game.Wealth;
+            return std::vector<std::string>();
+        };
+        game.lines().beforeAnswer = [this](const std::string&) {
+            settle();
+            return std::vector<std::string>();
+        };
+    }
+
+private:
+    struct Screen {
+        std::vector<std::string> texts;
+        bool isQuestion = false;
+    };
+
+    /// What is there for one purchase alone asks by itself.
+    static bool isQuestion() {
+        constexpr std::string_view kPurchases[] = {
+            "qyMessageNewBoxWnd",     "qyItemBatchWnd",      "qyGmShopBuyConfirmWnd", "qyLegionNoCreateWnd",
+            "qyLegionJoinCdClearWnd", "qyLegionChangeIcon",  "qyLegionRedSendBoxWnd", "qyChangeNameWnd",
+            "qyLegionWarBackWnd",     "qyShopBuyConfirmWnd",
+        };
+        return g_MessageBox.isAsking() || std::ranges::any_of(kPurchases, Traveller::seesWindow);
+    }
+
+    /// As the finger comes down.
+    void noteTap() {
+        const bool wasTouching = std::exchange(isTouching_, game_->player.isTouching());
+        if (wasTouching || !isTouching_) return;
+        Screen& screen = screens_.emplace_back();
+        screen.isQuestion = isQuestion();
+        for (const qyBaseWnd* wnd : visibleWindows()) read(*wnd, screen.texts);
+        if (screens_.size() > 2) screens_.pop_front();
+    }
+    static void read(const Node& node, std::vector<std::string>& texts) {
+        if (!node.isVisible()) return;
+        if (std::string text = Traveller::textOf(&node); !text.empty()) texts.push_back(std::move(text));
+        for (const NodePtr& child : node.children()) read(*child, texts);
+    }
+
+    /// The tutorial does a few things by itself, and with a heart beat a day may end.
+    static bool isOfThePlayer(MSG_ID request) {
+        return request != MSG_ID::WS_Common_HeartBeat_Req && !Traveller::seesWindow("qyGuideWnd");
+    }
+    /// What one takes was told on the way to it.
+    static bool isBattle(MSG_ID request) {
+        return requestInfo(request).isSigned || g_WsMsgHandler->handlers().group(request) != 0;
+    }
+
+    void settle() {
+        const MSG_ID request = std::exchange(request_, MSG_ID{});
+        if (request == MSG_ID{}) return;
+        for (const Currency& each : currencies()) {
+            if (each.wealth.empty()) continue;
+            const double paid = before_[each.type] - game_->role().game.Wealth[each.type];
+            // One of a kind goes without saying.
+            if (paid > 1) judge(request, each, paid);
+        }
+    }
+    void judge(MSG_ID request, const Currency& currency, double paid) const {
+        constexpr double kMuch = 50;
+        // Ten at one tap may show the price of one.
+        const auto tells = [paid](const Screen& screen) {
+            const auto names = [&](double amount) {
+                return std::ranges::any_of(screen.texts, [=](auto& text) { return isIn(text, amount); });
+            };
+            return names(paid) || (names(10) && names(paid / 10));
+        };
+        EXPECT_TRUE(std::ranges::any_of(screens_, tells))
+            << messageName(request) << " took " << paid << " " << currency.wealth << " unsaid";
+        if (currency.type == ECommonAwardType::Diamond && paid >= kMuch)
+            EXPECT_TRUE(!screens_.empty() && screens_.back().isQuestion)
+                << messageName(request) << " took " << paid << " diamonds without a question";
+    }
+    /// As a number of its own, not as a part of one.
+    static bool isIn(const std::string& text, double amount) {
+        const std::string number = amountText(amount);
+        const auto isDigit = [&](std::size_t place) {
+            return place < text.size() && std::isdigit(text[place]);
+        };
+        for (std::size_t at = text.find(number); at != text.npos; at = text.find(number, at + 1))
+            if ((at == 0 || !isDigit(at - 1)) && !isDigit(at + number.size())) return true;
+        return false;
+    }
+
+    LocalGame* game_ = nullptr;
+    bool isTouching_ = false;
+    std::deque<Screen> screens_;
+    MSG_ID request_{};
+    Wealth before_;
+};
