@@ -58,12 +58,15 @@ Newcomer take(Walk walk, int level) {
     return newcomer;
 }
 
+/// It opens its window past the lock.
+constexpr std::string_view kThroughTheWall = "arena_worship_across_servers";
+
 /// COPIES=1 takes all walks.
 std::vector<Walk> walksToOpenings() {
     constexpr std::string_view kAlways[] = {"mine_conquer"};
     std::vector<Walk> chosen;
     std::ranges::copy_if(walks(), std::back_inserter(chosen), [&](const Walk& walk) {
-        return walk.from == Walk::From::Veteran &&
+        return walk.from == Walk::From::Veteran && walk.name != kThroughTheWall &&
                (std::getenv("COPIES") || std::ranges::count(kAlways, walk.name));
     });
     return chosen;

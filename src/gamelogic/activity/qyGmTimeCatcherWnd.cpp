@@ -5,11 +5,11 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/qyGmTimeCatcherItem.h"
 #include "gamelogic/activity/timeCatcherTokens.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
@@ -80,7 +80,9 @@ private:
         caught_ = addNew<qyUIAnimation>(part("caught"));
         part("stick").setTouchHandler([this](const engine::Touch& touch) { return steer(touch); });
         onTap("btnGrab", [this] { grab(); });
-        onTap("btnCoin", [this] { insertCoin(); });
+        onTapUnless(
+            part<Button>("btnCoin"), [] { return tellIf(coins() >= TimeCatcher::kMostCoins, MachineIsFull); },
+            [this] { insertCoin(); });
         onTapSend(part<Button>("btnExchange"),
                   [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_GrabAck, [this] { takeCatch(); });
@@ -162,9 +164,7 @@ private:
     // --- coins
 
     void insertCoin() {
-        if (coins() >= TimeCatcher::kMostCoins) return g_Bubble.bubbleInfo(MachineIsFull);
-        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::CatcherCoin, 1))
-            return g_Bubble.bubbleInfo(TooFew);
+        if (!canPayOrOffer({{ECommonAwardType::CatcherCoin, 0, 1}})) return;
         layout()->play("insert", root());
         g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherCoin_Req(machine().ActId, 1);
     }

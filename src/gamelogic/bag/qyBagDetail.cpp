@@ -2,6 +2,7 @@
 
 #include "base/text/TimeText.h"
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -10,6 +11,7 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/bag/Openers.h"
@@ -145,7 +147,9 @@ void qyBagDetail::showEquip(const EquipEntry& equip) {
     part<ScrollView>("equipFace").scrollToTop();
     setShown("equipStars", equip.Star > 0);
     part<StarRow>("equipStars").show(equip.Star);
-    onTap("btnResolve", [equip] { resolve(equip); });
+    onTapUnless(
+        part<Button>("btnResolve"), [] { return qyFunHelper::lockOf(EFuncType::Smelt); },
+        [equip] { resolve(equip); });
     offer(View, [this, equip] { bag_.giveWayTo(showEquipDetailWnd(equip, 0)); });
 }
 

@@ -7,6 +7,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -82,5 +83,11 @@ private:
 };
 
 const RegisterWnd<qyFragComposeWnd> registered(showFragComposeWnd);
+
+std::vector<Award> goldFor(const Value& request) {
+    const int piece = request["TemplateId"].integer();
+    return {{ECommonAwardType::Gold, 0, qyEquipFragHandler::getEquipComposeNeeds(piece).gold}};
+}
+const AskFirst terms = {{MSG_ID::WS_Equip_Compose_Req, {.price = goldFor}}};
 
 }  // namespace

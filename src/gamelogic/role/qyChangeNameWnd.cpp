@@ -1,5 +1,6 @@
 #include "base/text/TextCheck.h"
 #include "base/text/TimeText.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -7,6 +8,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -23,7 +25,6 @@ enum Text {
     NoName = 10312,
     WrongSigns = 10311,
     ForbiddenName = 10129,
-    TooFewDiamonds = 10078,
     NoCode = 10318,
     CostsDiamonds = 10896,
     FirstIsFree = 10897,
@@ -53,12 +54,9 @@ std::string presentName(EChangeBaseInfoType type) {
 }
 
 /// Why a name can't be had; 0 when it can.
-int faultOf(const std::string& name, EChangeBaseInfoType type) {
-    if (name.empty()) return NoName;
-    if (name == presentName(type)) return SameName;
+int faultOf(const std::string& name) {
     if (filter_spec_chars(name).changed) return WrongSigns;
-    if (!qyUtil::isValidText(name)) return ForbiddenName;
-    return priceOf(type) > g_GameData.Wealth[ECommonAwardType::Diamond] ? TooFewDiamonds : 0;
+    return qyUtil::isValidText(name) ? 0 : ForbiddenName;
 }
 
 /// Changes one thing about the player or the legion, or takes a redeem code.
@@ -80,7 +78,9 @@ public:
 private:
     void build() override {
         for (const char* layer : {"nameLayer", "sexLayer", "signLayer", "codeLayer"})
-            onTap(fmt::format("{}.btnSure", layer), [this] { onSure(); });
+            onTapUnless(
+                part<Button>(fmt::format("{}.btnSure", layer)), [this] { return whatLacks(); },
+                [this] { onSure(); });
         for (const char* layer : {"sexLayer", "signLayer", "codeLayer"})
             onTap(fmt::format("{}.btnCancel", layer), [this] { hide(); });
         part<PlayerHead>("girlHead").show(FEMALE_LORD);
@@ -119,9 +119,12 @@ private:
         setShown("nameLayer.btnSure", !isCooling);
     }
 
+    std::string typedName() { return std::string(trimmed(part<EditBox>("edName").text())); }
+
     void sendName() {
-        const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (const int fault = faultOf(name, type_)) return g_Bubble.bubbleInfo(fault);
+        const std::string name = typedName();
+        if (const int fault = faultOf(name)) return g_Bubble.bubbleInfo(fault);
+        if (!canPayOrOffer(inDiamonds(priceOf(type_)))) return;
         if (type_ == E_NAME)
             g_WsMsgHandler->WS_Common_SetRoleName_Req(name);
         else
@@ -149,9 +152,15 @@ private:
 
     void sendCode() {
         const std::string& code = part<EditBox>("edCode").text();
-        if (code.empty()) return g_Bubble.bubbleInfo(NoCode);
         g_WsMsgHandler->WS_ActivityAct_RedeemCode_Req(a2u(filter_spec_chars(code).text));
         hide();
+    }
+
+    std::string whatLacks() {
+        if (type_ == E_CODE) return tellIf(part<EditBox>("edCode").text().empty(), NoCode);
+        if (type_ != E_NAME && type_ != E_LEGION) return "";
+        const std::string name = typedName();
+        return name.empty() ? getStringTable(NoName) : tellIf(name == presentName(type_), SameName);
     }
 
     void onSure() {

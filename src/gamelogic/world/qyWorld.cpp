@@ -1,7 +1,7 @@
 #include "gamelogic/world/qyWorld.h"
 
 #include "base/event/qyGameEvent.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -18,11 +18,19 @@ constexpr int kSecondsBetweenHarvests = 10;
 
 qyWorldHandler& world() { return *g_Self->kWorldHandler; }
 
+std::string whyNotGather() {
+    const int seconds = world().fastgetResCoolTm;
+    return seconds > 0 ? formatText(kGatherAgainIn, seconds) : "";
+}
+
 }  // namespace
 
 void qyWorld::build() {
     wordMap.emplace(part<engine::MapView>("map"));
-    onTap("btnGainAll", [this] { gatherAll(); });
+    onTapUnless(part<Button>("btnGainAll"), whyNotGather, [] {
+        world().fastgetResCoolTm = kSecondsBetweenHarvests;
+        g_WsMsgHandler->WS_WorldRes_GainAll_Req();
+    });
     redDot("btnGainAll", [] { return world().hasNotiFyResNode(); });
 
     using enum qyGameEvent;
@@ -47,9 +55,3 @@ void qyWorld::onShown() {
 void qyWorld::onHidden() { wordMap->mapNodeMgr.forgetTaps(); }
 
 void qyWorld::onFrame(double) { wordMap->update(g_FrameClock.isOneSecondPassed); }
-
-void qyWorld::gatherAll() {
-    if (const int seconds = world().fastgetResCoolTm) return g_Bubble.bubbleInfo(kGatherAgainIn, seconds);
-    world().fastgetResCoolTm = kSecondsBetweenHarvests;
-    g_WsMsgHandler->WS_WorldRes_GainAll_Req();
-}

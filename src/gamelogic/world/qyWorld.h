@@ -15,5 +15,4 @@ private:
     void onShown() override;
     void onHidden() override;
     void onFrame(double seconds) override;
-    void gatherAll();
 };

@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/world/map/qyMapNodeBase.h"
 
 namespace {
@@ -10,6 +11,12 @@ namespace {
 constexpr Size kSize{120, 30};
 constexpr Vec2 kOffPlace{-40, 40};
 constexpr int kScoutsNeeded = 10877;
+
+std::vector<Award> foodFor(const Value& request) {
+    const qyWorldNodeRecord& node = g_WorldNodeTable.getOrEmpty(request["NodeId"].integer());
+    return {{ECommonAwardType::Food, 0, node.needFood}};
+}
+const AskFirst terms = {{MSG_ID::WS_World_Unlock_Req, {.price = foodFor}}};
 
 }  // namespace
 
