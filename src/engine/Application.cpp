@@ -111,19 +111,16 @@ struct Application::Inner {
         if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) stage.pressKey(Key::Back);
     }
 
-    /// What reaches beyond the frame lies under the bars, out of reach.
-    static void press(Vec2 point) {
-        auto& stage = Stage::instance();
-        if (Rect{{}, stage.frameSize()}.contains(point)) stage.touch(TouchPhase::Began, point);
+    /// The library may also tell of fingers as the mouse, and of the mouse as a finger.
+    void handleMouse(TouchPhase phase, Uint32 device, int x, int y) const {
+        if (device != SDL_TOUCH_MOUSEID) Stage::instance().touch(phase, scenePoint(x, y));
     }
 
-    /// The first finger of a touch arrives as the mouse.
-    void handleSecondFinger(SDL_TouchID device) const {
-        const SDL_Finger* finger = SDL_GetTouchFinger(device, 1);
-        if (!finger) return Stage::instance().touchSecond(std::nullopt);
+    void handleFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) const {
+        if (event.touchId == SDL_MOUSE_TOUCHID) return;
         const Letterbox box = letterbox();
-        Stage::instance().touchSecond(
-            box.toFrame({finger->x * box.window.width, finger->y * box.window.height}));
+        const Vec2 place{event.x * box.window.width, event.y * box.window.height};
+        Stage::instance().touch(phase, box.toFrame(place), event.fingerId);
     }
 
     /// Opens and closes the phone's keyboard with the edit boxes.
@@ -161,23 +158,25 @@ struct Application::Inner {
                 stage.typeText(event.text.text);
                 break;
             case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT) press(scenePoint(event.button.x, event.button.y));
-                break;
-            case SDL_MOUSEMOTION:
-                if (event.motion.state & SDL_BUTTON_LMASK)
-                    stage.touch(TouchPhase::Moved, scenePoint(event.motion.x, event.motion.y));
-                break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button == SDL_BUTTON_LEFT)
-                    stage.touch(TouchPhase::Ended, scenePoint(event.button.x, event.button.y));
+                    handleMouse(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+                                event.button.which, event.button.x, event.button.y);
+                break;
+            case SDL_MOUSEMOTION:
+                handleMouse(TouchPhase::Moved, event.motion.which, event.motion.x, event.motion.y);
                 break;
             case SDL_MOUSEWHEEL:
                 turnWheel(scenePoint(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
                 break;
             case SDL_FINGERDOWN:
+                handleFinger(TouchPhase::Began, event.tfinger);
+                break;
             case SDL_FINGERMOTION:
+                handleFinger(TouchPhase::Moved, event.tfinger);
+                break;
             case SDL_FINGERUP:
-                handleSecondFinger(event.tfinger.touchId);
+                handleFinger(TouchPhase::Ended, event.tfinger);
                 break;
             default:
                 break;

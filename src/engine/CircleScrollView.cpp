@@ -120,7 +120,7 @@ bool CircleScrollView::handleTouch(const Touch& touch) {
 void CircleScrollView::drag(const Touch& touch) {
     const float finger = toLocal(touch.position).x;
     if (!dragging_) {
-        if (std::abs(finger - held_) <= MOVE_TEST_DELTA) return;
+        if (!isDrag({touch.position.x - touch.start.x, 0})) return;
         dragging_ = true;
         held_ = finger;
         speed_ = moved_ = 0;

@@ -96,12 +96,19 @@ void Control::release(bool tapped) {
     send(ControlEvent::End);
 }
 
-/// Whether the finger is still on the control and never dragged it.
+/// Whether the finger is still on the control and never dragged it. From a small one it may slip a little.
 bool Control::mayTap(const Touch& touch) {
     if (!parent()) return false;
-    const Vec2 way = parent()->toLocal(touch.position) - parent()->toLocal(touch.start);
+    const Vec2 way = touch.position - touch.start;
     dragged_ |= std::hypot(way.x, way.y) > reach_ || touch.second;
-    return !dragged_ && containsWorld(touch.position);
+    return !dragged_ && (containsWorld(touch.position) || (!isDrag(way) && isBeside(touch.position)));
+}
+
+bool Control::isBeside(Vec2 world) const {
+    const Vec2 place = toLocal(world);
+    const Size size = contentSize();
+    return !isDrag(world -
+                   toWorld({std::clamp(place.x, 0.0F, size.width), std::clamp(place.y, 0.0F, size.height)}));
 }
 
 void Control::setPressed(bool pressed) {

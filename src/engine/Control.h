@@ -32,8 +32,8 @@ public:
     void setSwallowsTouches(bool swallows);
     void setTouchPriority(int priority);
     int touchPriority() const { return touchOptions().priority; }
-    /// How far the finger may move for a tap. Without it: any distance inside, MOVE_TEST_DELTA in scroll
-    /// views.
+    /// How far on the screen the finger may move for a tap. Without it: any distance inside, MOVE_TEST_DELTA
+    /// in scroll views.
     void setMoveTolerance(float points) { moveTolerance_ = points; }
     /// The sound of the tap, read by whoever listens to all controls.
     int soundTag() const { return soundTag_; }
@@ -53,6 +53,7 @@ private:
     void drag(const Touch& touch);
     void release(bool tapped);
     bool mayTap(const Touch& touch);
+    bool isBeside(Vec2 world) const;
     void setPressed(bool pressed);
 
     std::array<std::shared_ptr<Handler>, 7> handlers_;

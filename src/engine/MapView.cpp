@@ -43,9 +43,8 @@ void MapView::flyTo(Vec2 mapPoint, float wanted, double seconds) {
 
 void MapView::onPick(std::function<void(Vec2)> handler) {
     container()->setTouchHandler([this, handler = std::move(handler)](const Touch& touch) {
-        const Vec2 way = touch.position - touch.start;
         if (touch.phase == TouchPhase::Began) isTap_ = !isGliding();
-        if (touch.second || std::hypot(way.x, way.y) > MOVE_TEST_DELTA) isTap_ = false;
+        if (touch.second || isDrag(touch.position - touch.start)) isTap_ = false;
         if (touch.phase == TouchPhase::Ended && isTap_ && handler)
             handler(container()->toLocal(touch.position));
         return true;

@@ -1,6 +1,7 @@
 #include "engine/ScrollView.h"
 
 #include "engine/Stage.h"
+#include "engine/TouchDispatcher.h"
 #include "platform/Log.h"
 
 namespace engine {
@@ -18,6 +19,14 @@ float pulled(float from, float to, double seconds) {
                                       : to + (from - to) * static_cast<float>(std::exp(-kPullBack * seconds));
 }
 
+ScrollView* upFrom(Node* node) {
+    for (; node; node = node->parent()) {
+        auto* view = dynamic_cast<ScrollView*>(node);
+        if (view && view->isScrollable()) return view;
+    }
+    return nullptr;
+}
+
 }  // namespace
 
 ScrollView::ScrollView(Size viewSize, Direction direction) : direction_(direction) {
@@ -27,12 +36,11 @@ ScrollView::ScrollView(Size viewSize, Direction direction) : direction_(directio
     setContentSize(viewSize);
 }
 
-const ScrollView* ScrollView::around(const Node& node) {
-    for (const Node* outer = node.parent(); outer; outer = outer->parent()) {
-        const auto* view = dynamic_cast<const ScrollView*>(outer);
-        if (view && view->isScrollable()) return view;
-    }
-    return nullptr;
+const ScrollView* ScrollView::around(const Node& node) { return upFrom(node.parent()); }
+
+ScrollView* ScrollView::at(Vec2 world) {
+    Node* scene = Stage::instance().scene();
+    return scene ? upFrom(TouchDispatcher::uppermostAt(*scene, world).get()) : nullptr;
 }
 
 void ScrollView::setContainer(NodePtr container) {
@@ -143,7 +151,7 @@ void ScrollView::drag(const Touch& touch) {
     if (touch.second) held_ = finger;  // two fingers zoom
     Vec2 way = scrolling(finger - held_);
     if (!dragging_) {
-        if (std::hypot(way.x, way.y) <= MOVE_TEST_DELTA) return;
+        if (!isDrag(scrolling(touch.position - touch.start))) return;
         dragging_ = true;
         moved_ = {};
         held_ = finger;

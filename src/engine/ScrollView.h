@@ -17,6 +17,8 @@ public:
     explicit ScrollView(Size viewSize = {}, Direction direction = Direction::Vertical);
     /// The nearest one around a node that scrolls by touch, or null.
     static const ScrollView* around(const Node& node);
+    /// The one that a finger there would scroll, or null.
+    static ScrollView* at(Vec2 world);
 
     Node* container() const { return container_.get(); }
     /// Takes another node as the container and shows its top.

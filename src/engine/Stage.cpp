@@ -1,6 +1,7 @@
 #include "engine/Stage.h"
 
 #include "engine/Faults.h"
+#include "engine/Fingers.h"
 #include "engine/Scheduler.h"
 #include "engine/TouchDispatcher.h"
 #include "platform/Log.h"
@@ -10,6 +11,7 @@ namespace engine {
 struct Stage::Inner {
     Scheduler scheduler;
     TouchDispatcher touches;
+    Fingers fingers{touches};
     std::vector<std::function<void()>> afterFrame;
     std::weak_ptr<TextInput> textInput;
     bool backPressed = false;
@@ -42,6 +44,7 @@ void Stage::step(double seconds) {
     }
     seconds = std::max(0.0, seconds);
     inner_->touches.passTime(seconds);
+    inner_->fingers.passTime(seconds);
 
     inner_->scheduler.beginFrame();
     // A copy, since it may be replaced meanwhile.
@@ -60,11 +63,18 @@ void Stage::afterFrame(std::function<void()> work) {
     if (work) inner_->afterFrame.push_back(std::move(work));
 }
 
-void Stage::touch(TouchPhase phase, Vec2 position) {
+void Stage::touch(TouchPhase phase, Vec2 position, FingerId finger) {
+    inner_->fingers.touch(phase, position, finger);
+}
+bool Stage::isTouched() const { return inner_->fingers.isAtWork(); }
+void Stage::tap(Vec2 position) {
+    send(TouchPhase::Began, position);
+    send(TouchPhase::Ended, position);
+}
+void Stage::send(TouchPhase phase, Vec2 position) {
     if (const auto input = textInput(); input && phase == TouchPhase::Began) input->touched(position);
     survives([&] { inner_->touches.send(scene_.get(), phase, position); });
 }
-void Stage::touchSecond(std::optional<Vec2> position) { inner_->touches.sendSecond(position); }
 Vec2 Stage::touchPosition() const { return inner_->touches.position(); }
 void Stage::takeTouch(const Node& list) { inner_->touches.takeOver(list); }
 bool Stage::touchesLocked() const { return inner_->touches.isLocked(); }

@@ -56,9 +56,12 @@ public:
     /// what is still on the call stack.
     void afterFrame(std::function<void()> work);
 
-    void touch(TouchPhase phase, Vec2 position);
-    /// Where the second finger is now, or that it was lifted.
-    void touchSecond(std::optional<Vec2> position);
+    /// The game sees one touch at a time, whatever the fingers do (Fingers.h).
+    void touch(TouchPhase phase, Vec2 position, FingerId finger = kMouse);
+    /// Whether a finger is doing something there, not only resting.
+    bool isTouched() const;
+    /// A tap that the game makes by itself.
+    void tap(Vec2 position);
     /// The place of the finger, readable inside the handlers of controls.
     Vec2 touchPosition() const;
     /// A list that begins to scroll takes the touch from the other lists around and inside it.
@@ -83,6 +86,8 @@ private:
     ~Stage();
     friend class TouchLock;
     friend class Node;
+    friend class Fingers;
+    void send(TouchPhase phase, Vec2 position);
     Scheduler& scheduler();
     struct Inner;
     std::unique_ptr<Inner> inner_;

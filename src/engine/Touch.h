@@ -1,4 +1,6 @@
 #pragma once
+#include <cmath>
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string_view>
@@ -8,6 +10,10 @@
 namespace engine {
 
 enum class TouchPhase { Began, Moved, Ended, Cancelled };
+
+/// Tells the fingers on the glass apart.
+using FingerId = std::int64_t;
+inline constexpr FingerId kMouse = -1;
 
 struct Touch {
     TouchPhase phase = TouchPhase::Began;
@@ -32,9 +38,10 @@ struct TouchOptions {
     bool followsInner = false;
 };
 
-/// A finger that moved further than this, in points of the touched node, drags a list and no longer taps in
-/// it.
+/// A finger that moved further than this on the screen drags, and no longer taps. However small a picture is
+/// drawn, it asks for no steadier hand.
 inline constexpr float MOVE_TEST_DELTA = 20;
+inline bool isDrag(Vec2 wayOnScreen) { return std::hypot(wayOnScreen.x, wayOnScreen.y) > MOVE_TEST_DELTA; }
 
 /// Keeps the whole application dead to touches while it lives. Locks count and end by themselves after a
 /// while, so that a lost owner can't leave the player stuck.

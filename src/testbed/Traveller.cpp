@@ -81,10 +81,18 @@ Node* scrollToEntry(Node& list, int index) {
 /// For the answer that fills a list.
 constexpr double kListPatience = 15;
 constexpr int kGestureFrames = 8;
+/// Fingertips don't lift quite where they came down.
+constexpr Vec2 kSlip{9, 12};
+constexpr engine::FingerId kThumb = 1, kSecondFinger = 2;
 /// On a phone's line.
 constexpr double kLatestAnswer = 15;
 
 }  // namespace
+
+Traveller::Traveller(std::function<void()> frame) : frame_(std::move(frame)) {
+    constexpr Vec2 kOnTheBar{-30, 300};
+    stage().touch(engine::TouchPhase::Began, kOnTheBar, kThumb);
+}
 
 void Traveller::passFrame() {
     frame_();
@@ -174,7 +182,8 @@ void Traveller::tapAt(Vec2 place) {
     // The client may have asked the server for something by itself. Lifted under that cover, the finger would
     // have tapped nothing.
     if (arrives) comesTrue(isFree, kLongestCover);
-    touch(engine::TouchPhase::Ended, place);
+    touch(engine::TouchPhase::Moved, place + kSlip);
+    touch(engine::TouchPhase::Ended, place + kSlip);
     passFrame();
 }
 
@@ -199,13 +208,14 @@ void Traveller::pinch(std::string_view control, float factor) {
     const Vec2 middle = middleOf(waitForControl(control));
     Vec2 spread{kFromMiddle, 0};
     touch(engine::TouchPhase::Began, middle - spread);
+    stage().touch(engine::TouchPhase::Began, middle + spread, kSecondFinger);
     for (int step = 0; step <= kGestureFrames; ++step) {
         spread.x = kFromMiddle * std::lerp(1.0F, factor, static_cast<float>(step) / kGestureFrames);
-        stage().touchSecond(middle + spread);
+        stage().touch(engine::TouchPhase::Moved, middle + spread, kSecondFinger);
         touch(engine::TouchPhase::Moved, middle - spread);
         passFrame();
     }
-    stage().touchSecond(std::nullopt);
+    stage().touch(engine::TouchPhase::Ended, middle + spread, kSecondFinger);
     touch(engine::TouchPhase::Ended, middle - spread);
     passFrame();
 }

@@ -11,11 +11,12 @@ struct Lost : std::runtime_error {
 };
 
 /// Plays the game as a player would, only faster: looks for controls on the screen, taps them, and waits for
-/// what should come. Controls are named as in their layouts; "panel/btnOk" is one inside another.
+/// what should come. Taps slip a little, and a thumb rests on the black bar all the time. Controls are named
+/// as in their layouts; "panel/btnOk" is one inside another.
 class Traveller {
 public:
     /// `frame` lets one frame pass.
-    explicit Traveller(std::function<void()> frame) : frame_(std::move(frame)) {}
+    explicit Traveller(std::function<void()> frame);
     static constexpr double kFrame = 1.0 / 30;
 
     /// On a phone's line it begins when all answers are there.

@@ -15,6 +15,16 @@ TEST_F(ButtonTest, TellsOfATouchInOrder) {
     EXPECT_THAT(heard({{50, 50}, {71, 50}, {50, 50}}), ElementsAre("down", "exit", "outside", "end"));
 }
 
+TEST_F(ButtonTest, ATapMaySlipEquallyFarHoweverSmallItIsDrawn) {
+    button->setMoveTolerance(MOVE_TEST_DELTA);
+    for (const float scale : {1.0F, 0.1F}) {
+        scene->setScale(scale);
+        const Vec2 middle{50 * scale, 50 * scale};
+        EXPECT_THAT(heard({middle, middle + Vec2{15, 0}}), ElementsAre("down", "tap", "end")) << scale;
+        EXPECT_THAT(heard({middle, middle + Vec2{21, 0}}), ElementsAre("down", "exit", "outside", "end"));
+    }
+}
+
 TEST_F(ButtonTest, AHandlerKeepsItsStateFromTapToTap) {
     button->onTap([this, taps = 0]() mutable { log.push_back(std::to_string(++taps)); });
     heard({{50, 50}});

@@ -13,11 +13,11 @@ struct MapViewTest : StageTest {
 
 TEST_F(MapViewTest, TwoFingersZoomAroundTheirMiddle) {
     map->centreOn({1000, 500});
-    stage.touch(TouchPhase::Began, {100, 100});
-    stage.touchSecond(Vec2{300, 100});
     const Vec2 between = under({150, 100});
-    stage.touchSecond(Vec2{200, 100});
-    stage.touchSecond({});
+    stage.touch(TouchPhase::Began, {100, 100});
+    stage.touch(TouchPhase::Began, {300, 100}, 1);
+    stage.touch(TouchPhase::Moved, {200, 100}, 1);
+    stage.touch(TouchPhase::Ended, {200, 100}, 1);
     stage.touch(TouchPhase::Ended, {100, 100});
     EXPECT_FLOAT_EQ(map->zoom(), 0.5);
     EXPECT_EQ(under({150, 100}), between);
@@ -34,8 +34,9 @@ TEST_F(MapViewTest, OnlyATapPicks) {
     for (int frame = 0; frame < 20; ++frame) stage.step(1.0 / 30);
     tap({300, 100});
     stage.touch(TouchPhase::Began, {100, 100});
-    stage.touchSecond(Vec2{300, 100});
-    stage.touchSecond({});
+    stage.touch(TouchPhase::Began, {300, 100}, 1);
+    stage.touch(TouchPhase::Moved, {270, 100}, 1);
+    stage.touch(TouchPhase::Ended, {270, 100}, 1);
     stage.touch(TouchPhase::Ended, {100, 100});
     drag({{200, 100}, {150, 100}, {100, 100}, {200, 100}});
     EXPECT_THAT(picked, testing::ElementsAre(Vec2{1200, 500}));

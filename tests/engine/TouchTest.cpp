@@ -115,21 +115,6 @@ TEST_F(TouchTest, ASecondBeginningEndsALostTouch) {
     EXPECT_THAT(log, ElementsAre("node began", "node cancelled"));
 }
 
-TEST_F(TouchTest, ASecondFingerMovesTheSameTouch) {
-    std::vector<std::optional<Vec2>> seconds;
-    area(*scene, "map", {0, 0})->setTouchHandler([&seconds](const Touch& touch) {
-        seconds.push_back(touch.second);
-        return true;
-    });
-    stage.touchSecond(Vec2{1, 1});
-    stage.touchSecond({});
-    stage.touch(TouchPhase::Began, {50, 50});
-    stage.touchSecond(Vec2{80, 80});
-    stage.touchSecond({});
-    stage.touch(TouchPhase::Ended, {50, 50});
-    EXPECT_THAT(seconds, ElementsAre(std::nullopt, Vec2{80, 80}, std::nullopt));
-}
-
 TEST_F(TouchTest, LocksCountAndRunOutInRealTime) {
     expectWarning("lasted too long");
     area(*scene, "node", {0, 0});

@@ -108,9 +108,8 @@ void EmbattleGrid::allowMoves(Node& dragLayer, Moves moves) {
 
 bool EmbattleGrid::touch(Slot& slot, const Touch& touch) {
     if (slot.isLocked || slot.hero.templateId == 0) return false;
-    const Vec2 way = inHand_->parent()->toLocal(touch.position) - inHand_->parent()->toLocal(touch.start);
     if (touch.phase == TouchPhase::Began) isDrag_ = false;
-    isDrag_ |= std::hypot(way.x, way.y) > engine::MOVE_TEST_DELTA;
+    isDrag_ |= engine::isDrag(touch.position - touch.start);
 
     if (touch.phase == TouchPhase::Moved && isDrag_) carry(slot.hero, touch.position);
     if (touch.phase == TouchPhase::Ended && isDrag_) drop(slot.hero.slot, touch.position);

@@ -47,9 +47,8 @@ void qyFormationHeroListPanel::showCard(Row& card, const HeroEntry& hero) {
 void qyFormationHeroListPanel::follow(const Touch& touch) {
     if (touch.phase != TouchPhase::Moved) return letGo(touch);
     RowList& cards = list("heroList");
-    const Vec2 way = cards.toLocal(touch.position) - cards.toLocal(touch.start);
-    isInHand_ |= pressed_ != 0 && !cards.containsWorld(touch.position) &&
-                 std::hypot(way.x, way.y) > engine::MOVE_TEST_DELTA;
+    isInHand_ |=
+        pressed_ != 0 && !cards.containsWorld(touch.position) && engine::isDrag(touch.position - touch.start);
     if (!isInHand_) return;
     cards.setScrollable(false);
     grid_.carry({0, pressed_}, touch.position);

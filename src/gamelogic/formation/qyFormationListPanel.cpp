@@ -21,9 +21,8 @@ qyFormationListPanel::qyFormationListPanel(Node& panel, EmbattleGrid& grid,
 
 /// Dragging leaves it open, so that the player can put the heroes where an entry wants them.
 bool qyFormationListPanel::closeOnTapOutside(const engine::Touch& touch) {
-    const Vec2 way = touch.position - touch.start;
     const bool isTap =
-        touch.phase == engine::TouchPhase::Ended && std::hypot(way.x, way.y) <= engine::MOVE_TEST_DELTA;
+        touch.phase == engine::TouchPhase::Ended && !engine::isDrag(touch.position - touch.start);
     if (isTap && !part("shapeList").containsWorld(touch.position)) setShown("shapeList", false);
     return true;
 }

@@ -67,14 +67,11 @@ void talkAt(const GuideRow& row) {
 
 /// A touch of the control itself, while the finger's window looks away.
 void touch(const Node& control) {
-    auto& stage = engine::Stage::instance();
     const Size size = control.contentSize();
-    const Vec2 place = control.toWorld({size.width / 2, size.height / 2});
     Node& above = finger();
     above.setVisible(false);
     letNextTapCount();  // the finger's window may just have come up anew
-    stage.touch(engine::TouchPhase::Began, place);
-    stage.touch(engine::TouchPhase::Ended, place);
+    engine::Stage::instance().tap(control.toWorld({size.width / 2, size.height / 2}));
     above.setVisible(true);
 }
 

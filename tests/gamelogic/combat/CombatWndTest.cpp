@@ -242,6 +242,18 @@ TEST_F(CombatWnd, ATapCastsTheUltimateOfAHeroWhoIsReady) {
     EXPECT_FALSE(sees("hero.3/halo"));
 }
 
+TEST_F(CombatWnd, TwoThumbsUnleashTwoHeroesAtOnce) {
+    fight();
+    for (const int ready : {0, 2}) hero(ready).curMp = hero(ready).maxMp;
+    player.rest(0.1);
+    auto& stage = engine::Stage::instance();
+    const Vec2 cards[] = {player.middleOf(*player.find("hero.1")), player.middleOf(*player.find("hero.3"))};
+    for (const int thumb : {0, 1}) stage.touch(engine::TouchPhase::Began, cards[thumb], 10 + thumb);
+    player.rest(0.1);
+    for (const int thumb : {0, 1}) stage.touch(engine::TouchPhase::Ended, cards[thumb], 10 + thumb);
+    EXPECT_EQ(std::ranges::count(battle().getOrders(), BattleOrder::Kind::Ultimate, &BattleOrder::kind), 2);
+}
+
 TEST_F(CombatWnd, ANewPlayersFirstHeroIsPointedAtWhileTheBattleWaitsForTheTap) {
     const int firstHero = newRole(Account(), ::Start::Beginner).game.HeroList.begin()->id();
     BattleInfo record = longFight();

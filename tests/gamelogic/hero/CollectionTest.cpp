@@ -53,11 +53,12 @@ TEST_F(AtlasTest, AnEntryPaysOnceAndOnlyForAnOwnedHero) {
 
 TEST_F(AtlasTest, EveryPinchStartsFromItsOwnDistanceAndEveryOpeningFromAfar) {
     auto& map = showHeroAtlasWnd()->part<engine::MapView>("map");
+    const float least = map.zoom();
     player.pinch("map", 1.5F);
     const float zoom = map.zoom();
-    EXPECT_GT(zoom, 0.4F);
-    player.pinch("map", 1);
-    EXPECT_FLOAT_EQ(map.zoom(), zoom);
+    EXPECT_GT(zoom, least * 1.1F);
+    player.pinch("map", 1.5F);
+    EXPECT_FLOAT_EQ(map.zoom() / zoom, zoom / least);
     player.tapEach({"btnPlus", "btnPlus"});
     EXPECT_FLOAT_EQ(map.zoom(), 1);
 

@@ -1,0 +1,49 @@
+#pragma once
+#include <vector>
+
+#include "engine/Touch.h"
+
+namespace engine {
+
+class TouchDispatcher;
+
+/// Makes one touch at a time of all fingers on the glass, since that is what the game knows. The finger that
+/// does something counts:
+/// - Taps of two fingers at once count one after the other.
+/// - A finger that only lies there gives way to the next; it counts again when it starts to move.
+/// - While one drags, others disturb nothing. Only what takes two fingers sees a second one that moves.
+class Fingers {
+public:
+    explicit Fingers(TouchDispatcher& touches) : touches_(touches) {}
+    void touch(TouchPhase phase, Vec2 place, FingerId id);
+    void passTime(double realSeconds);
+    bool isAtWork() const;
+
+private:
+    enum class Role { Waiting, Acting, Second, Resting };
+    struct Finger {
+        FingerId id;
+        Vec2 start;  ///< where its touch begins
+        Vec2 place;
+        Vec2 rest;  ///< where it last lay still
+        double restingFor = 0;
+        Role role = Role::Waiting;
+        bool isLifted = false;
+        bool isAtRest() const;
+    };
+    void press(Vec2 place, FingerId id);
+    void move(Finger& finger, Vec2 place);
+    void lift(FingerId id, TouchPhase phase);
+    void joinSecond(Finger& mover);
+    void letNextAct();
+    void begin(Finger& next);
+    static void send(TouchPhase phase, Vec2 place);
+    void erase(const Finger& finger);
+    Finger* find(FingerId id);
+    Finger* find(Role role);
+
+    TouchDispatcher& touches_;
+    std::vector<Finger> fingers_;  ///< in the order in which they came
+};
+
+}  // namespace engine
