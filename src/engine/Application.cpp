@@ -56,8 +56,11 @@ struct Application::Inner {
     std::unique_ptr<SDL_Renderer, decltype(&SDL_DestroyRenderer)> driver{nullptr, SDL_DestroyRenderer};
     std::unique_ptr<Renderer> renderer;
     std::unique_ptr<Canvas> canvas;  ///< for pictures
+    const TextInput* typedInto = nullptr;
 
     void openWindow() {
+        SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+        SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
         if (SDL_Init(SDL_INIT_VIDEO) != 0) return platform::logError("No display: {}", SDL_GetError());
         if (!hasDisplay()) return platform::logError("No display found");
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -104,11 +107,25 @@ struct Application::Inner {
             enterBackground(false);
     }
 
-    static void handleKey(SDL_Keycode key) {
+    static void handleKey(const SDL_KeyboardEvent& event) {
         auto& stage = Stage::instance();
+        const SDL_Keycode key = event.keysym.sym;
+        const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
+        if (isBack && !event.repeat) stage.pressKey(Key::Back);
         if (key == SDLK_BACKSPACE) stage.pressKey(Key::Backspace);
         if (key == SDLK_RETURN || key == SDLK_KP_ENTER) stage.pressKey(Key::Enter);
-        if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) stage.pressKey(Key::Back);
+        if (isPaste(event.keysym)) paste();
+    }
+
+    static bool isPaste(const SDL_Keysym& key) {
+        if (key.sym == SDLK_PASTE) return true;
+        return (key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) ||
+               (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+    }
+
+    static void paste() {
+        const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+        if (text) Stage::instance().typeText(text.get());
     }
 
     /// The library may also tell of fingers as the mouse, and of the mouse as a finger.
@@ -124,16 +141,19 @@ struct Application::Inner {
     }
 
     /// Opens and closes the phone's keyboard with the edit boxes.
-    void followTextInput() const {
+    void followTextInput() {
         const auto input = Stage::instance().textInput();
+        if (std::exchange(typedInto, input.get()) != input.get() && input)
+            placeInputMethod(input->inputArea());
         if (static_cast<bool>(input) == (SDL_IsTextInputActive() == SDL_TRUE)) return;
-        if (!input) return SDL_StopTextInput();
-        const Rect area = input->inputArea();
+        input ? SDL_StartTextInput() : SDL_StopTextInput();
+    }
+
+    void placeInputMethod(Rect area) const {
         const SDL_Point corner = windowPoint({area.left(), area.top()});
         const SDL_Point opposite = windowPoint({area.right(), area.bottom()});
         const SDL_Rect place{corner.x, corner.y, opposite.x - corner.x, opposite.y - corner.y};
         SDL_SetTextInputRect(&place);
-        SDL_StartTextInput();
     }
 
     void handle(const SDL_Event& event) {
@@ -152,10 +172,17 @@ struct Application::Inner {
                 handleWindow(event.window);
                 break;
             case SDL_KEYDOWN:
-                handleKey(event.key.keysym.sym);
+                handleKey(event.key);
                 break;
             case SDL_TEXTINPUT:
                 stage.typeText(event.text.text);
+                break;
+            case SDL_TEXTEDITING:
+                stage.composeText(event.edit.text);
+                break;
+            case SDL_TEXTEDITING_EXT:
+                stage.composeText(event.editExt.text);
+                SDL_free(event.editExt.text);
                 break;
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP:

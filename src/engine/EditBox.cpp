@@ -29,7 +29,10 @@ std::string masked(std::string_view text) {
 }  // namespace
 
 EditBox::EditBox(Size size)
-    : line_(addNew<Node>(*this)), label_(addNew<Label>(*line_)), caret_(addNew<ColorLayer>(*line_, kWhite)) {
+    : line_(addNew<Node>(*this)),
+      label_(addNew<Label>(*line_)),
+      caret_(addNew<ColorLayer>(*line_, kWhite)),
+      composedLine_(addNew<ColorLayer>(*line_, kWhite)) {
     line_->setClipsChildren(true);
     label_->setAnchor({0, 0.5F});
     caret_->setAnchor({0, 0.5F});
@@ -84,6 +87,7 @@ void EditBox::blur() {
 bool EditBox::isFocused() const { return Stage::instance().textInput().get() == this; }
 
 void EditBox::inputEnded() {
+    composed_.clear();
     caret_->stopActions();
     caret_->setVisible(false);
     showText();
@@ -99,11 +103,17 @@ Rect EditBox::inputArea() const {
     return {low, {high.x - low.x, high.y - low.y}};
 }
 
+void EditBox::compose(std::string_view utf8) {
+    composed_ = utf8;
+    showText();
+}
+
 void EditBox::type(std::string_view utf8) {
+    if (isComposing()) compose("");
     std::u32string characters = platform::decodeUtf8(text_);
     for (const char32_t character : platform::decodeUtf8(utf8)) {
-        const bool full = maximum_ > 0 && std::ssize(characters) >= maximum_;
-        if (!full && fits(character, mode_)) characters += character;
+        if (maximum_ > 0 && std::ssize(characters) >= maximum_) break;
+        if (fits(character, mode_)) characters += character;
     }
     change(platform::encodeUtf8(characters));
 }
@@ -130,16 +140,21 @@ void EditBox::press(Key key) {
     if (const auto handler = returned_) handler();
 }
 
+std::string EditBox::shownText() const {
+    const std::string typed = text_ + composed_;
+    if (typed.empty()) return placeholder_;
+    return mode_ == InputMode::Password ? masked(typed) : typed;
+}
+
 void EditBox::showText() {
-    const bool empty = text_.empty();
+    const bool empty = text_.empty() && composed_.empty();
     TextStyle style = style_;
     if (empty) style.color = placeholderColor_;
     label_->setStyle(style);
-    const std::string shown = empty ? placeholder_ : mode_ == InputMode::Password ? masked(text_) : text_;
     if (const EditPictures* pictures = picturesOf(*this))
-        pictures->write(*label_, shown);
+        pictures->write(*label_, shownText());
     else
-        label_->setText(shown);
+        label_->setText(shownText());
 
     const Size room{contentSize().width - 2 * kMargin, contentSize().height};
     line_->setPosition(kMargin, 0);
@@ -152,6 +167,12 @@ void EditBox::showText() {
     caret_->setPosition(start + end, room.height / 2);
     caret_->setContentSize({kCaretWidth, style_.size * 1.1F});
     caret_->setColor(style_.color);
+
+    const float composed =
+        Label::measure(mode_ == InputMode::Password ? masked(composed_) : composed_, style_).width;
+    composedLine_->setPosition(start + end - composed, (room.height - style_.size * 1.2F) / 2);
+    composedLine_->setContentSize({composed, kCaretWidth});
+    composedLine_->setColor(style_.color);
 }
 
 }  // namespace engine

@@ -33,6 +33,8 @@ protected:
 
 private:
     void type(std::string_view utf8) override;
+    void compose(std::string_view utf8) override;
+    bool isComposing() const override { return !composed_.empty(); }
     void press(Key key) override;
     void touched(Vec2 world) override;
     void inputEnded() override;
@@ -41,13 +43,17 @@ private:
     void change(const std::string& text);
     void showText();
 
+    std::string shownText() const;
+
     std::string text_;
+    std::string composed_;  ///< shown behind the text until the input method types it
     std::string placeholder_;
     TextStyle style_;
     Color placeholderColor_{150, 150, 150};
     Node* line_;  ///< shows the part of the text that fits
     Label* label_;
     Node* caret_;
+    Node* composedLine_;
     InputMode mode_ = InputMode::Any;
     HAlign alignment_ = HAlign::Left;
     int maximum_ = 0;

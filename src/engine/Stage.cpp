@@ -90,10 +90,15 @@ std::shared_ptr<TextInput> Stage::textInput() const { return inner_->textInput.l
 void Stage::typeText(std::string_view utf8) {
     if (const auto input = textInput()) input->type(utf8);
 }
+void Stage::composeText(std::string_view utf8) {
+    if (const auto input = textInput()) input->compose(utf8);
+}
 void Stage::pressKey(Key key) {
+    const auto input = textInput();
+    if (input && input->isComposing()) return;
     if (key == Key::Back) {
         inner_->backPressed = true;
-    } else if (const auto input = textInput()) {
+    } else if (input) {
         input->press(key);
     }
 }

@@ -19,6 +19,9 @@ class TextInput {
 public:
     virtual ~TextInput() = default;
     virtual void type(std::string_view utf8) = 0;
+    /// What an input method holds ready and hasn't typed yet; meanwhile all keys are its own.
+    virtual void compose(std::string_view utf8) = 0;
+    virtual bool isComposing() const = 0;
     virtual void press(Key key) = 0;
     /// A touch began anywhere on the screen.
     virtual void touched(Vec2 world) = 0;
@@ -74,6 +77,7 @@ public:
     void setTextInput(const std::shared_ptr<TextInput>& input);
     std::shared_ptr<TextInput> textInput() const;
     void typeText(std::string_view utf8);
+    void composeText(std::string_view utf8);
     void pressKey(Key key);
     /// At most one press of the back key per frame; reading it uses it up.
     bool takeBackKey();

@@ -53,7 +53,7 @@ public:
     }
 
 private:
-    float advance(char32_t c) const { return font_.advance(c) * block_.fontSize; }
+    float advance(char32_t c) const { return font_.shows(c) ? font_.advance(c) * block_.fontSize : 0; }
 
     /// How many characters the next line takes, one at least. Spaces at its end may stand out.
     std::size_t countFitting(std::u32string_view text) const {
@@ -74,7 +74,8 @@ private:
         line.glyphs.reserve(text.size());
         float pen = 0;
         for (const char32_t& c : text) {
-            if (!isSpace(c)) line.glyphs.push_back({c, pen, static_cast<int>(&c - textStart_)});
+            if (!isSpace(c) && font_.shows(c))
+                line.glyphs.push_back({c, pen, static_cast<int>(&c - textStart_)});
             pen += advance(c);
             if (!isSpace(c) || wrapWidth_ <= 0) line.width = pen;
         }

@@ -2,6 +2,7 @@
 
 #include "engine/Application.h"
 #include "engine/Control.h"
+#include "engine/EditBox.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {
@@ -31,6 +32,13 @@ struct ApplicationTest : StageTest {
         mouse.button.which = SDL_TOUCH_MOUSEID;
         mouse.button.button = SDL_BUTTON_LEFT;
         SDL_PushEvent(&mouse);
+    }
+    static void key(SDL_Keycode code, Uint16 modifiers = 0, bool repeats = false) {
+        SDL_Event pressed = event(SDL_KEYDOWN);
+        pressed.key.keysym.sym = code;
+        pressed.key.keysym.mod = modifiers;
+        pressed.key.repeat = repeats;
+        SDL_PushEvent(&pressed);
     }
     /// A frame with all that was pushed.
     void run() {
@@ -68,6 +76,43 @@ TEST_F(ApplicationTest, AFingerTapsWhileAnotherRestsOnTheBarOrOnTheGlass) {
         run();
         EXPECT_EQ(taps, 2) << "not as the mouse, too";
     }
+}
+
+TEST_F(ApplicationTest, TheBackKeyCountsOncePerPress) {
+    int steps = 0;
+    stage.setFrameHook([&](double) { steps += stage.takeBackKey(); });
+    key(SDLK_ESCAPE);
+    run();
+    for (int times = 0; times < 3; ++times) key(SDLK_ESCAPE, 0, true), run();
+    EXPECT_EQ(steps, 1);
+}
+
+TEST_F(ApplicationTest, PastesAndShowsWhatAnInputMethodHolds) {
+    auto* box = addNew<EditBox>(*scene, Size{300, 40});
+    box->setMaximumLength(6);
+    box->focus();
+    SDL_SetClipboardText(("AB12\n" + std::string(100'000, '3')).c_str());
+    key(SDLK_v, KMOD_LCTRL);
+    run();
+    EXPECT_EQ(box->text(), "AB1233");
+    box->setText("");
+    int steps = 0;
+    stage.setFrameHook([&](double) { steps += stage.takeBackKey(); });
+    SDL_Event composing = event(SDL_TEXTEDITING);
+    SDL_strlcpy(composing.edit.text, "zhang", sizeof composing.edit.text);
+    SDL_PushEvent(&composing);
+    key(SDLK_BACKSPACE);
+    key(SDLK_ESCAPE);
+    run();
+    const auto shown = [&] { return dynamic_cast<const Label&>(*box->children()[0]->children()[0]).text(); };
+    EXPECT_EQ(shown(), "zhang");
+    EXPECT_EQ(steps, 0) << "all keys are the input method's";
+    SDL_Event typed = event(SDL_TEXTINPUT);
+    SDL_strlcpy(typed.text.text, "张", sizeof typed.text.text);
+    SDL_PushEvent(&typed);
+    run();
+    EXPECT_EQ(shown(), "张");
+    EXPECT_EQ(box->text(), "张");
 }
 
 }  // namespace

@@ -53,6 +53,8 @@ TEST(Text, MeasuresWhatItWillDraw) {
     EXPECT_LE(Label::measure("one two three four five", kStyle, 90).width, 90);
     EXPECT_FLOAT_EQ(Label::measure("桃园   结义", kStyle, 40).width, 40)
         << "spaces at a line's end don't count";
+    EXPECT_FLOAT_EQ(Label::measure("桃👨‍👩‍👧园", kStyle).width, 40) << "no font has it";
+    EXPECT_GT(Label::measure("א", kStyle).width, 0) << "somebody wrote a letter there";
     EXPECT_GT(Label::measure("Attack", {.size = 20, .bold = true}).width,
               Label::measure("Attack", kStyle).width);
 }

@@ -48,6 +48,12 @@ FT_Library library() {
     return loaded;
 }
 
+/// With the symbols and invisible characters from which they are put together.
+bool isEmoji(char32_t c) {
+    return (c >= 0x1F000 && c < 0x1FB00) || (c >= 0x2300 && c < 0x2C00) || (c >= 0x200B && c < 0x2010) ||
+           (c >= 0xFE00 && c < 0xFE10) || (c >= 0xE0000 && c < 0xE1000) || c == 0x20E3;
+}
+
 FT_F26Dot6 fixed(float value) { return static_cast<FT_F26Dot6>(std::lround(value * 64)); }
 
 /// For as long as the program runs, since faces read from them.
@@ -85,12 +91,16 @@ struct Font::Inner {
                                &face) == 0)
             faces.push_back(face);
     }
+    /// Null when none has the character.
+    FT_Face findFace(char32_t character) const {
+        const auto has = [character](FT_Face face) { return FT_Get_Char_Index(face, character) != 0; };
+        const auto found = std::ranges::find_if(faces, has);
+        return found == faces.end() ? nullptr : *found;
+    }
     /// The first that has the character; null without any font.
     FT_Face faceOf(char32_t character) const {
-        for (FT_Face face : faces) {
-            if (FT_Get_Char_Index(face, character) != 0) return face;
-        }
-        return faces.empty() ? nullptr : faces.front();
+        FT_Face found = findFace(character);
+        return found || faces.empty() ? found : faces.front();
     }
 };
 
@@ -116,6 +126,8 @@ Font::~Font() {
     if (inner_->stroker) FT_Stroker_Done(inner_->stroker);
     for (FT_Face face : inner_->faces) FT_Done_Face(face);
 }
+
+bool Font::shows(char32_t character) const { return !isEmoji(character) || inner_->findFace(character); }
 
 float Font::advance(char32_t character) {
     const auto [slot, isNew] = inner_->advances.try_emplace(character, 1.0f);

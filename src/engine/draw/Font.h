@@ -12,6 +12,8 @@ class Font {
 public:
     static Font& get(bool bold);
 
+    /// Emoji that it lacks are left out. Of a letter that it lacks, a box tells that something was written.
+    bool shows(char32_t character) const;
     /// How far a character moves the pen, in parts of the font size.
     float advance(char32_t character);
 
