@@ -52,6 +52,16 @@ bool liesBeneathScreen(const qyBaseWnd& wnd) {
            });
 }
 
+/// The card that lies over the window's content, with a control around it that puts it away.
+Node* openCard(const Node& within) {
+    for (const NodePtr& child : within.children()) {
+        if (!child->isVisible()) continue;
+        if (child->name() == "btnAway") return child->parent();
+        if (Node* card = openCard(*child)) return card;
+    }
+    return nullptr;
+}
+
 std::vector<std::string> words(std::string_view text) {
     std::vector<std::string> found;
     while (!text.empty()) {
@@ -253,7 +263,10 @@ bool qyBaseWnd::isFading() const { return fade_ && fade_->isActive(); }
 
 void qyBaseWnd::requestClose(CloseReason) { hide(); }
 
-void qyBaseWnd::onBackspace() { requestClose(CloseReason::BackKey); }
+void qyBaseWnd::onBackspace() {
+    if (Node* card = openCard(root())) return card->setVisible(false);
+    requestClose(CloseReason::BackKey);
+}
 
 void qyBaseWnd::update(double) {
     if (g_FrameClock.windowsRest) return;

@@ -54,7 +54,8 @@ public:
     }
     /// Whoever wants the window closed asks here; windows that do more than hide override it.
     virtual void requestClose(CloseReason reason);
-    /// The back key: the money panel may use it, else the window closes.
+    /// The back key puts a card away that lies over the window (a "btnAway" around it does so, too), else it
+    /// closes the window.
     virtual void onBackspace();
     /// Built for data that has changed since, such as another number of tabs: opening it makes a new one.
     virtual bool isOutdated() const { return false; }

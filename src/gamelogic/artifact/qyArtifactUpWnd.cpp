@@ -63,7 +63,7 @@ private:
         onTap("btnStarUp", [this] { showArtifactStarUpWnd(setId_, artifact_); });
         onTap("btnSkill", [this] { showArtifactSetUpWnd(setId_); });
         onTap("btnPhases", [this] { setShown("phases", true); });
-        onTap("btnHidePhases", [this] { setShown("phases", false); });
+        onTap("btnAway", [this] { setShown("phases", false); });
         onTap("btnSet", [this] {
             hide();
             showArtifactWnd();

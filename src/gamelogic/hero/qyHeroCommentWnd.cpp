@@ -37,16 +37,10 @@ public:
         g_WsMsgHandler->WS_HeroComment_PullComment_Req(heroId);
     }
 
-    /// Out of the box first.
-    void onBackspace() override {
-        if (!part("input").isVisible()) return qyBaseWnd::onBackspace();
-        setShown("input", false);
-    }
-
 private:
     void build() override {
         onTap("btnComment", [this] { setShown("input", true); });
-        onTap("btnBeside", [this] { setShown("input", false); });
+        onTap("btnAway", [this] { setShown("input", false); });
         onTap("btnSend", [this] { send(); });
         on(qyGameEvent::Event_Update_HeroComment, [this] { showComments(); });
     }

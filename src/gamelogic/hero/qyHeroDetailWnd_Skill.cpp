@@ -15,7 +15,7 @@ constexpr int kEffect = 10344, kPresentEffect = 10345;
 class qyHeroDetailWnd_SkillTips : Parts {
 public:
     explicit qyHeroDetailWnd_SkillTips(Node& layer) : Parts(layer) {
-        onTap("btnTouchTest", [this] { hide(); });
+        onTap("btnAway", [this] { hide(); });
     }
 
     void refresh(int level, const qyHeroSkillRecord& skill, int index) {

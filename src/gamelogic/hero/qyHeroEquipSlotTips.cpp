@@ -34,9 +34,7 @@ bool canWorkOn(const EquipEntry& equip) {
 
 qyHeroEquipSlotTips::qyHeroEquipSlotTips(Node& node, qyBaseWnd& window) : Parts(node), window_(window) {
     for (const char* tag : {"btnChange_Tag", "btnUpgrade_Tag"}) qyUIEffect::runMoveByAction(part(tag), 8);
-    onTap("btnTouchTest", [this] {
-        if (!part("layer").containsWorld(finger())) hide();
-    });
+    onTap("btnAway", [this] { hide(); });
     bind("btnChange", [this](const EquipEntry&) { return showEquipSelectWnd(heroTemplateId_, slot_); });
     bind("btnUpgrade",
          [this](const EquipEntry& equip) { return showEquipDetailWnd(equip, heroTemplateId_); });

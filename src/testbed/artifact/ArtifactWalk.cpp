@@ -44,7 +44,7 @@ WALK(artifact_growth, Veteran) {
     double before = fightValue();
     player.tap("btnPhases");
     picture("phases");
-    player.tapEach({"btnHidePhases", "btnUpgrade"});
+    player.tapEach({"btnAway", "btnUpgrade"});
     player.waitForWindow("qyArtifactUpAckWnd");
     picture("risen");
     CHECK_EQ(firstArtifact().Level, level + 1);

@@ -150,7 +150,7 @@ WALK(hero_growth, Veteran, youngAndRich) {
 
     player.tapEach({"tab2", "skill2/btnTouch"});
     picture("skill-tips");
-    player.tap("skillTips/btnTouchTest");
+    player.tap("skillTips/btnAway");
     player.hold("skill2/btnAddUp", 1.5);
     hasGrown();
     CHECK(entryOf(id).SkillList[1].Level > 3);

@@ -240,6 +240,9 @@ TEST_F(GrowingHero, TheTipsOfAPieceWithASuitAndFiveGemsStayOnTheScreen) {
     for (const auto* control : {"layerTips/lbName", "layerTips/btnUnload"})
         EXPECT_THAT(player.middleOf(player.waitForControl(control)).y,
                     AllOf(Gt(30), Lt(engine::kDesignSize.height - 30)));
+    player.pressBack();
+    EXPECT_FALSE(player.find("layerTips"));
+    EXPECT_TRUE(showHeroDetailWnd.isShown());
 }
 
 TEST_F(GrowingHero, TheTutorialFindsWhatItPointsAt) {
