@@ -67,10 +67,11 @@ private:
         auto& icon = card.part<qyItem>("icon");
         icon.refreshAward({ECommonAwardType::Item, stack.TemplateId, stack.Count});
         icon.onTap([this, stack] { toggle(stack); });
-        card.setShown("tick", true);
+        for (const auto* shown : {"tick", "btnTouch"}) card.setShown(shown, true);
         card.part<TickBox>("tick").setTicked(
             std::ranges::count(ticked_, stack.TemplateId, &ItemEntry::TemplateId) > 0);
-        card.onTap("tick", [this, stack] { toggle(stack); });
+        card.part("tick").setTouchable(false);
+        card.onTap("btnTouch", [this, stack] { toggle(stack); });
     }
 
     void toggle(ItemEntry stack) {
