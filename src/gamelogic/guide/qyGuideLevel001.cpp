@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "engine/Stage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -58,7 +59,8 @@ public:
         if (!formationStepTime_) {
             formationStepTime_ = kShownAgainAfter;
             showGuideTalkWnd(kDragHero);
-        } else if ((*formationStepTime_ += seconds) > kShownAgainAfter) {
+        } else if ((*formationStepTime_ += seconds) > kShownAgainAfter &&
+                   !engine::Stage::instance().isTouched()) {
             formationStepTime_ = 0;
             demonstrateDrag();
         }

@@ -1,6 +1,7 @@
 #include "gamelogic/guide/qyGuideWnd.h"
 
 #include "battle/qyCombatDefine.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -60,7 +61,10 @@ void qyGuideWnd::setTouchPosition() {
 void qyGuideWnd::setHeroMove(int heroId, const Node& card, const Node& slot) {
     constexpr double kDragSeconds = 1.5, kRestSeconds = 0.2;
     setFingerPosition(nullptr);
-    setShown("btnTouchTest", false);  // whoever has understood drags at once
+    // Whoever has understood drags at once.
+    setShown("btnTouchTest", false);
+    setTouchBarrier(false);
+    letNextTapCount();
     Node& effect = part("effectLayer");
     const auto place = [&effect](const Node& node) {
         const Size size = node.contentSize();

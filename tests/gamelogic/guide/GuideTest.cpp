@@ -104,6 +104,28 @@ TEST_F(Beginner, SeesNoFingerWhileAHeroIsDrawn) {
     player.waitForWindow("qyPubGetHeroWnd");
 }
 
+TEST_F(Beginner, MayPlaceTheSecondHeroAtAnyMomentOfTheDemonstration) {
+    const auto drag = [this] {
+        auto& stage = engine::Stage::instance();
+        const Vec2 from = player.middleOf(player.row(0, "heroList"));
+        const Vec2 way = player.middleOf(*player.find("slot.5")) - from;
+        stage.touch(engine::TouchPhase::Began, from);
+        for (const float part : {0.3F, 0.7F, 1.0F}) stage.touch(engine::TouchPhase::Moved, from + way * part);
+        stage.touch(engine::TouchPhase::Ended, from + way);
+    };
+    for (const double moment : {0.1, 1.0, 1.8}) {
+        pupil.playUntil("the demonstration", [this] { return player.find("effectLayer"); }, 120);
+        player.rest(moment);
+        const auto before = game.role().game.Formation;
+        game.lines().sent.clear();
+        drag();
+        const auto isPlaced = [this] { return !game.sent(MSG_ID::WS_Formation_Save_Req).empty(); };
+        EXPECT_TRUE(player.comesTrue(isPlaced, 1)) << moment;
+        game.role().game.Formation = before;
+        startAgain();
+    }
+}
+
 TEST_F(Beginner, MissesNoLessonThoughAnswersTakeAMoment) {
     game.lines().setQuality({.delay = 0.3, .jitter = 0.2});
     pupil.playUntil(
