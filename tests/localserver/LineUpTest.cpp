@@ -76,26 +76,45 @@ TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
     }
 }
 
-/// Whatever a client says.
-class LineUpOnTheServer : public LocalServerTest {};
-TEST_F(LineUpOnTheServer, TakesAFormationWhereTheHeroesStandInItAndItWasStudied) {
-    enter();
-    const FormationShape &one = FormationSlots[0], &other = FormationSlots[1];
-    role().game.TechList = {{one.techId, 3}};
-    std::vector<int> heroes;
-    for (const HeroEntry& hero : role().game.HeroList) heroes.push_back(hero.id());
-    const auto saved = [&](const FormationShape& claimed, const FormationShape& stood) {
+class LineUpOnTheServer : public LocalServerTest {
+protected:
+    void SetUp() override {
+        enter();
+        role().game.BaseInfo.Level = 14;
+        role().game.Wealth.set(ECommonAwardType::Food, 1000);
+    }
+    /// Answers the formation that the server sees.
+    int save(int claimed, const FormationShape& stood) {
         Value layout = Value::List(12, 0);
-        for (std::size_t place = 0; place < stood.slots.size(); ++place)
-            layout.changeItems()[static_cast<std::size_t>(stood.slots[place] - 1)] = heroes.at(place);
-        const Value answer =
-            ask("WS_Formation_Save_Req",
-                Value::record({{"TechId", claimed.techId}, {"GodId", 0}, {"Layout", layout}}));
+        auto slot = stood.slots.begin();
+        for (const HeroEntry& hero : role().game.HeroList)
+            if (slot != stood.slots.end())
+                layout.changeItems()[static_cast<std::size_t>(*slot++ - 1)] = hero.id();
+        const Value answer = ask("WS_Formation_Save_Req",
+                                 Value::record({{"TechId", claimed}, {"GodId", 0}, {"Layout", layout}}));
         return answer["RetData"]["Formation"]["TechId"].integer(-1);
-    };
-    EXPECT_EQ(saved(one, one), one.techId);
-    EXPECT_EQ(saved(one, other), 0) << "they stand elsewhere";
-    EXPECT_EQ(saved(other, other), 0) << "it wasn't studied";
+    }
+    void study(const FormationShape& shape) {
+        ASSERT_EQ(refusal(ask("WS_Tech_Upgrade_Req", Value::record({{"TechId", shape.techId}}))), kServed);
+    }
+    int levelInBattle() { return waveOf(role().game).TechDetail.Level; }
+};
+
+TEST_F(LineUpOnTheServer, CountsAFormationAsSoonAsItIsStudied) {
+    const FormationShape &one = FormationSlots[0], &other = FormationSlots[1];
+    EXPECT_EQ(save(one.techId, one), one.techId);
+    EXPECT_EQ(levelInBattle(), 0) << "not studied yet";
+    study(one);
+    EXPECT_EQ(levelInBattle(), 1);
+    EXPECT_EQ(save(one.techId, other), other.techId) << "whatever a client says";
+    EXPECT_EQ(levelInBattle(), 0);
+}
+
+TEST_F(LineUpOnTheServer, FindsTheFormationOfRolesThatWereSavedWithout) {
+    save(0, FormationSlots[0]);
+    role().game.Formation.TechId = 0;
+    study(FormationSlots[0]);
+    EXPECT_EQ(levelInBattle(), 1);
 }
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/tech/TechStrength.h"
 #include "protocol/hero/Strength.h"
-#include "tables/formation/FormationSlots.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -74,13 +73,6 @@ bool servesAnother(const GameData& game, int hero) {
     return owned && owned->PartnerInfo.MasterTid != 0;
 }
 
-/// The formation counts where its tech was studied and a hero stands on each of its cells.
-bool standsIn(const GameData& game, int techId, const std::vector<int>& layout) {
-    const FormationShape* shape = findFormationShape(techId);
-    return shape && studiedLevel(game, g_TechTable.getRecord(techId)) > 0 &&
-           std::ranges::all_of(shape->slots, [&](int slot) { return layout[slot - 1] != 0; });
-}
-
 Reply current(const Request& request) {
     return Value::record({{"Formation", toValue(request.role.game.Formation)},
                           {"GodInfo", toValue(request.role.game.GodInfo)}});
@@ -95,7 +87,6 @@ Reply save(const Request& request) {
         return EErrorCode::HeroServes;
     if (god != 0 && std::ranges::find(game.GodInfo.GodList, god) == game.GodInfo.GodList.end())
         return EErrorCode::NotOwned;
-    game.Formation.TechId = standsIn(game, saved.TechId, saved.Layout) ? saved.TechId : 0;
     game.Formation.Layout = saved.Layout;
     // The automatic line-up names no battle treasure.
     if (god != 0) placeGod(game.GodInfo, god);

@@ -31,6 +31,15 @@ std::vector<HeroEntry::Fate> firstEquipFates(int templateId) {
     return chosen;
 }
 
+/// The formation on each of whose cells a hero stands, studied or not; 0 for none.
+int formationOf(const std::vector<int>& layout) {
+    const auto isTaken = [&](int slot) { return slot <= std::ssize(layout) && layout[slot - 1] != 0; };
+    const auto found = std::ranges::find_if(FormationSlots, [&](const FormationShape& shape) {
+        return std::ranges::all_of(shape.slots, isTaken);
+    });
+    return found == FormationSlots.end() ? 0 : found->techId;
+}
+
 }  // namespace
 
 HeroEntry newHero(int templateId, int level) { return grownHero(templateId, level, 0, 0); }
@@ -96,7 +105,6 @@ std::map<int, const HeroEntry*> fighters(const GameData& game) {
 }
 
 void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>& heroes) {
-    game.Formation.TechId = shape.techId;
     game.Formation.Layout.assign(kLineUpSlots, 0);
     for (std::size_t i = 0; i < std::min(heroes.size(), shape.slots.size()); ++i)
         game.Formation.Layout[shape.slots[i] - 1] = heroes[i];
@@ -104,6 +112,7 @@ void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>&
 }
 
 void recountLineUp(GameData& game) {
+    game.Formation.TechId = formationOf(game.Formation.Layout);
     double total = 0;
     for (const BattleInfo::Hero& fighter : waveOf(game).HeroList) total += fighter.HeroBaseInfo.FV;
     game.Formation.FV = total;

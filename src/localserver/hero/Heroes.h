@@ -25,5 +25,6 @@ int addHeroExp(Role& role, int templateId, double exp);
 std::map<int, const HeroEntry*> fighters(const GameData& game);
 /// Puts heroes of the game on the cells of a formation, and nobody else into the line-up.
 void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>& heroes);
-/// A line-up is worth what its fighters are in battle.
+/// A line-up is worth what its fighters are in battle. They stand in the formation whose cells they fill, which
+/// counts from its first level on.
 void recountLineUp(GameData& game);
