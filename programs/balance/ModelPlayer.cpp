@@ -31,8 +31,11 @@ BattleCourse fightOut(const BattleInfo& record, BattleOptions options) {
     BattleCourse course;
     course.stars = battle.result.isWon() ? static_cast<int>(battle.result.result) : 0;
     for (const auto& row : battle.result.resultInfo[0]) course.heroesLost += row.dead;
-    for (const qyHero* hero : battle.getHeros(ForceType::Left))
+    for (const qyHero* hero : battle.getHeros(ForceType::Left)) {
         course.closest = std::min(course.closest, hero->getHpPercent());
+        course.dealt += hero->damageStat;
+        course.taken += hero->behitStat;
+    }
     course.rounds = battle.round.getAccumRound();
     course.seconds = toSeconds(battle.clock.tick());
     course.hurt = isBossCombatType(options.combatType) ? battle.rightPlayer.getBigBossCurrHpPercent()

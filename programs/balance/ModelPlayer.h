@@ -16,8 +16,11 @@ struct BattleCourse {
     double hurt = 0;
     /// What such a boss lost.
     double damage = 0;
+    /// All that the player's heroes dealt and took, healed or not.
+    double dealt = 0, taken = 0;
 
     bool isWon() const { return stars > 0; }
+    bool operator==(const BattleCourse&) const = default;
 };
 
 /// The player's side casts its ultimates by itself.

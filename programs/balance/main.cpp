@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "programs/balance/Steps.h"
 #include "programs/balance/Stocks.h"
 #include "programs/balance/Tables.h"
 #include "programs/balance/Targets.h"
@@ -25,6 +26,8 @@ constexpr std::string_view kUsage =
   --modes                     a row for each way to play beside the campaign
   --growth                    what each way to grow takes and brings after those days
   --stocks                    what lies unused after those days
+  --steps                     whether every step that costs still changes a battle after those days, and fails
+                              where one doesn't
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
   --check                     plays the first two days, and fails unless they are as they should be; more with
                               --days behind it
@@ -41,6 +44,7 @@ struct Wishes {
     bool modes = false;
     bool growth = false;
     bool stocks = false;
+    bool steps = false;
     bool untrained = false;
     bool check = false;
     bool tune = false;
@@ -63,6 +67,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.growth = true;
         } else if (word == "--stocks") {
             wishes.stocks = true;
+        } else if (word == "--steps") {
+            wishes.steps = true;
         } else if (word == "--untrained") {
             wishes.untrained = true;
         } else if (word == "--check") {
@@ -114,9 +120,9 @@ int main(int count, char** words) {
                           : wishes->untrained ? Raises::ByTheTasks
                                               : Raises::ByEveryWay;
     using enum Journey::Measures;
-    const auto measures = wishes->modes || wishes->growth || wishes->stocks ? Nothing
-                          : wishes->tune                                    ? Room
-                                                                            : Odds;
+    const auto measures = wishes->modes || wishes->growth || wishes->stocks || wishes->steps ? Nothing
+                          : wishes->tune                                                     ? Room
+                                                                                             : Odds;
     Journey journey(raises, measures, wishes->seed, wishes->veteran ? Start::Veteran : Start::Beginner);
     const bool onlyMeets = wishes->veteran && !wishes->modes && !wishes->growth;
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
@@ -132,6 +138,7 @@ int main(int count, char** words) {
         const bool isStartRight = areFirstChaptersForNewcomers(finger);
         return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight ? 0 : 1;
     }
+    if (wishes->steps) return doAllStepsCount(journey) ? 0 : 1;
     if (wishes->growth) {
         tellGrowth(journey);
         return 0;

@@ -11,13 +11,16 @@
 #include "localserver/hero/Recount.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "protocol/bag/EquipRules.h"
+#include "protocol/bag/EquipStrength.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/god/qyGodBaseTable.h"
+#include "tables/tech/qyTechTable.h"
 
 namespace {
 
-constexpr int kLevelsAStar = 20, kLevelsAHeroStar = 12;
+constexpr int kLevelsAStar = 20, kLevelsAHeroStar = 12, kLevelsASkill = 12, kLevelsARefining = 3;
 
 void giveGod(GameData& game) {
     const auto& gods = g_GodBaseTable.records();
@@ -25,6 +28,17 @@ void giveGod(GameData& game) {
     game.GodInfo.Star = 1 + game.BaseInfo.Level / kLevelsAStar;
     placeGod(game.GodInfo, gods[static_cast<std::size_t>(game.BaseInfo.PlayerId) % gods.size()].id);
     recountGods(game.GodInfo);
+    for (GodInfo::Skill& skill : game.GodInfo.SkillList)
+        if (skill.Level > 0) skill.Level = std::max(game.BaseInfo.Level / kLevelsASkill, 1);
+}
+
+/// As high as a player of the level has studied them.
+void study(Role& role) {
+    for (const qyTechRecord& tech : g_TechTable.records()) {
+        const bool isForFights = tech.type == ETechType::Team || tech.type == ETechType::Formation;
+        if (isForFights && tech.unlockLvl <= role.level())
+            role.game.TechList.push_back({tech.id, role.level()});
+    }
 }
 
 /// As a player of the level has raised their fighters. Who has paid is a little ahead.
@@ -40,6 +54,11 @@ HeroEntry raised(Role& role, int id) {
     const std::size_t pieces = std::min<std::size_t>(1 + level / kLevelsAPiece, kEquipSlots.size());
     const double choice = std::min((level + ahead) / 120.0, 1.0);
     for (const EEquipType slot : std::span(kEquipSlots).first(pieces)) dress(role, hero, slot, choice, level);
+    for (HeroEntry::Worn& worn : hero.EquipList) {
+        if (worn.Equip.Quality < kLowestForRefining) continue;
+        worn.Equip.CLevel = level / kLevelsARefining;
+        recount(worn.Equip);
+    }
     return hero;
 }
 
@@ -50,6 +69,7 @@ GameData otherPlayer(const Value& row) {
     const auto heroes = readAs<std::vector<int>>(row["Heroes"]);
     for (const int id : heroes) game.HeroList.put(raised(role, id));
     giveGod(game);
+    study(role);
     recountHeroes(role);
     lineUp(game, FormationSlots[static_cast<std::size_t>(game.BaseInfo.PlayerId) % FormationSlots.size()],
            heroes);

@@ -1,17 +1,36 @@
 #include "localserver/combat/Enemies.h"
 
 #include "battle/Battle.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/Strength.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
+
+/// What players' heroes gain in ratings by techs, formations and refining would soon be more than the battle
+/// makes use of, if their enemies gained nothing. Those who bear the blows have more against these, the
+/// others more to get through with, and generals both.
+double ratingGained(EAttrType attribute, const Enemy& enemy) {
+    constexpr int kWithoutTechs = 10;
+    constexpr double kALevel = 4, kElsewhere = 1.0 / 3;
+    const bool isGuard = attribute == EAttrType::Tough || attribute == EAttrType::Block;
+    const bool isAim = attribute == EAttrType::Hit || attribute == EAttrType::PierceDamage;
+    if (!enemy.gainsRatings || !(isGuard || isAim)) return 0;
+    const bool bearsBlows = g_HeroTable.getOrEmpty(enemy.templateId).heroType == EHeroType::Tili;
+    const double share = enemy.isBoss ? 1.8 : isGuard == bearsBlows ? 1 : kElsewhere;
+    return std::round(std::max(enemy.level - kWithoutTechs, 0) * kALevel * share);
+}
 
 /// Ratings, which are held against those of others, don't grow with the strength.
 double strengthIn(EAttrType attribute, const Enemy& enemy) {
     const bool isDefence = attribute == EAttrType::PhysicDefend || attribute == EAttrType::MagicDefend;
     if (attribute >= EAttrType::Violent || (isDefence && !enemy.isArmoured)) return 1;
-    return attribute == EAttrType::HP ? enemy.strength * enemy.toughness : enemy.strength;
+    // Where the ratings begin to tell, less of it makes up for them.
+    const double strength =
+        enemy.strength * (enemy.gainsRatings ? opponentsOf("troops and generals", enemy.level) : 1);
+    return attribute == EAttrType::HP ? strength * enemy.toughness : strength;
 }
 
 }  // namespace
@@ -21,7 +40,9 @@ BattleInfo::Hero enemy(const Enemy& enemy) {
     hero.HeroBaseInfo.Quality = qualityAt(enemy.templateId, enemy.level);
     openSkills(hero);
     // The quality raises no attribute: the strength counts all that players' heroes have grown by.
-    for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= strengthIn(attribute.type, enemy);
+    for (AttributeValue& attribute : hero.HeroAttr)
+        attribute.value =
+            attribute.value * strengthIn(attribute.type, enemy) + ratingGained(attribute.type, enemy);
     hero.HeroBaseInfo.FV = fightValueOf(hero);
     return fighter(hero, enemy.slot, enemy.isBoss);
 }
@@ -30,7 +51,8 @@ BattleInfo::Wave bossWave(int templateId, int level, double strength) {
     constexpr int kMiddle = 5;
     BattleInfo::Wave wave;
     wave.Factor = 1 / strength;
-    wave.HeroList.push_back(enemy({templateId, level, kMiddle, true}));
+    wave.HeroList.push_back(enemy(
+        {.templateId = templateId, .level = level, .slot = kMiddle, .isBoss = true, .gainsRatings = false}));
     return wave;
 }
 

@@ -20,6 +20,9 @@ struct Enemy {
     double toughness = 1;
     /// The strength raises its defence, too. Where it doesn't, fights are sooner decided.
     bool isArmoured = true;
+    /// Its ratings rise with its level as those of players do by their techs. A boss that many fight keeps
+    /// its own.
+    bool gainsRatings = true;
 };
 
 /// Fights with the whole kit: troops and bosses know every skill, heroes those of players' heroes of their

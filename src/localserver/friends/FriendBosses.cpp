@@ -185,8 +185,12 @@ Hunt* findHunt(const Request& request, std::int64_t finder, int degree, std::int
 
 BattleInfo::Wave waveOf(const FriendBoss& boss) {
     BattleInfo::Wave wave;
-    wave.HeroList.push_back(
-        enemy({boss.BossTid, boss.Level, design(boss).index, true, design(boss).difficult}));
+    wave.HeroList.push_back(enemy({.templateId = boss.BossTid,
+                                   .level = boss.Level,
+                                   .slot = design(boss).index,
+                                   .isBoss = true,
+                                   .strength = design(boss).difficult,
+                                   .gainsRatings = false}));
     return wave;
 }
 

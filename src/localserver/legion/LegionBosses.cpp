@@ -186,7 +186,11 @@ BattleInfo::Wave waveOf(const LegionBosses::Boss& boss) {
     const qyLegionBossRecord& record = boss.design();
     BattleInfo::Wave wave;
     wave.Factor = 1 / (record.difficult * opponentsOf("legion bosses", record.level));
-    wave.HeroList.push_back(enemy({record.teampId, record.level, record.formationIndex, record.isboss}));
+    wave.HeroList.push_back(enemy({.templateId = record.teampId,
+                                   .level = record.level,
+                                   .slot = record.formationIndex,
+                                   .isBoss = record.isboss,
+                                   .gainsRatings = false}));
     return wave;
 }
 

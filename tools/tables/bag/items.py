@@ -50,6 +50,11 @@ def suit_attack(variant):
     return {1: [PHYSIC_ATTACK], 2: [MAGIC_ATTACK], 3: [PHYSIC_ATTACK, MAGIC_ATTACK]}[variant]
 
 
+# The game's own enemies neither dodge nor land critical hits by chance: what helps against that gives something else besides, or
+# says against whom it helps.
+AGAINST_PLAYERS = (TOUGH, HIT)
+
+
 def equipment():
     """Every piece as id, name, quality, slot, hero types, main and secondary attributes, upgrade group and suit."""
     for quality, name in QUALITY_NAMES.items():
@@ -59,7 +64,7 @@ def equipment():
             yield (1000000 + quality * 10000 + 100 + variant, name + kind, quality, WEAPON, [variant], [bonus(weapon)],
                    [bonus(VIOLENT)], 1000 + variant, 0)
             yield (1000000 + quality * 10000 + 200 + variant, f"{name}{['骏', '良', '战'][variant - 1]}马", quality, ARMOR,
-                   [variant], [bonus(HP), bonus(PHYSIC_DEFEND)], [bonus(TOUGH)], 1003 + variant, 0)
+                   [variant], [bonus(HP), bonus(PHYSIC_DEFEND)], [bonus(TOUGH), bonus(PHYSIC_DEFEND)], 1003 + variant, 0)
     for suit in suits():
         quality, variant = suit // 100 % 10, suit % 10
         attack = suit_attack(variant)
@@ -67,10 +72,10 @@ def equipment():
         name = QUALITY_NAMES[quality] + (SUIT_NAMES[variant] if quality >= 4 else "")
         mains = {MOUNT: [bonus(PHYSIC_DEFEND), bonus(HP, 0.3)], CLOAK: [bonus(MAGIC_DEFEND), bonus(HP, 0.3)],
                  BOOK: [bonus(HP, 0.8)], MAGIC: [bonus(attribute, share * 0.6) for attribute in attack]}
-        subs = {MOUNT: DODGE, CLOAK: BLOCK, BOOK: HIT, MAGIC: PIERCE}
+        subs = {MOUNT: [bonus(DODGE)], CLOAK: [bonus(BLOCK)], BOOK: [bonus(HIT), bonus(PHYSIC_DEFEND)], MAGIC: [bonus(PIERCE)]}
         for slot in (MOUNT, CLOAK, BOOK, MAGIC):
             yield (1000000 + quality * 10000 + slot * 100 + variant, name + SLOT_NAMES[slot], quality, slot, ALL_HEROES,
-                   mains[slot], [bonus(subs[slot])], 0, suit)
+                   mains[slot], subs[slot], 0, suit)
     for weapon in read("weapons"):
         hero_type, attack = HERO_TYPES[weapon["hero"]]
         wearers = [int(type) for type in weapon["types"].split("|")]
@@ -167,7 +172,8 @@ def item_rows(texts):
         yield item_row(texts, id, name, "可由武将穿戴的装备。", quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
                    fv=fight_value(main + sub), price=quality * 1000, shown=1, heroes=heroes)
     for id, level, name, shape, attribute, value in gems():
-        yield item_row(texts, id, name, "可镶嵌在属性相同的宝石孔中。", min(level + 1, 8), "gem", level,
+        use = "对其他玩家的队伍有效。" if attribute in AGAINST_PLAYERS else ""
+        yield item_row(texts, id, name, "可镶嵌在属性相同的宝石孔中。" + use, min(level + 1, 8), "gem", level,
                    [[attribute, 1, value, 0]], shape=shape, fv=fight_value([(attribute, 1, value, 0)]) * 2,
                    price=100 * 3 ** level, icon=f"image/icon/gemstone/gem_{level}{id % 10}.png")
     for set, number, name, quality, copy in artifacts():

@@ -16,6 +16,8 @@ GIFTS = {"己方法攻": ("聚灵", 0.05), "己方物攻": ("锐气", 0.05), "�
          "己方生命": ("强身", 0.5), "己方回复": ("回春", 0.1), "己方破击": ("破军", 0.02), "己方格挡": ("固守", 0.02),
          "敌方法攻": ("封灵", 0.05), "敌方物攻": ("挫锐", 0.05), "敌方法防": ("破咒", 0.04), "敌方物防": ("破甲", 0.04),
          "敌方生命": ("侵蚀", 0.5), "敌方回复": ("断脉", 0.1)}
+# The game's own enemies neither dodge nor land critical hits by chance.
+AGAINST_PLAYERS = ("己方命中", "己方韧性", "敌方闪避")
 # The last two give again what an earlier one may give.
 LAST_NAMES = {8: "天佑", 9: "神威"}
 
@@ -34,8 +36,10 @@ def passive_skills(gifts):
     for place in range(2, 10):
         points, *chance = gifts[str(place)].split()
         name, share = GIFTS[points]
-        # Battles add ten times the second value. Only of the chances does that make about as many per cent.
-        text = "，".join([told(points, "%d点")] + [told(gift, "%d0点" if gift[2:] in ("破击", "格挡") else "%d%%") for gift in chance])
+        # Battles add ten times the second value.
+        text = "，".join([told(points, "%d点")] + [told(gift, "%d0点") for gift in chance])
+        if chance and chance[0] in AGAINST_PLAYERS:
+            text += "(对其他玩家的队伍)"
         yield place, LAST_NAMES.get(place, name), text + "。", share
 
 
