@@ -71,15 +71,19 @@ void Fingers::lift(FingerId id, TouchPhase phase) {
     Finger* finger = find(id);
     if (!finger) return;
     const auto [role, place] = std::pair(finger->role, finger->place);
-    if (role == Role::Waiting && phase == TouchPhase::Ended) {
-        finger->isLifted = true;
-        return;
-    }
+    finger->isLifted = role == Role::Waiting && phase == TouchPhase::Ended;
+    if (finger->isLifted && !tapDuringDrag(finger->start)) return;
     erase(*finger);
     if (role == Role::Acting) send(phase, place);
     if (role != Role::Acting && role != Role::Second) return;
     touches_.sendSecond(std::nullopt);
     if (Finger* second = find(Role::Second)) second->role = Role::Resting;
+}
+
+bool Fingers::tapDuringDrag(Vec2 place) {
+    const Finger* acting = find(Role::Acting);
+    const bool isDragging = acting && acting->rest != acting->start;
+    return isDragging && touches_.tapMeanwhile(place, [place] { Stage::instance().tap(place); });
 }
 
 /// Begins where both fingers were before the one moved.

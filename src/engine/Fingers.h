@@ -11,7 +11,7 @@ class TouchDispatcher;
 /// does something counts:
 /// - Taps of two fingers at once count one after the other.
 /// - A finger that only lies there gives way to the next; it counts again when it starts to move.
-/// - While one drags, others disturb nothing. Only what takes two fingers sees a second one that moves.
+/// - While one drags, another may tap elsewhere, as on a stick and a button. On maps two that move pinch.
 class Fingers {
 public:
     explicit Fingers(TouchDispatcher& touches) : touches_(touches) {}
@@ -34,6 +34,7 @@ private:
     void press(Vec2 place, FingerId id);
     void move(Finger& finger, Vec2 place);
     void lift(FingerId id, TouchPhase phase);
+    bool tapDuringDrag(Vec2 place);
     void joinSecond(Finger& mover);
     void letNextAct();
     void begin(Finger& next);

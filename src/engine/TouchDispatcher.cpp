@@ -1,6 +1,7 @@
 #include "engine/TouchDispatcher.h"
 
 #include "engine/Node.h"
+#include "engine/Stage.h"
 #include "engine/sinceTouch.h"
 #include "platform/Log.h"
 
@@ -137,6 +138,22 @@ void TouchDispatcher::takeOver(const Node& list) {
     std::ranges::copy_if(claimers_, std::back_inserter(losers), losing);
     std::erase_if(claimers_, losing);
     for (const auto& loser : losers) tell(loser, TouchPhase::Cancelled);
+}
+
+bool TouchDispatcher::tapMeanwhile(Vec2 position, const std::function<void()>& tap) {
+    Node* scene = Stage::instance().scene();
+    const NodePtr met = scene ? uppermostAt(*scene, position) : nullptr;
+    const auto isMet = [&met](const std::weak_ptr<Node>& claimer) {
+        const NodePtr node = claimer.lock();
+        return node && node->holds(*met);
+    };
+    if (!met || std::ranges::any_of(claimers_, isMet)) return false;
+    const Touch touch = std::exchange(touch_, {});
+    Claimers claimers = std::exchange(claimers_, {});
+    tap();
+    touch_ = touch;
+    claimers_ = std::move(claimers);
+    return true;
 }
 
 int TouchDispatcher::lock(std::string_view owner, double longestSeconds) {

@@ -17,6 +17,9 @@ public:
     void sendSecond(std::optional<Vec2> position);
     Vec2 position() const { return touch_.position; }
     void takeOver(const Node& list);
+    /// Sends another finger's tap while this touch goes on. False where the tap would meet who has claimed
+    /// it.
+    bool tapMeanwhile(Vec2 position, const std::function<void()>& tap);
     /// The node of the tree at which a touch there would end, or null.
     static std::shared_ptr<Node> uppermostAt(Node& scene, Vec2 position);
 

@@ -82,13 +82,28 @@ TEST_F(FingersTest, TapsOfTwoAtOnceBothCountWhoeverLiftsFirst) {
 TEST_F(FingersTest, ASecondOneDoesNotEndADrag) {
     ScrollView* list = draggedList();
     down(2, kLeft);
-    wait(0.5);
+    wait(0.8);
     const float before = list->contentOffset().y;
     move(1, kOnList + Vec2{0, 80});
     EXPECT_FLOAT_EQ(list->contentOffset().y, before + 50);
     lift(1, kOnList + Vec2{0, 80});
     lift(2, kLeft);
     EXPECT_THAT(taps, IsEmpty());
+}
+
+TEST_F(FingersTest, WhileOneDragsAnotherMayTapElsewhere) {
+    ScrollView* list = draggedList();
+    auto* row = addNew<Control>(*list->container());
+    row->setContentSize({100, 1000});
+    row->onTap([this] { taps.emplace_back("row"); });
+    for (const Vec2 place : {kRight, kOnList}) down(2, place), lift(2, place);
+    EXPECT_THAT(taps, ElementsAre("right"));
+    const float before = list->contentOffset().y;
+    move(1, kOnList + Vec2{0, 80});
+    EXPECT_FLOAT_EQ(list->contentOffset().y, before + 50);
+    wait(0.8);
+    lift(1, kOnList + Vec2{0, 80});
+    EXPECT_EQ(taps.size(), 1U);
 }
 
 TEST_F(FingersTest, OneThatRestedMayDrag) {

@@ -1,3 +1,4 @@
+#include "engine/Stage.h"
 #include "gamelogic/activity/Openers.h"
 #include "testbed/activity/waitForDoll.h"
 #include "tests/gamelogic/InGame.h"
@@ -100,6 +101,15 @@ TEST_F(TimeCatcherTest, TheStickSteersTheClawAndItStaysThere) {
     const float steered = place();
     player.rest(1);
     EXPECT_EQ(place(), steered);
+
+    auto& stage = engine::Stage::instance();
+    stage.touch(engine::TouchPhase::Began, stick, 7);
+    stage.touch(engine::TouchPhase::Moved, stick - Vec2{80, 0}, 7);
+    player.rest(0.3);
+    player.tap("btnGrab");
+    EXPECT_LT(place(), steered);
+    EXPECT_FALSE(isReady()) << "the other thumb grabs";
+    stage.touch(engine::TouchPhase::Ended, stick, 7);
 }
 
 TEST_F(TimeCatcherTest, MoreThanEightCoinsOrNoneAreRefusedAtOnce) {
