@@ -28,7 +28,9 @@ void say(ChatMessage message) {
 
 std::string whyNotSay(const engine::EditBox& input) {
     if (g_Self->getVipLevel() < kChatVipLevel) return formatText(OpensAtVip, kChatVipLevel);
-    return trimmed(input.text()).empty() ? getStringTable(NothingTyped) : "";
+    // Nobody would see a message of emoji that no font has.
+    const bool showsNothing = engine::Label::measure(trimmed(input.text()), {}).width == 0;
+    return showsNothing ? getStringTable(NothingTyped) : "";
 }
 
 void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target) {

@@ -71,6 +71,13 @@ TEST_F(ChatWndTest, AnOwnLineShowsAtOnceAndIsTakenBackWhenItIsRefused) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Chat_Send_Req), SizeIs(2));
 }
 
+TEST_F(ChatWndTest, WhatNobodyCouldSeeIsNotSent) {
+    openChat();
+    type(" 😀");
+    EXPECT_EQ(player.toast(), "请输入内容");
+    EXPECT_THAT(game.sent(MSG_ID::WS_Chat_Send_Req), IsEmpty());
+}
+
 TEST_F(ChatWndTest, ALineTypedWhileTheConnectionIsDownStaysWithItsSpeaker) {
     openChat();
     const auto count = [] {
