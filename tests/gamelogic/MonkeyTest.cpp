@@ -26,7 +26,8 @@ protected:
 
     void doSomething() {
         const int what = below(100);
-        if (what < 78) return tapAnyControl();
+        if (what < 72) return tapAnyControl();
+        if (what < 78) return moveOtherFinger();
         if (what < 86) return player.drag(anywhere(), anywhere());
         if (what < 90) return player.tapAt(anywhere());
         if (what < 93) return player.pressBack();
@@ -42,6 +43,11 @@ protected:
 private:
     int below(int limit) { return static_cast<int>(dice_() % static_cast<unsigned>(limit)); }
     Vec2 anywhere() { return {static_cast<float>(below(1480)), static_cast<float>(below(720))}; }
+    /// It comes, moves or lifts, whatever the first one does.
+    void moveOtherFinger() {
+        constexpr engine::FingerId kOther = 5;
+        engine::Stage::instance().touch(engine::TouchPhase(below(3)), anywhere(), kOther);
+    }
     void tapAnyControl() {
         std::vector<Vec2> places;
         collectControls(*engine::Stage::instance().scene(), places);
