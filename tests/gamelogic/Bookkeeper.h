@@ -10,6 +10,7 @@
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/net/AskFirst.h"
 #include "localserver/Role.h"
 #include "protocol/Frame.h"
 #include "tables/common/Currency.h"
@@ -29,6 +30,7 @@ public:
             settle();
             noteTap();
             const MSG_ID request = readFrame(text)->id;
+            price_ = priceOf(request, readFrame(text)->body);
             if (!onlyReads(request) && !isBattle(request) && isOfThePlayer(request)) request_ = request;
             before_ = game_->role().game.Wealth;
             return std::vector<std::string>();
@@ -90,6 +92,11 @@ private:
         }
     }
     void judge(MSG_ID request, const Currency& currency, double paid) const {
+        EXPECT_TRUE(price_) << messageName(request) << " costs, and has no row (gamelogic/net/AskFirst.h)";
+        if (price_ && !price_->empty())
+            EXPECT_TRUE(isFor(paid, priceIn(currency.type)))
+                << messageName(request) << " took " << paid << " " << currency.wealth << " in place of "
+                << priceIn(currency.type);
         constexpr double kMuch = 50;
         // Ten at one tap may show the price of one.
         const auto tells = [paid](const Screen& screen) {
@@ -103,6 +110,15 @@ private:
         if (currency.type == ECommonAwardType::Diamond && paid >= kMuch)
             EXPECT_TRUE(!screens_.empty() && screens_.back().isQuestion)
                 << messageName(request) << " took " << paid << " diamonds without a question";
+    }
+    double priceIn(ECommonAwardType currency) const {
+        double sum = 0;
+        for (const Award& cost : *price_) sum += cost.awardType == currency ? cost.awardCount : 0;
+        return sum;
+    }
+    /// A batch goes on for as long as it pays, and some prices fall with every second.
+    static bool isFor(double paid, double price) {
+        return price > 0 && (std::abs(paid - price) <= 1 || std::fmod(paid, price) == 0);
     }
     /// As a number of its own, not as a part of one.
     static bool isIn(const std::string& text, double amount) {
@@ -119,5 +135,6 @@ private:
     bool isTouching_ = false;
     std::deque<Screen> screens_;
     MSG_ID request_{};
+    std::optional<std::vector<Award>> price_;
     Wealth before_;
 };

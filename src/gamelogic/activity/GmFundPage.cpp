@@ -3,7 +3,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
-#include "gamelogic/common/CostSlot.h"
 #include "protocol/records/Fund.h"
 
 namespace {
@@ -54,10 +53,7 @@ private:
         return g_Self->getVipLevel() < needed ? formatText(NeedsVip, needed) : "";
     }
 
-    void buy() const {
-        if (!canPayOrOffer(inDiamonds(activity().DiamondCost))) return;
-        g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
-    }
+    void buy() const { g_WsMsgHandler->WS_ActivityGm_FundBuy_Req(); }
 };
 
 const GmPages registered = {{"Fund", gmPage<GmFundPage>}};

@@ -8,7 +8,6 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
-#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -91,7 +90,6 @@ private:
     }
 
     void buy(const Value& activityId, int index, int count) const {
-        if (!canPayOrOffer(inDiamonds(total_))) return;
         g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
     }
 

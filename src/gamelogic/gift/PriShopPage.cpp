@@ -30,15 +30,10 @@ struct Offer {
 
 Offer offerOf(const Subscription::DiamondGoods& goods) {
     const Award award = firstAward(goods.ItemList);
-    return {award,
-            award.name(),
-            goods.State,
-            goods.DiamondCost,
-            "",
-            [cost = goods.DiamondCost, index = goods.Index] {
-                if (canPayOrOffer({{ECommonAwardType::Diamond, 0, cost}}))
-                    g_WsMsgHandler->WS_Vip_SubscribeShop_Req(index);
-            }};
+    return {award,       award.name(),
+            goods.State, goods.DiamondCost,
+            "",          [index = goods.Index] {
+                g_WsMsgHandler->WS_Vip_SubscribeShop_Req(index); }};
 }
 
 Offer offerOf(const Subscription::MoneyGoods& goods) {

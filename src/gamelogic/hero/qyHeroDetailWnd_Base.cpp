@@ -7,9 +7,9 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/hero/Openers.h"
-#include "gamelogic/shop/wares.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
@@ -29,7 +29,7 @@ void onAutoForge(const OwnedHero& hero) {
     const Forging all = hasEquipCanForge(hero.entry);
     if (all.raised == 0) return g_Bubble.bubbleInfo(kNothingToForge);
     const Forging paid = forgeAll(hero.entry, g_Self->getLevel(), g_GameData.Wealth[ECommonAwardType::Gold]);
-    if (paid.raised == 0) return void(hasGoldOrOffer(all.gold));
+    if (paid.raised == 0) return void(canPayOrOffer({{ECommonAwardType::Gold, 0, all.gold}}));
     const std::string question =
         paid.raised == all.raised
             ? formatText(kForgeAllFor, amountText(all.gold))

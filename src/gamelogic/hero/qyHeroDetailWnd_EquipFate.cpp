@@ -8,7 +8,6 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/shop/wares.h"
 #include "protocol/hero/Fates.h"
 #include "tables/hero/qyFateTable.h"
 
@@ -19,7 +18,7 @@ constexpr int kOpensAtLevel = 10663, kChangeFor = 10664;
 Award priceOf(const qyFateRecord& fate) { return {ECommonAwardType::Gold, 0, fate.changeGold}; }
 
 void onChange(const qyFateRecord& fate, int chosen) {
-    if (!hasGoldOrOffer(fate.changeGold)) return;
+    if (!canPayOrOffer({{ECommonAwardType::Gold, 0, fate.changeGold}})) return;
     g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), [&fate, chosen] {
         g_WsMsgHandler->WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
     });

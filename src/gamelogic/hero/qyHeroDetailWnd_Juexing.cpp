@@ -6,7 +6,6 @@
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/GrowthRows.h"
 #include "gamelogic/hero/HeroPage.h"
-#include "gamelogic/shop/wares.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/hero/qyHeroQualityUpgradeTable.h"
 
@@ -47,11 +46,7 @@ private:
 
     void onStarUpgrade(const OwnedHero& hero) {
         if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(kLevelTooLow);
-        std::vector<Award> materials = qualityCosts(hero.base);
-        const Award gold = materials.back();
-        materials.pop_back();
-        if (!canPayOrOffer(materials)) return;
-        if (hasGoldOrOffer(gold.awardCount)) g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(hero.id());
+        g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(hero.id());
     }
 };
 

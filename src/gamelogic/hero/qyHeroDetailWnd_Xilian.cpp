@@ -126,7 +126,7 @@ private:
     void onTupo(const OwnedHero& hero) {
         const Training training(hero.entry);
         if (hero.base.Level < training.stage().unlockLvl) return g_Bubble.bubbleInfo(kLevelTooLow);
-        if (canPayOrOffer({training.breakThroughPrice()})) g_WsMsgHandler->WS_Hero_Tupo_Req(hero.id());
+        g_WsMsgHandler->WS_Hero_Tupo_Req(hero.id());
     }
 };
 

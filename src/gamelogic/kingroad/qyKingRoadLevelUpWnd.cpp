@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
@@ -5,6 +6,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/kingroad/Openers.h"
@@ -53,8 +55,16 @@ std::string whyNot(const Value& request) {
     if (refusal == EErrorCode::HeroAtItsHeight) return getErrorCodeMap(static_cast<int>(*refusal));
     return tellIf(refusal.has_value(), LimitReached);
 }
+std::vector<Award> priceOf(const Value& request) {
+    const auto& road = g_Self->kKingRoadHandler->KingRoadAwardInfo;
+    const int index = request["Index"].integer();
+    const auto* offer =
+        road ? entryWith(road->BuyLevelList, &KingRoadInfo::LevelOffer::Index, index) : nullptr;
+    return inDiamonds(offer ? offer->Price * request["Count"].integer() : 0);
+}
 /// The window asks by itself, until the player wants no more of it.
-const AskFirst terms = {{MSG_ID::WS_KingRoad_BuyLevel_Req, {.obstacle = whyNot}}};
+const AskFirst terms = {
+    {MSG_ID::WS_KingRoad_BuyLevel_Req, {.obstacle = whyNot, .price = priceOf, .isAskedByWindow = true}}};
 
 /// Sells levels of the king road for diamonds.
 class qyKingRoadLevelUpWnd : public qyBaseWnd {

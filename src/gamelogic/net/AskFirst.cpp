@@ -7,6 +7,7 @@
 #include "gamecore/net/rehearse.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/onTapSend.h"
+#include "platform/Log.h"
 
 namespace {
 
@@ -16,7 +17,9 @@ constexpr int kMuch = 50;
 const Terms* termsOf(MSG_ID id) {
     static const auto all = [] {
         std::unordered_map<MSG_ID, const Terms*> terms;
-        for (const auto* row : AskFirst::all()) terms.emplace(row->first, &row->second);
+        for (const auto* row : AskFirst::all())
+            if (!terms.emplace(row->first, &row->second).second)
+                platform::logError("{} has two rows of terms", messageName(row->first));
         return terms;
     }();
     const auto found = all.find(id);
@@ -73,6 +76,11 @@ void plugQuestions(MessageHandlers& into) {
             return (!complete || complete(request, call)) && mayGo(row->first, row->second, request);
         };
     }
+}
+
+std::optional<std::vector<Award>> priceOf(MSG_ID id, const Value& request) {
+    const Terms* terms = termsOf(id);
+    return terms && terms->price ? std::optional(terms->price(request)) : std::nullopt;
 }
 
 Obstacle inTheWayOf(std::function<void()> send) {

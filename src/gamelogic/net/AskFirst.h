@@ -31,5 +31,8 @@ struct Terms {
 /// Its button is bound by `onTapSend` (gamelogic/net/onTapSend.h).
 using AskFirst = platform::Registered<std::pair<MSG_ID, Terms>>;
 
+/// What the rows say that a request costs; nothing where none tells.
+std::optional<std::vector<Award>> priceOf(MSG_ID id, const Value& request);
+
 /// After the steps that complete requests. Once, at start-up.
 void plugQuestions(MessageHandlers& into);

@@ -131,7 +131,8 @@ std::string whyNot(const Value& request) {
 }
 std::vector<Award> priceOf(const Value& request) {
     const DailyExchange* exchange = exchangeOf(request);
-    return inDiamonds(exchange ? exchange->price(told(exchange->usedToday), timesOf(request)) : 0);
+    if (!exchange) return {};
+    return inDiamonds(exchange->price(told(exchange->usedToday), timesOf(request)));
 }
 std::string gainOf(const Value& request) {
     const auto* goods = findCurrency(readAs<EExchangeType>(request["ExchangeType"]));

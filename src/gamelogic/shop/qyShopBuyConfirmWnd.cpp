@@ -38,9 +38,7 @@ private:
         return g_Self->kShopHandler->gethaveShopItem(goods_.Item.awardType, goods_.Item.awardId);
     }
 
-    void onBuy() {
-        if (canPayOrOffer({goods_.Price})) g_WsMsgHandler->WS_Shop_Buy_Req(shop_, goods_.ShopIndex);
-    }
+    void onBuy() { g_WsMsgHandler->WS_Shop_Buy_Req(shop_, goods_.ShopIndex); }
 
     ShopItem goods_;
     EShopType shop_{};

@@ -1,9 +1,7 @@
 #include "gamelogic/shop/wares.h"
 
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/shop/Openers.h"
 #include "tables/bag/qyItemTable.h"
@@ -32,12 +30,4 @@ void offerGold() {
         showGoldenTouch(EExchangeType::Gold);
     else
         sellWaresForGold(sellable);
-}
-
-bool hasGoldOrOffer(double price) {
-    constexpr int kTooLittle = 10076;
-    if (g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Gold, price)) return true;
-    g_Bubble.bubbleInfo(kTooLittle);
-    if (const std::vector<ItemEntry> sellable = wares(); !sellable.empty()) sellWaresForGold(sellable);
-    return false;
 }

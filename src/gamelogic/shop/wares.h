@@ -5,6 +5,3 @@
 std::vector<ItemEntry> wares();
 /// Leads to more gold: that of the wares first, then that for diamonds.
 void offerGold();
-/// Whether the player has so much gold. A toast tells when not, and wares that bring some are offered for
-/// sale.
-bool hasGoldOrOffer(double price);

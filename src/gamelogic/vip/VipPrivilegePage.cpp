@@ -39,8 +39,7 @@ std::string privilegesOf(int level) {
 void buyGift(const qyVipRecord& level) {
     if (giftState(level.vipLevel) != ClaimState::Waiting)
         return g_Bubble.bubbleInfo(NeedsVip, level.vipLevel);
-    if (canPayOrOffer({{ECommonAwardType::Diamond, 0, level.vipGiftDiamond}}))
-        g_WsMsgHandler->WS_Vip_VipGiftBuy_Req(level.vipLevel);
+    g_WsMsgHandler->WS_Vip_VipGiftBuy_Req(level.vipLevel);
 }
 
 }  // namespace

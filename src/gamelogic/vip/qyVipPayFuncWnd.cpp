@@ -34,7 +34,7 @@ private:
         });
         onTap("btnPurple", [this] {
             hide();
-            if (canPayOrOffer({purplePrice_})) g_WsMsgHandler->WS_Vip_PurpleConsume_Req(goodsId_);
+            g_WsMsgHandler->WS_Vip_PurpleConsume_Req(goodsId_);
         });
     }
 

@@ -8,6 +8,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/welfare/Openers.h"
 
 const PrizeDraw kPrivilegeDraw{
@@ -51,6 +52,22 @@ const PrizeDraw kRobberDraw{
                     const Value& box) { g_WsMsgHandler->WS_ActivityGm_GetRobTreasureBox_Req(id, box); },
     .showResult = [] { showRobberAwardWnd(); },
     .showBox = [](int box) { showRobberAwardWnd(true, box); },
+};
+
+/// Its windows show the price.
+static const AskFirst terms = {
+    {MSG_ID::WS_ActivityGm_PrivilegeDraw_Req,
+     {.price =
+          [](const Value& request) {
+              const bool several = request["Count"].integer() > 1;
+              return std::vector<Award>{{kPrivilegeDraw.coin, 0, kPrivilegeDraw.price(several)}};
+          }}},
+    {MSG_ID::WS_ActivityGm_RobTreasure_Req,
+     {.price =
+          [](const Value& request) {
+              const bool several = request["Type"].integer() > 1;
+              return std::vector<Award>{{kRobberDraw.coin, 0, kRobberDraw.price(several)}};
+          }}},
 };
 
 std::optional<GmDraw> PrizeDraw::told() const {

@@ -48,9 +48,7 @@ private:
         const Award price{ECommonAwardType::Diamond, 0, std::max(meal.Cost, 0)};
         card.part<CostSlot>("price").show(price);
         card.onTap("btnEat", [] { g_WsMsgHandler->WS_ActivityAct_Tili_Req(); });
-        card.onTap("btnLate", [price, place] {
-            if (canPayOrOffer({price})) g_WsMsgHandler->WS_ActivityAct_TiliAdded_Req(place);
-        });
+        card.onTap("btnLate", [place] { g_WsMsgHandler->WS_ActivityAct_TiliAdded_Req(place); });
     }
 };
 

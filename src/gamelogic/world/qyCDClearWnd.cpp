@@ -1,6 +1,5 @@
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/world/Openers.h"
@@ -22,15 +21,10 @@ public:
 
 private:
     void build() override {
-        onTap("btnSure", [this] { onConfirm(); });
+        onTap("btnSure", [this] { g_WsMsgHandler->WS_WorldRes_ClearCD_Req(nodeId_); });
         on(qyGameEvent::Event_UpdateNodeInfo, [this] {
             if (isAsWhenAsked(showCDClearWnd)) hide();
         });
-    }
-
-    void onConfirm() const {
-        if (!canPayOrOffer(inDiamonds(clearCDCost()))) return;
-        g_WsMsgHandler->WS_WorldRes_ClearCD_Req(nodeId_);
     }
 
     int nodeId_ = 1;

@@ -52,7 +52,9 @@ TEST_F(ShopWndTest, SellsEachOfferOnce) {
     EXPECT_FALSE(player.seesWindow("qyShopBuyConfirmWnd"));
 
     const double soul = g_GameData.Wealth[ECommonAwardType::Soul];
-    g_WsMsgHandler->WS_Shop_Buy_Req(EShopType::Mystery, goods.ShopIndex);
+    g_WsMsgHandler->wsPackMsg(
+        Value::record({{"ShopType", toValue(EShopType::Mystery)}, {"ShopItemIndex", goods.ShopIndex}}),
+        MSG_ID::WS_Shop_Buy_Req);
     player.rest(1);
     EXPECT_EQ(player.toast(), "该商品已售出或已更换！[27101]");
     EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Soul], soul);

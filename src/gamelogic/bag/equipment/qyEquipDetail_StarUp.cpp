@@ -2,7 +2,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/common/CostSlot.h"
-#include "gamelogic/shop/wares.h"
 #include "protocol/bag/EquipRules.h"
 #include "tables/bag/qyEquipUpStarTable.h"
 
@@ -39,14 +38,7 @@ private:
         part<CostSlot>("gold").show(costs.back());
     }
 
-    void onStarUp() {
-        if (!part<CostSlot>("stones").isMet()) {
-            offerMore(equipStarCosts(g_EquipUpStarTable.getOrEmpty(equip().Star)).front());
-        } else if (hasGoldOrOffer(
-                       equipStarCosts(g_EquipUpStarTable.getOrEmpty(equip().Star)).back().awardCount)) {
-            g_WsMsgHandler->WS_Equip_UpStar_Req(slot());
-        }
-    }
+    void onStarUp() { g_WsMsgHandler->WS_Equip_UpStar_Req(slot()); }
 };
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/common/CostSlot.h"
-#include "gamelogic/shop/wares.h"
 #include "protocol/bag/EquipRules.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
@@ -66,8 +65,7 @@ private:
 
     void raiseTo(int level) const {
         if (equip().Level >= g_Self->getLevel()) return g_Bubble.bubbleInfo(kAtPlayerLevel);
-        if (hasGoldOrOffer(equipLevelsCost(equip(), level).awardCount))
-            g_WsMsgHandler->WS_Equip_Upgrade_Req(slot(), level);
+        g_WsMsgHandler->WS_Equip_Upgrade_Req(slot(), level);
     }
 };
 

@@ -1,0 +1,230 @@
+#include "base/data/entryWith.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/artifact/qyArtiFactHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/shop/qyShopHandler.h"
+#include "gamecore/player/tech/qyTechHandler.h"
+#include "gamecore/player/welfare/standingActivity.h"
+#include "gamelogic/activity/turntable.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/welfare/onlineBoxes.h"
+#include "protocol/bag/EquipRules.h"
+#include "protocol/bag/recycle/RecycleRules.h"
+#include "protocol/god/GodRules.h"
+#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
+#include "protocol/records/EquipSlot.h"
+#include "protocol/records/GmExchange.h"
+#include "protocol/tech/TechRules.h"
+#include "protocol/welfare/wheelRates.h"
+#include "tables/artifact/qyArtiFactQualityTable.h"
+#include "tables/artifact/qyArtiFactTable.h"
+#include "tables/artifact/qyArtiFactUpGradeTable.h"
+#include "tables/bag/qyEquipUpStarTable.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/chat/ChatLimits.h"
+#include "tables/common/CommonSettings.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/hero/qyHeroSoulTable.h"
+#include "tables/hero/qyTempleTable.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legionwar/LegionWarSettings.h"
+#include "tables/vip/qyVipShopTable.h"
+#include "tables/world/WorldSettings.h"
+
+// What growing and buying cost, where the window shows the price and asks by itself if it is much.
+namespace {
+
+using enum ECommonAwardType;
+using Request = const Value&;
+using Costs = std::vector<Award>;
+
+Terms shown(Terms::Of<Costs> price) { return {.price = std::move(price), .isAskedByWindow = true}; }
+Terms diamonds(int (*price)(Request)) {
+    return shown([price](Request request) { return inDiamonds(price(request)); });
+}
+
+int countIn(Request request) { return request["Count"].integer(); }
+int vipLevel() { return g_GameData.BaseInfo.VipLevel; }
+
+// --- heroes ------------------------------------------------------------------------------------------------
+
+const HeroEntry& heroOf(Request request) {
+    static const HeroEntry none;
+    const HeroEntry* hero = g_GameData.HeroList.find(request["TemplateId"].integer());
+    return hero ? *hero : none;
+}
+Terms ofHero(Costs (*costs)(const HeroEntry::Base&)) {
+    return shown([costs](Request request) { return costs(heroOf(request).HeroBaseInfo); });
+}
+/// Of one, though a batch goes on for as long as it pays.
+Costs trainingOf(Request request) {
+    return {Training(heroOf(request)).price(readAs<TrainWith>(request["Type"]))};
+}
+Costs forgingOf(Request request) {
+    return {{Gold, 0, forgeAll(heroOf(request), g_Self->getLevel(), g_GameData.Wealth[Gold]).gold}};
+}
+Costs soulOf(Request request) {
+    const auto* soul = g_HeroSoulTable.getRecordUseId(request["HeroSoulId"].integer());
+    return soul ? Costs{soul->price} : Costs();
+}
+Costs offeringOf(Request request) {
+    int fragments = 0;
+    for (const Value& pair : request["FragList"].items()) fragments += pair[1].integer();
+    return {{Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))}};
+}
+
+// --- equipment ---------------------------------------------------------------------------------------------
+
+EquipEntry pieceOf(Request request) {
+    const auto slot = readAs<EquipSlot>(request["SrcSlot"]);
+    const HeroEntry* hero = g_GameData.HeroList.find(slot.HeroTid);
+    if (hero) {
+        for (const HeroEntry::Worn& worn : hero->EquipList)
+            if (worn.Equip.EquipId == slot.EquipId) return worn.Equip;
+    }
+    for (const EquipEntry& piece : g_GameData.BagEquipList)
+        if (piece.EquipId == slot.EquipId) return piece;
+    return {};
+}
+Costs levelsOf(Request request) { return {equipLevelsCost(pieceOf(request), request["ToLevel"].integer())}; }
+Costs starOf(Request request) {
+    const auto* star = g_EquipUpStarTable.getRecord(pieceOf(request).Star);
+    return star ? equipStarCosts(*star) : Costs();
+}
+
+// --- the rest ----------------------------------------------------------------------------------------------
+
+int techLevelOf(Request request) {
+    const auto* studied = entryWith(g_GameData.TechList, &TechEntry::TechId, request["TechId"].integer());
+    return studied ? studied->Level : 0;
+}
+Costs techOf(Request request) {
+    return {{Food, 0, techCost(request["TechId"].integer(), techLevelOf(request))}};
+}
+Costs techRunOf(Request request) {
+    return {{Food, 0,
+             g_Self->kTechHandler->getTechMaxUpgradeCost(request["TechId"].integer(), techLevelOf(request))
+                 .price}};
+}
+Costs godSkillOf(Request request) {
+    const auto* skill =
+        entryWith(g_GameData.GodInfo.SkillList, &GodInfo::Skill::Index, request["Index"].integer());
+    return skill ? godSkillCosts(skill->Level) : Costs();
+}
+Costs temperingOf(Request request) {
+    const EItemQuality quality = g_ArtiFactTable.getOrEmpty(request["Id"].integer()).quality;
+    return {{ArtifactMoney, 0, g_ArtiFactQualityTable.getOrEmpty(quality).cuilianCost * countIn(request)}};
+}
+Costs goodsOf(Request request) {
+    const auto goods = g_Self->kShopHandler->getShopListByType(readAs<EShopType>(request["ShopType"]));
+    const auto* wanted = entryWith(goods, &ShopItem::ShopIndex, request["ShopItemIndex"].integer());
+    return wanted ? Costs{wanted->Price} : Costs();
+}
+int blessingOf(Request request) {
+    const auto blessings =
+        g_Self->kLegionHandler->detail().LegionBless.value_or(std::vector<LegionDetail::Blessing>());
+    const auto* wanted =
+        entryWith(blessings, &LegionDetail::Blessing::AttrType, readAs<EAttrType>(request["AttrType"]));
+    return wanted ? wanted->Cost : 0;
+}
+Costs sweepOf(Request request) {
+    const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(request["LevelId"].integer(),
+                                                                 readAs<ELevelType>(request["LevelType"]));
+    return {{Tili, 0, (entry + win) * countIn(request)}};
+}
+
+Costs artifactLevelOf(Request request) {
+    const int id = request["Id"].integer();
+    const ArtifactEntry* artifact = g_Self->kArtiFactHandler->findArtifact(id);
+    const auto* next = g_ArtiFactUpGradeTable.getRecord(artifact ? artifact->Level + 1 : 1);
+    if (!next) return {};
+    Costs costs = next->costList;
+    costs.push_back({Item, g_ArtiFactTable.getOrEmpty(id).templateId, next->costSelf});
+    return costs;
+}
+/// So many of the goods of an operators' shop.
+Costs eventGoodsOf(Request request) {
+    const auto shop =
+        readAs<GmExchange>(g_Self->kGmActivityHandler->getInfoByActId("LimitTimeShop", request["ActId"]));
+    const auto* goods = entryWith(shop.GoodsList, &GmExchange::Offer::Index, request["Index"].integer());
+    Costs costs = goods ? shop.priceOf(*goods) : Costs();
+    for (Award& cost : costs) cost.awardCount *= countIn(request);
+    return costs;
+}
+
+int rollOf(Request) { return readAs<OnlineBoxes>(standingTold("OnlineBox")).RandomCost; }
+int boxOf(Request request) {
+    const auto boxes = readAs<OnlineBoxes>(standingTold("OnlineBox"));
+    const auto* slot = entryWith(boxes.SlotList, &OnlineBoxes::Slot::Index, request["Index"].integer());
+    return slot ? priceToOpen(*slot) : 0;
+}
+
+template <ECommonAwardType coin>
+Costs coins(Request request) {
+    return {{coin, 0, countIn(request)}};
+}
+
+using enum MSG_ID;
+const AskFirst registered = {
+    {WS_Hero_UpgradeQuality_Req, ofHero(qualityCosts)},
+    {WS_Hero_UpgradeStar_Req, ofHero(starCosts)},
+    {WS_Hero_AwakeUpgrade_Req, ofHero(awakeCosts)},
+    {WS_Hero_Xilian_Req, shown(trainingOf)},
+    {WS_Hero_Tupo_Req,
+     shown([](Request request) { return Costs{Training(heroOf(request)).breakThroughPrice()}; })},
+    {WS_Hero_FastUpgradeEquip_Req, shown(forgingOf)},
+    {WS_HeroSoul_Buy_Req, shown(soulOf)},
+    {WS_Temple_Upgrade_Req, shown(offeringOf)},
+    {WS_Hero_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
+    {WS_Equip_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
+
+    {WS_Equip_Upgrade_Req, shown(levelsOf)},
+    {WS_Equip_UpStar_Req, shown(starOf)},
+    {WS_Equip_QualityUpgrade_Req, shown([](Request request) { return equipQualityCosts(pieceOf(request)); })},
+
+    {WS_God_UpgradeStar_Req, shown([](Request) { return godStarCosts(g_GameData.GodInfo.Star); })},
+    {WS_God_UpgradeSkill_Req, shown(godSkillOf)},
+    {WS_Tech_Upgrade_Req, shown(techOf)},
+    {WS_Tech_FastUpgrade_Req, shown(techRunOf)},
+    {WS_Artifact_Upgrade_Req, shown(artifactLevelOf)},
+    {WS_Artifact_Cuilian_Req, shown(temperingOf)},
+    {WS_GameLevel_SaoDang_Req, shown(sweepOf)},
+
+    {WS_Shop_Buy_Req, shown(goodsOf)},
+    {WS_ActivityGm_LimitTimeShop_Req, shown(eventGoodsOf)},
+    {WS_Common_BuyHorn_Req, diamonds([](Request request) { return kHornPrice * countIn(request); })},
+    {WS_Common_BarCardExchange_Req, shown([](Request request) {
+         return Costs{
+             {FriendPoint, 0, qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint * countIn(request)}};
+     })},
+    {WS_Vip_PurpleConsume_Req, shown([](Request request) {
+         return Costs{
+             {PurpleDiamond, 0, g_VipShopTable.getOrEmpty(request["GoodsId"].integer()).purplePrice}};
+     })},
+
+    {WS_Dolls_PutCoin_Req, shown(coins<DollsMoney>)},
+    {WS_ActivityGm_LimitTimeCatcherCoin_Req, shown(coins<CatcherCoin>)},
+    {WS_ActivityGm_LocalTurntable_Req,
+     shown([](Request request) { return Costs{turnsPrice(countIn(request))}; })},
+    {WS_ActivityAct_ArtifactWheel_Req,
+     shown([](Request request) { return Costs{artifactWheelPrice(countIn(request))}; })},
+    {WS_ActivityAct_ArtifactWheelRefresh_Req, shown([](Request) { return Costs{artifactWheelPrice()}; })},
+
+    {WS_ActivityAct_OnlineBoxRandom_Req, diamonds(rollOf)},
+    {WS_ActivityAct_OnlineBoxAward_Req, diamonds(boxOf)},
+
+    {WS_Legion_Create_Req, diamonds([](Request) { return m_kLegionBaseCfg.createDiamond; })},
+    {WS_Legion_NameChange_Req, diamonds([](Request) { return m_kLegionBaseCfg.nameChange.costDiamond; })},
+    {WS_Legion_IconChange_Req, diamonds([](Request) { return m_kLegionBaseCfg.iconChange.costDiamond; })},
+    {WS_LegionGame_BuyBless_Req, diamonds(blessingOf)},
+    {WS_LegionWar_CancelBackCity_Req, diamonds([](Request request) {
+         return request["Diamond"].integer() == 1 ? m_kLegionWarBasetable.reviveDiamond : 0;
+     })},
+    {WS_WorldRes_ClearCD_Req, diamonds([](Request) { return m_kWorldBaseCfg.res.clearCDCost; })},
+};
+
+}  // namespace
