@@ -52,6 +52,7 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
     player.tapRow(19, "bought.1/icon");
     player.waitForWindow("qyAwardMuchWnd");
     player.tap("panel/btnClose");
+    CHECK(player.find("milestone/lbTaken"));
     picture("claimed");
 
     player.tap("tab3");
