@@ -35,6 +35,12 @@ bool hasDisplay() {
     return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
 }
 
+/// Its fingers move the mouse, and don't touch the screen.
+bool isTouchPad(SDL_TouchID device) {
+    const SDL_TouchDeviceType type = SDL_GetTouchDeviceType(device);
+    return type == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE || type == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
+}
+
 Size sizeOf(int width, int height) { return {static_cast<float>(width), static_cast<float>(height)}; }
 
 Size fittingTheScreen(Size wanted) {
@@ -134,7 +140,7 @@ struct Application::Inner {
     }
 
     void handleFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) const {
-        if (event.touchId == SDL_MOUSE_TOUCHID) return;
+        if (event.touchId == SDL_MOUSE_TOUCHID || isTouchPad(event.touchId)) return;
         const Letterbox box = letterbox();
         const Vec2 place{event.x * box.window.width, event.y * box.window.height};
         Stage::instance().touch(phase, box.toFrame(place), event.fingerId);
