@@ -1,7 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -73,7 +73,8 @@ private:
             showLegionWarBuffWnd();
         });
         onTap("btnOwnPlace", [] { showOwnPlaceInWar(); });
-        onTap("btnBack", [] { onBack(); });
+        onTapUnless(
+            part<Button>("btnBack"), [] { return tellIf(isMarching(), StillMarching); }, [] { onBack(); });
         onTap("btnCancelBack", [] { showLegionWarBackWnd(); });
         onTap("btnLog", [] { showLegionWarLogWnd(); });
         onTap("btnAchieve", [] { showLegionWarAchieveWnd(); });
@@ -154,7 +155,6 @@ private:
 
     static void onBack() {
         if (!ownWarInfo()) return;
-        if (isMarching()) return g_Bubble.bubbleInfo(StillMarching);
         g_MessageBox.showYesNo(getStringTable(AskForWayHome),
                                [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
     }
