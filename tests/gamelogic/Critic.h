@@ -10,7 +10,7 @@
 #include "tests/gamelogic/NoPixel.h"
 
 /// Holds what the house says about the look of windows against each that comes up on a walk: no text lies on
-/// another, numbers have their one form, and colours mean what they should.
+/// another, numbers have their one form, colours mean what they should, and a finger can hit what it taps.
 class Critic : public Sightseer {
     using Rect = engine::Rect;
 
@@ -80,6 +80,7 @@ class Critic : public Sightseer {
             judgeColour(*button);
             judgeSilence(*button);
         }
+        if (const auto* control = dynamic_cast<const Control*>(&node)) judgeSize(*control, seen);
         const auto* label = dynamic_cast<const Label*>(&node);
         if (label && !label->text().empty() && label->opacity() >= kFaint) {
             const Rect letters = lettersOf(*label), shown = common(letters, seen);
@@ -104,6 +105,19 @@ class Critic : public Sightseer {
                     << " lie on each other";
             }
         }
+    }
+
+    /// A finger must hit it.
+    void judgeSize(const Control& control, const Rect& seen) {
+        constexpr float kFingertip = 36;
+        const Size size = control.contentSize();
+        const Rect place = onScreen(control, {}, {size.width, size.height});
+        const Size whole = common(place, seen).size;
+        const bool isCutOff = whole.width < place.size.width - 1 || whole.height < place.size.height - 1;
+        const bool isThere = control.isEnabled() && control.isTouchable() && !isCutOff;
+        EXPECT_TRUE(!isThere || std::min(whole.width, whole.height) >= kFingertip)
+            << sight_ << ": " << control.name() << " of " << control.parent()->name() << " measures "
+            << whole.width << " by " << whole.height;
     }
 
     /// base/text/AmountText.h
