@@ -22,11 +22,9 @@ struct Terms {
     bool isAskedByWindow = false;
 };
 
-/// In a file of the feature, `…Terms.cpp`:
+/// Beside the window that sends it, whose texts and state it takes:
 ///
-///     const AskFirst registered = {
-///         {MSG_ID::WS_Hero_ConfirmReset_Req, {.question = askToReset}},
-///     };
+///     const AskFirst terms = {{MSG_ID::WS_Bgz_SaoDang_Req, {.obstacle = whyNoFight}}};
 ///
 /// Its button is bound by `onTapSend` (gamelogic/net/onTapSend.h).
 using AskFirst = platform::Registered<std::pair<MSG_ID, Terms>>;
