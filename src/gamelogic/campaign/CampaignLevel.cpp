@@ -5,7 +5,7 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/onceMore.h"
 #include "gamelogic/shop/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -56,9 +56,7 @@ std::optional<int> CampaignLevel::resetsLeft() const {
 }
 
 bool CampaignLevel::checkTili(int fights) const {
-    if (g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Tili, getNeedTili() * fights)) return true;
-    showGoldenTouch(EExchangeType::Tili);
-    return false;
+    return canPayOrOffer({{ECommonAwardType::Tili, 0, getNeedTili() * fights}});
 }
 
 bool CampaignLevel::checkFightsLeft() const {
