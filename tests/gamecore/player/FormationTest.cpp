@@ -54,12 +54,9 @@ TEST_F(Formation, TakesOverWhatTheServerSaved) {
     EXPECT_EQ(heard.size(), 2u);
     EXPECT_EQ(formation().at(2), 0);
     EXPECT_EQ(formation().getCombatPower(), 5);
-    EXPECT_EQ(formation().godId, 4);
-    formation().godId = 5;
-    formation().restoreSaved();
-    EXPECT_EQ(formation().godId, 5) << "a god that the server has changed since is no unsaved change";
+    EXPECT_EQ(g_GameData.GodInfo.GodId, 4);
     formation().updateServerFormation({}, {});
-    EXPECT_EQ(formation().godId, 0);
+    EXPECT_EQ(g_GameData.GodInfo.GodId, 4) << "the answer to a line-up may leave it out";
 }
 
 TEST_F(Formation, CountsFightersOfOneCountry) {

@@ -107,7 +107,7 @@ TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost)
 
 TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
     showEmbattleLevel(Normal, 1, 10001);
-    const int god = g_Self->kFormation->godId;
+    const int god = g_GameData.GodInfo.GodId;
     const struct {
         void (*mishap)(TestSwitches&);
         bool isSavedAnyway;
@@ -130,7 +130,7 @@ TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
         if (each.isSavedAnyway) std::swap(from, to);
         EXPECT_TRUE(isTaken(from));
         EXPECT_FALSE(isTaken(to));
-        EXPECT_EQ(g_Self->kFormation->godId, god);
+        EXPECT_EQ(g_GameData.GodInfo.GodId, god);
     }
     EXPECT_EQ(saves(), std::size(cases));
 }

@@ -145,9 +145,8 @@ TEST_F(VeteransLineUp, LinesUpByItselfInEachFormationInTurnAndKeepsTheGod) {
         depths.push_back(static_cast<int>(g_HeroTable.getRecord(id)->heroType) % 3);
     EXPECT_TRUE(std::ranges::is_sorted(depths)) << "stamina, force, intelligence";
     EXPECT_THAT((std::array{at(10), at(11), at(12)}), ElementsAre(listed(5), listed(6), listed(7)));
-    EXPECT_EQ(game.sent(WS_Formation_Save_Req).back()["GodId"].integer(-1), 0);
+    EXPECT_EQ(game.sent(WS_Formation_Save_Req).back()["GodId"].integer(), god);
     EXPECT_EQ(game.role().game.GodInfo.GodId, god);
-    EXPECT_EQ(g_Self->kFormation->godId, god);
 }
 
 TEST_F(VeteransLineUp, AnnouncesAShapeASecondAfterItIsFormed) {

@@ -63,12 +63,13 @@ void qyFormation::matchShape() {
 void qyFormation::save() const {
     Value layout = Value::list();
     for (const int hero : slots_) layout.push(hero);
-    g_WsMsgHandler->WS_Formation_Save_Req(techId, godId, layout);
+    // Without a name the server may take the treasure away.
+    g_WsMsgHandler->WS_Formation_Save_Req(techId, g_GameData.GodInfo.GodId, layout);
 }
 
 void qyFormation::updateServerFormation(const Value& formation, const Value& godInfo) {
     g_GameData.store("Formation", formation);
-    godId = godInfo["GodId"].integer();
+    if (godInfo.has("GodId")) g_GameData.GodInfo.GodId = godInfo["GodId"].integer();
     restoreSaved();
 }
 

@@ -16,8 +16,6 @@ public:
     int at(int slot) const { return isSlot(slot) ? slots_[slot - 1] : 0; }
     /// The tech of the shape that the fighters stand in, 0 for none.
     int techId = 0;
-    /// The battle treasure in the line-up, 0 for none.
-    int godId = 0;
 
     // Changing it.
     void remove(int slot) { replaceSlots({{slot, 0}}); }

@@ -7,7 +7,6 @@
 #include "engine/Label.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
-#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "protocol/god/GodRules.h"
@@ -26,7 +25,6 @@ void qyGodHandler::updateGodInfo(const Value& godInfo, bool findNewGod) {
             if (hadGods && !std::ranges::count(before, god)) getnewGodId = god;
         }
     }
-    g_Self->kFormation->godId = g_GameData.GodInfo.GodId;
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_GodInfo);
 }
 
