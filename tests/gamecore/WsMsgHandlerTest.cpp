@@ -122,6 +122,8 @@ TEST_F(WsMsgHandler, HandsErrorsAndNonsenseToNoAnswerHandler) {
     line->events.received("nonsense");
     EXPECT_THAT(handled, IsEmpty());
     EXPECT_THAT(errors, ElementsAre(4001));
+    answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetCode": 0, "RetData": {}})");
+    EXPECT_THAT(handled, ElementsAre(MSG_ID::WS_Hero_Upgrade_Ack)) << "0 is no refusal";
 }
 
 TEST_F(WsMsgHandler, TakesAnswersForWhatTheyHave) {

@@ -246,7 +246,7 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
 void qyWsMsgHandler::handle(const Frame& frame) {
     if (frame.id == MSG_ID::WS_Login_Game_Ack) endWayIn();  // whatever it says
     lastRecvMsgId = frame.id;
-    if (frame.body.has("RetCode")) {
+    if (frame.body["RetCode"].truth()) {  // some servers tell of each success, too: 0
         fail(frame.id);
         if (handlers_->error) handlers_->error(frame.body);
         return;
