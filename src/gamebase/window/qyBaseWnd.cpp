@@ -43,13 +43,12 @@ void passOverSecondTapOn(const qyBaseWnd& wnd) {
     if (wnd.isTouchBarrier() || wnd.layout()->setting("is") == "screen") passOverSecondTap();
 }
 
-/// Nobody would see it come up otherwise.
-bool liesBeneathScreen(const qyBaseWnd& wnd) {
+/// Nobody may see it come up otherwise.
+bool liesBeneathAnother(const qyBaseWnd& wnd) {
     const auto above = std::ranges::find(g_VisWinTable, &wnd);
     return above != g_VisWinTable.end() &&
-           std::any_of(above + 1, g_VisWinTable.end(), [](const qyBaseWnd* other) {
-               return other->isVisible() && other->layout()->setting("is") == "screen";
-           });
+           std::any_of(above + 1, g_VisWinTable.end(),
+                       [](const qyBaseWnd* other) { return other->isVisible(); });
 }
 
 /// The card that lies over the window's content, with a control around it that puts it away.
@@ -179,7 +178,7 @@ void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     if (!parent) parent = engine::Stage::instance().scene();
     if (!parent) return;
     if (isStaying()) {
-        if (!liesBeneathScreen(*this)) return;
+        if (!liesBeneathAnother(*this)) return;
         parent->addChild(shared_from_this());
         insertVisWin(this);
         passOverSecondTapOn(*this);

@@ -33,8 +33,8 @@ public:
     void initBase();
 
     // --- life cycle ---------------------------------------------------------------------------------------
-    /// Shows the window on a parent, by default the running scene. Showing a shown window changes nothing;
-    /// one that is fading out stays.
+    /// Shows the window on a parent, by default the running scene. One that is shown comes up from beneath
+    /// others, and one that is fading out stays.
     void show(Node* parent = nullptr, bool fade = false, bool transition = false);
     /// Leaves the parent, after a fade-out when the window faded in. State, content and events stay.
     void hide(bool fade = true);
