@@ -10,6 +10,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/askWhenOver.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
@@ -178,8 +179,8 @@ private:
 
     void onSecond() override {
         showTimes();
-        if (contest().isSeasonOpen() && secondsUntil(contest().season()->EndTm) <= 0)
-            g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        if (contest().isSeasonOpen())
+            askWhenOver(contest().season()->EndTm, MSG_ID::WS_CrossServer_GetData_Req);
     }
 
     void showTimes() {

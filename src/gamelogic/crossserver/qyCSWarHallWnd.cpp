@@ -9,6 +9,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/askWhenOver.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
@@ -167,7 +168,6 @@ private:
                 fmt::format("{}{}/{}", getStringTable(MatchesLeft), own.MatchNum, own.MatchMaxNum));
         auto& recovery = qyTimeLabel::create(part("lbRecovery"), "", getStringTable(MatchComesBack));
         if (own.MatchRecoverTm == 0) return recovery.setSpecialString("");
-        recovery.setCustomCallback([] { g_WsMsgHandler->WS_CrossServer_GetSelfDetail_Req(); });
         recovery.start(secondsUntil(own.MatchRecoverTm));
     }
 
@@ -184,8 +184,9 @@ private:
     void onSecond() override {
         showTimes();
         const auto season = contest().season();
-        if (season && !season->isOpen() && std::ceil(secondsUntil(season->StartTm)) <= 0)
-            g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        if (season && !season->isOpen()) askWhenOver(season->StartTm, MSG_ID::WS_CrossServer_GetData_Req);
+        if (shown_ && shown_->SelfBaseInfo.MatchRecoverTm != 0)
+            askWhenOver(shown_->SelfBaseInfo.MatchRecoverTm, MSG_ID::WS_CrossServer_GetSelfDetail_Req);
     }
 
     void showTimes() {

@@ -14,6 +14,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/askWhenOver.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -108,7 +109,7 @@ private:
     void onSecond() override {
         if (!isTold<LegionDisputeBaseInfo>()) return;
         showPeriod();
-        if (secondsUntil(base().FightEndTm) <= 0) g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+        askWhenOver(base().FightEndTm, MSG_ID::WS_LegionDispute_GetDetail_Req);
         if (stage_ == Stage::Searching) search();
         if (stage_ == Stage::FaceToFace) awaitBattle();
     }

@@ -11,6 +11,7 @@
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/askWhenOver.h"
 #include "gamelogic/common/momentText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/rank/Openers.h"
@@ -197,19 +198,17 @@ private:
     }
 
     void onSecond() override {
-        bool hasEnded = false;
         for (std::size_t index = 0; index < rankings_.size(); ++index) {
             const bool settled = rankings_[index].isSettled();
             const double left = secondsUntil(rankings_[index].EndTm);
-            hasEnded |= !settled && left < 0;
+            // The answer brings the window anew.
+            if (!settled) askWhenOver(rankings_[index].EndTm, MSG_ID::WS_ActivityOpenSer_GetData_Req);
             const std::string time = settled || left < 0 ? "" : timeLeft(left);
             tab(index).setShown("spSettled", settled);
             tab(index).setText("lbLeftTime", time);
             if (static_cast<int>(index) + 1 == currTab())
                 setText("lbRefreshTime", time.empty() ? time : getStringTable(UntilResult) + time);
         }
-        // The answer brings the window anew.
-        if (hasEnded) g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req();
     }
 
     std::vector<OpenServerRanking> rankings_;

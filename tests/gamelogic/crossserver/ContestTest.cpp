@@ -190,7 +190,7 @@ TEST_F(ContestWnds, TheHallShowsTheTopGradeAndHowFarTheNextOneIs) {
     EXPECT_FALSE(player.find("firstAward"));
 }
 
-TEST_F(ContestWnds, AnUnopenedSeasonAsksOnceASecondWhenItIsDue) {
+TEST_F(ContestWnds, AnUnopenedSeasonAsksOnceWhenItIsDueAndAfterARefusalAMinuteLater) {
     g_GameData.store(
         "CrossServerBaseInfo",
         Value::record({{"BaseStateInfo", Value::record({{"State", 0}, {"StartTm", clock.now - 5}})}}));
@@ -199,8 +199,9 @@ TEST_F(ContestWnds, AnUnopenedSeasonAsksOnceASecondWhenItIsDue) {
     showCSWarHallWnd();
     EXPECT_EQ(player.read("lbOpens"), "赛季即将开启");
     EXPECT_FALSE(player.find("btnMatch"));
-    player.waitForControl("btnMatch", 3);
-    player.rest(2);
+    player.rest(30);
+    EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_GetData_Req), SizeIs(before + 1));
+    player.waitForControl("btnMatch", 40);
     EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_GetData_Req), SizeIs(before + 2));
 }
 
