@@ -7,6 +7,7 @@
 
 void showTimeLeft(engine::Node& label, const MailEntry& mail) {
     constexpr int kTimeLeft = 10383;
+    label.setVisible(mail.ExpireTm != 0);  // on some servers mails are kept for ever
     qyTimeLabel& time = qyTimeLabel::create(label, getStringTable(kTimeLeft));
     time.setFormat(qyUtil::timeLeftText);
     time.start(std::max(secondsUntil(mail.ExpireTm), 0.0));
