@@ -33,9 +33,9 @@ bool isBetweenWars() { return war().base().isOver(); }
 
 std::string nextWarText() {
     const auto start = static_cast<double>(war().base().ApplyStartTm);
-    const double there = std::fmod(start + g_Self->kTimeHandler->getTimeZoneDelt(), kDay);
-    return fmt::format("{}{} {}(UTC/GMT+8)", getStringTable(NextWar), qyUtil::SprintfMMDD(start),
-                       qyUtil::SprintfHHMM(std::floor(there / 60) * 60));
+    const double zone = g_Self->kTimeHandler->getTimeZoneDelt(), there = std::fmod(start + zone, kDay);
+    return fmt::format("{}{} {}(UTC/GMT{:+g})", getStringTable(NextWar), qyUtil::SprintfMMDD(start),
+                       qyUtil::SprintfHHMM(std::floor(there / 60) * 60), zone / kHour);
 }
 
 void showPlayerOfWar(Row& row, const LegionWarResult::Player& entry) {
