@@ -20,6 +20,7 @@ namespace {
 constexpr double kSlowSeconds = 1;
 constexpr int kServerOutOfReach = 10030;
 constexpr int kClientIsOutdated = 10031;
+constexpr int kRefused = 21000;
 constexpr std::string_view kAtLoginServer = "login server", kAtAccountPlatform = "account platform";
 
 std::optional<Value> readTable(const std::string& text) {
@@ -132,12 +133,13 @@ void qyHttpMsgHandler::handlerPostMsg(const std::string& text, EPostKind kind) {
         if (kind != E_QY_REPORT) g_Bubble.bubbleInfo(kServerOutOfReach);
         return;
     }
-    if ((*answer)["status"].text() == "0") {
-        callIfThere(agreed, kind, (*answer)["data"]);
-    } else if (answer->has("message")) {
-        callIfThere(refused, kind);
-        g_Bubble.bubbleInfo((*answer)["message"].text());
-    }
+    if ((*answer)["status"].text() == "0") return callIfThere(agreed, kind, (*answer)["data"]);
+    callIfThere(refused, kind);
+    const std::string reason = (*answer)["message"].text();
+    if (!reason.empty())
+        g_Bubble.bubbleInfo(reason);
+    else if (kind != E_QY_REPORT)
+        g_Bubble.bubbleInfo(kRefused);
 }
 
 qyHttpMsgHandler::Send sendWith(platform::HttpClient& client) {

@@ -117,6 +117,12 @@ TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
     answer(3, R"({"status": "error", "message": "busy"})");
     EXPECT_EQ(seen.size(), 2U) << "a status that is no number is no success";
     EXPECT_EQ(toast(), "busy");
+
+    http.sendPostMsg("http://acct/auth1/refresh_token", "", E_QY_MSG_REFRESH_TOKEN);
+    answer(4, R"({"status": 4009})");
+    EXPECT_EQ(seen.back(), "refused") << "without a message, too";
+    EXPECT_EQ(seen.size(), 3U);
+    EXPECT_EQ(toast(), getStringTable(21000));
 }
 
 TEST_F(HttpMsgHandler, ARefusalByStatusTellsWhy) {
