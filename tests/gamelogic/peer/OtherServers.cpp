@@ -70,10 +70,14 @@ private:
     bool isOpen_ = false;
 };
 
-OtherServers::OtherServers(Ways ways)
-    : ways_(std::move(ways)),
-      told_(std::regex_replace(platform::readFile("tests/gamelogic/peer/told.json").value(),
-                               std::regex(R"x("id:(\d+)")x"), ways_.longIds ? "98000000000000$1" : "$1")) {}
+OtherServers::OtherServers(Ways ways) : ways_(std::move(ways)) {
+    constexpr const char* kIds[] = {"$1", "98000000000000$1", "\"98000000000000$1\""};
+    std::vector<std::string> files = ways_.tells;
+    files.emplace_back("told.json");
+    for (const std::string& file : files)
+        told_.push_back(std::regex_replace(platform::readFile("tests/gamelogic/peer/" + file).value(),
+                                           std::regex(R"x("id:(\d+)")x"), kIds[static_cast<int>(ways_.ids)]));
+}
 
 Lines OtherServers::connect() {
     const auto http = [this](const std::string& address, const std::optional<std::string>& form,
@@ -92,9 +96,11 @@ Lines OtherServers::connect() {
 
 json::value OtherServers::told(std::string_view name) const {
     const std::string now = fmt::format("{:.0f}", os_timenow());
-    const json::value all = json::parse(boost::replace_all_copy(told_, R"("now")", now));
-    const json::value* known = all.as_object().if_contains(name);
-    return known ? *known : json::object();
+    for (const std::string& answers : told_) {
+        const json::value all = json::parse(boost::replace_all_copy(answers, R"("now")", now));
+        if (const json::value* known = all.as_object().if_contains(name)) return *known;
+    }
+    return json::object();
 }
 
 void OtherServers::check(std::string_view what, bool isRight) {
@@ -172,6 +178,7 @@ void OtherServers::serve(std::string_view text) {
     const json::value asked = json::parse(text);
     const std::string request = nameOf(asked.at("Name"));
     heard.push_back(request);
+    asked_[request] = asked.at("Body");
     const std::string answer = request.substr(0, request.rfind("_Req")) + "_Ack";
     if (const auto planned = next.find(request); planned != next.end()) {
         const Answer given = planned->second;
@@ -184,18 +191,32 @@ void OtherServers::serve(std::string_view text) {
 json::value OtherServers::answerTo(const std::string& request, const json::object& body) {
     if (request == "WS_Login_Game_Req") checkWhoComes(body);
     if (body.contains("Sign")) checkSignature(request, body);
+    if (request == "WS_GameLevel_FightResult_Req")
+        won_.push_back({{"LevelId", body.at("LevelId")}, {"StarCount", 3}});
     json::value data = told(request.substr(0, request.rfind("_Req")) + "_Ack");
-    if (json::value* battle = data.as_object().if_contains("BattleInfo"))
+    fillIn(data, body);
+    json::object* fields = data.if_object();
+    if (json::value* battle = fields ? fields->if_contains("BattleInfo") : nullptr)
         battle->as_object()["Sign"] = signatureOf(battle->as_object());
     return json::object{{"RetData", data}};
 }
 
+void OtherServers::fillIn(json::value& answer, const json::object& asked) const {
+    constexpr std::string_view kAsked = "asked:";
+    if (answer.is_array())
+        for (json::value& item : answer.as_array()) fillIn(item, asked);
+    if (answer.is_object())
+        for (auto& member : answer.as_object()) fillIn(member.value(), asked);
+    if (!answer.is_string()) return;
+    const std::string text = plain(answer);
+    if (text == "won") answer = won_;
+    if (text.starts_with(kAsked)) answer = asked.at(text.substr(kAsked.size()));
+}
+
 void OtherServers::checkWhoComes(const json::object& body) {
     const json::value ticket = told("LS_Login_Ack");
-    const json::value &given = ticket.at("AccountId"), &come = body.at("AccountId");
-    // What is longer than numbers can be comes back as a text.
-    const bool isSame = ways_.longIds ? plain(come) == plain(given) : come == given;
-    check("who comes", isSame && body.at("Ticket") == ticket.at("Ticket") && body.at("ServerId") == 7);
+    check("who comes", body.at("AccountId") == ticket.at("AccountId") &&
+                           body.at("Ticket") == ticket.at("Ticket") && body.at("ServerId") == 7);
 }
 
 void OtherServers::checkSignature(const std::string& request, const json::object& body) {

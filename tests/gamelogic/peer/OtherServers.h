@@ -7,14 +7,17 @@
 
 /// An account platform, a login, an area, a report and a game server as somebody else would write them. They
 /// share nothing with the local ones: texts come in and go out. What they tell stands in told.json, where
-/// "id:1001" is an id and "now" the time.
+/// "id:1001" is an id, "now" the time, "asked:LevelId" what the request has there and "won" the levels that
+/// were won.
 class OtherServers {
 public:
+    enum class Ids { Numbers, LongNumbers, LongTexts };
     struct Ways {
-        /// Ids have 18 digits.
-        bool longIds;
+        Ids ids{};
         /// What this operator has numbers of its own for. Messages without one go by their names.
-        std::map<std::string, int> numbers;
+        std::map<std::string, int> numbers = {};
+        /// Files with answers that go before those of told.json, the first one first.
+        std::vector<std::string> tells = {};
     };
     explicit OtherServers(Ways ways);
 
@@ -39,18 +42,23 @@ public:
     std::vector<std::string> heard;
     /// What was asked in a way that no server would take.
     std::vector<std::string> refused;
+    /// The body of the latest request of that name.
+    boost::json::object asked(const std::string& request) const { return asked_.at(request).as_object(); }
+    /// As answers have it.
+    boost::json::value told(std::string_view name) const;
+    std::size_t levelsWon() const { return won_.size(); }
     int logins() const { return static_cast<int>(std::ranges::count(heard, "WS_Login_Game_Req")); }
 
 private:
     class Line;
     using Json = boost::json::value;
 
-    Json told(std::string_view name) const;
     std::string account(std::string_view path, const std::string& form);
     std::string message(std::string_view query);
     std::string envelope(std::string_view answer, const Json& msg) const;
     void serve(std::string_view frame);
     Json answerTo(const std::string& request, const boost::json::object& body);
+    void fillIn(Json& answer, const boost::json::object& asked) const;
     std::string frame(std::string_view name, const Json& body) const;
     std::string nameOf(const Json& id) const;
     void check(std::string_view what, bool isRight);
@@ -58,7 +66,9 @@ private:
     void checkSignature(const std::string& request, const boost::json::object& body);
 
     Ways ways_;
-    std::string told_;
+    std::vector<std::string> told_;
+    std::map<std::string, Json> asked_;
+    boost::json::array won_;
     Line* line_ = nullptr;
     std::deque<std::function<void()>> underWay_;
 };

@@ -19,6 +19,7 @@
 #include "tables/common/qyDataConfig.h"
 #include "testbed/Road.h"
 #include "testbed/Traveller.h"
+#include "testbed/guide/Pupil.h"
 #include "tests/Warnings.h"
 #include "tests/gamelogic/peer/OtherServers.h"
 
@@ -118,6 +119,23 @@ TEST_P(OtherServersTest, LeadFromTheSignInToTheFirstVictoryAndOut) {
     EXPECT_FALSE(isInGameScene());
     EXPECT_EQ(player.toast(), getStringTable(13139)) << "somebody else plays";
     EXPECT_THAT(servers.refused, IsEmpty());
+}
+
+TEST_P(OtherServersTest, HearOfAMailWhatTheyHaveToldOfIt) {
+    allowWarnings("invalid rankList");
+    enterGame();
+    const object mails = servers.told("WS_Mail_GetList_Ack").as_object();
+    const auto idOf = [&](std::size_t place) { return mails.at("MailList").at(place).at("MailId"); };
+    servers.tell("WS_SyncData_Ntf", {{"SyncId", servers.idOf("WS_Mail_GetList_Req")}});
+    player.tap("btnMail");
+    player.tapRow(1, "lbTitle");
+    EXPECT_EQ(servers.asked("WS_Mail_Read_Req").at("MailId"), idOf(1));
+    EXPECT_FALSE(player.find("lbDateLimit")) << "it is kept for ever";
+
+    player.tap("btnDelete");
+    EXPECT_EQ(servers.asked("WS_Mail_Delete_Req").at("DelList"), array{idOf(1)});
+    player.rest(1);
+    EXPECT_EQ(player.countRows(), 2) << "not its neighbours";
 }
 
 TEST_P(OtherServersTest, KnowThePlayerAtTheNextStart) {
@@ -227,14 +245,42 @@ TEST_P(EveryAnswerTest, MayHoldWhateverItLikesAndTheLineStands) {
     }
 }
 
+using NewcomerTest = OtherServersTest;
+
+TEST_P(NewcomerTest, PlaysFromTheRegistrationToTheThirdVictory) {
+    allowWarnings("invalid rankList");
+    travel(player, {"registration"});
+    player.type("edPwd", "taoyuan");
+    player.tap("btnReg");
+    player.waitFor("a server", [] { return g_Login->getCurServer().has_value(); });
+    travel(player, {"loading"});
+    constexpr double kLongest = 600;
+    Pupil(player).playUntil(
+        "the third victory",
+        [this] { return servers.levelsWon() == 3 && player.seesWindow("qyBalanceWinWnd"); }, kLongest);
+    EXPECT_THAT(servers.refused, IsEmpty());
+}
+
 std::string nameOf(const testing::TestParamInfo<OtherServers::Ways>& ways) {
-    if (!ways.param.numbers.empty()) return "WithNumbersForNames";
-    return ways.param.longIds ? "WithLongIds" : "AsDocumented";
+    constexpr const char* kIds[] = {"", "WithLongIds", "WithLongTextsForIds"};
+    const auto& [ids, numbers, tells] = ways.param;
+    const std::string name = std::string(kIds[static_cast<int>(ids)]) +
+                             (numbers.empty() ? "" : "WithNumbersForNames") +
+                             (tells.size() > 1 ? "AndAHeroWithTheName" : "");
+    return name.empty() ? "AsDocumented" : name;
 }
 
 INSTANTIATE_TEST_SUITE_P(, OtherServersTest,
-                         testing::Values(OtherServers::Ways{}, OtherServers::Ways{.longIds = true},
+                         testing::Values(OtherServers::Ways{},
+                                         OtherServers::Ways{.ids = OtherServers::Ids::LongNumbers},
+                                         OtherServers::Ways{.ids = OtherServers::Ids::LongTexts},
                                          OtherServers::Ways{.numbers = numbers()}),
+                         nameOf);
+INSTANTIATE_TEST_SUITE_P(, NewcomerTest,
+                         testing::Values(OtherServers::Ways{.ids = OtherServers::Ids::LongTexts,
+                                                            .tells = {"newcomer.json"}},
+                                         OtherServers::Ways{.ids = OtherServers::Ids::LongNumbers,
+                                                            .tells = {"heroWithName.json", "newcomer.json"}}),
                          nameOf);
 INSTANTIATE_TEST_SUITE_P(, EveryAnswerTest,
                          testing::Values(OtherServers::Ways{}, OtherServers::Ways{.numbers = numbers()}),
