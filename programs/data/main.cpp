@@ -1,9 +1,24 @@
 // ./run data checks the design data: it names all that is wrong with it and fails when there is anything.
+// ./run data --messages prints every message with a number, as "messageIds" in config/client.json has them.
 #include "art/StandInArt.h"
+#include "base/data/Json.h"
+#include "protocol/Messages.h"
 #include "tables/common/DataCheck.h"
 #include "tables/common/LinkKeys.h"
 
-int main() {
+namespace {
+
+void printMessages() {
+    Value numbers = Value::record();
+    for (int id = 1; id < static_cast<int>(MSG_ID::Count); ++id)
+        numbers.set(messageName(static_cast<MSG_ID>(id)), id);
+    fmt::print("{}\n", writeJson(numbers));
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc > 1 && std::string_view(argv[1]) == "--messages") return printMessages(), 0;
     std::vector<std::string> faults = checkData();
     std::ranges::copy(checkPictures(art::hasStandIn), std::back_inserter(faults));
     std::ranges::copy(checkLinks([](std::string_view key) { return std::ranges::count(kLinkKeys, key) > 0; }),
