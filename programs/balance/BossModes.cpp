@@ -69,8 +69,7 @@ void huntForOperators(Outing& outing) {
     for (const Value& force : running.items()) {
         const Value act = one("ActId", force["ActId"]);
         for (;;) {
-            const double left =
-                forces().entryWith("ActId", force["ActId"].number())["LeftHpPercent"].number();
+            const double left = forces().entryWith("ActId", force["ActId"])["LeftHpPercent"].number();
             if (left <= 0) outing.player.ask(MSG_ID::WS_ActivityGm_ForceGetAward_Req, act);
             if (!outing.fight(
                     MSG_ID::WS_ActivityGm_ForceFightStart_Req, MSG_ID::WS_ActivityGm_ForceFightResult_Req,

@@ -166,7 +166,7 @@ void dress(ModelPlayer& player, int id) {
         }
         if (!best) continue;
         const EquipSlot from{EEquipSlotType::Bag, 0, best->EquipId};
-        const EquipSlot to{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : Value(0)};
+        const EquipSlot to{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : ToldId()};
         player.ask(MSG_ID::WS_Hero_WearEquip_Req,
                    Value::record({{"SrcSlot", toValue(from)}, {"DstSlot", toValue(to)}}));
     }

@@ -83,13 +83,13 @@ private:
     /// Nobody else plays on this server.
     struct Neighbours : Players {
         Role* own = nullptr;
-        Role* find(std::int64_t id) override { return own->game.BaseInfo.PlayerId == id ? own : nullptr; }
+        Role* find(const ToldId& id) override { return own->game.BaseInfo.PlayerId == id ? own : nullptr; }
         std::vector<Role*> online() override { return {own}; }
         std::vector<const Role*> everybody() override { return {own}; }
-        std::vector<std::int64_t> named(std::string_view, int) override { return {}; }
-        bool isOnline(std::int64_t id) const override { return own->game.BaseInfo.PlayerId == id; }
-        std::vector<std::pair<std::int64_t, Value>> shown(std::string_view) override { return {}; }
-        Value shownBy(std::int64_t, std::string_view) override { return {}; }
+        std::vector<ToldId> named(std::string_view, int) override { return {}; }
+        bool isOnline(const ToldId& id) const override { return own->game.BaseInfo.PlayerId == id; }
+        std::vector<std::pair<ToldId, Value>> shown(std::string_view) override { return {}; }
+        Value shownBy(const ToldId&, std::string_view) override { return {}; }
         Role& shared() override { return own->server->shared(); }
     };
 

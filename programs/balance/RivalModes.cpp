@@ -9,7 +9,7 @@
 
 namespace {
 
-double strengthOf(std::int64_t playerId) {
+double strengthOf(const ToldId& playerId) {
     const GameData* other = findInCast(playerId);
     return other ? other->Formation.FV : 0;
 }
@@ -26,10 +26,10 @@ struct Daring {
 // --- the arena --------------------------------------------------------------------------------------------
 
 /// The highest within reach; without one the weakest.
-std::int64_t arenaOpponent(Outing& outing, double reach) {
-    std::vector<std::int64_t> offered = kArenaLadder.of(outing.player.role()).Offered;
+ToldId arenaOpponent(Outing& outing, double reach) {
+    std::vector<ToldId> offered = kArenaLadder.of(outing.player.role()).Offered;
     if (offered.empty()) return 0;
-    std::ranges::sort(offered, {}, [&](std::int64_t id) { return arenaRankOf(outing.player.role(), id); });
+    std::ranges::sort(offered, {}, [&](const ToldId& id) { return arenaRankOf(outing.player.role(), id); });
     const auto within = std::ranges::find_if(offered, [&](auto id) { return strengthOf(id) <= reach; });
     return within != offered.end() ? *within : *std::ranges::min_element(offered, {}, strengthOf);
 }
@@ -37,7 +37,7 @@ std::int64_t arenaOpponent(Outing& outing, double reach) {
 void fightInArena(Outing& outing) {
     outing.player.ask(MSG_ID::WS_Arena_GetData_Req);
     for (Daring daring{outing.player.role()};;) {
-        const std::int64_t opponent = arenaOpponent(outing, daring.reach());
+        const ToldId opponent = arenaOpponent(outing, daring.reach());
         if (opponent == 0) break;
         const auto course = outing.fight(MSG_ID::WS_Arena_FightStart_Req, MSG_ID::WS_Arena_FightResult_Req,
                                          one("PlayerId", opponent), {.combatType = COMBAT_TYPE_ARENA});

@@ -26,7 +26,8 @@ void giveGod(GameData& game) {
     const auto& gods = g_GodBaseTable.records();
     game.GodInfo.Level = std::max(game.BaseInfo.Level / 2, 1);
     game.GodInfo.Star = 1 + game.BaseInfo.Level / kLevelsAStar;
-    placeGod(game.GodInfo, gods[static_cast<std::size_t>(game.BaseInfo.PlayerId) % gods.size()].id);
+    placeGod(game.GodInfo,
+             gods[static_cast<std::size_t>(ownNumber(game.BaseInfo.PlayerId)) % gods.size()].id);
     recountGods(game.GodInfo);
     for (GodInfo::Skill& skill : game.GodInfo.SkillList)
         if (skill.Level > 0) skill.Level = std::max(game.BaseInfo.Level / kLevelsASkill, 1);
@@ -71,8 +72,10 @@ GameData otherPlayer(const Value& row) {
     giveGod(game);
     study(role);
     recountHeroes(role);
-    lineUp(game, FormationSlots[static_cast<std::size_t>(game.BaseInfo.PlayerId) % FormationSlots.size()],
-           heroes);
+    lineUp(
+        game,
+        FormationSlots[static_cast<std::size_t>(ownNumber(game.BaseInfo.PlayerId)) % FormationSlots.size()],
+        heroes);
     if (!heroes.empty()) game.BaseInfo.HeadId = game.BaseInfo.AvatarId = heroes.front();
     return std::move(role.game);
 }
@@ -84,7 +87,7 @@ std::vector<GameData> readCast(bool isOfOwnServer) {
     std::vector<GameData> players;
     for (const Value& row : rows.items()) {
         GameData player;
-        player.BaseInfo.PlayerId = row["PlayerId"].whole();
+        player.BaseInfo.PlayerId = row["PlayerId"];
         if ((serverOf(player) == kOwnServer) == isOfOwnServer) players.push_back(otherPlayer(row));
     }
     std::ranges::stable_sort(players, std::greater(), [](const GameData& game) { return game.Formation.FV; });
@@ -106,7 +109,7 @@ constexpr double secondsBetween(double timesADay) { return kSecondsADay / timesA
 /// players over the day.
 double delayOf(const GameData& other) {
     constexpr double kApart = 1.414214;  // neighbouring ids, and the members of one legion
-    return std::fmod(static_cast<double>(other.BaseInfo.PlayerId) * kApart, 1);
+    return std::fmod(static_cast<double>(ownNumber(other.BaseInfo.PlayerId)) * kApart, 1);
 }
 
 /// How often it has been done since 1970.
@@ -126,7 +129,7 @@ const std::vector<GameData>& castAbroad() {
     return players;
 }
 
-const GameData* findInCast(std::int64_t playerId) {
+const GameData* findInCast(const ToldId& playerId) {
     for (const auto* players : {&cast(), &castAbroad()}) {
         const auto found = std::ranges::find(*players, playerId,
                                              [](const GameData& other) { return other.BaseInfo.PlayerId; });

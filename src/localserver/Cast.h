@@ -12,7 +12,7 @@ const std::vector<GameData>& cast();
 /// Those of the other servers, whom players meet only where servers meet: in contests and raids.
 const std::vector<GameData>& castAbroad();
 /// Null for anybody else.
-const GameData* findInCast(std::int64_t playerId);
+const GameData* findInCast(const ToldId& playerId);
 /// So many of them, those nearest to the level first.
 std::vector<const GameData*> castNear(int level, std::size_t count);
 /// The same by fight value: whom the player can beat, but not in their sleep. They may have a share of it.

@@ -6,6 +6,7 @@
 #include "localserver/Served.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
+#include "localserver/ownNumber.h"
 #include "localserver/role/NewRole.h"
 #include "platform/Log.h"
 #include "protocol/ErrorNames.h"
@@ -182,8 +183,9 @@ void GameServer::saveMet() {
     for (const auto& [userId, before] : met_) roles_.save(userId);
 }
 
-Role* GameServer::find(std::int64_t playerId) {
-    return playerId > 0 ? reach(std::to_string(playerId)) : nullptr;
+Role* GameServer::find(const ToldId& playerId) {
+    const std::int64_t number = ownNumber(playerId);
+    return number > 0 ? reach(std::to_string(number)) : nullptr;
 }
 
 Role* GameServer::reach(const std::string& userId) {
@@ -205,7 +207,7 @@ std::vector<Role*> GameServer::online() {
     std::vector<Role*> players;
     for (const auto& [userId, line] : sessions_) {
         if (!isConnected(userId)) continue;
-        if (Role* role = find(static_cast<std::int64_t>(toNumber(userId)))) players.push_back(role);
+        if (Role* role = find(ownNumber(userId))) players.push_back(role);
     }
     return players;
 }
@@ -222,15 +224,11 @@ std::vector<const Role*> GameServer::everybody() {
     return people;
 }
 
-std::vector<std::int64_t> GameServer::named(std::string_view part, int most) {
-    return roles_.named(part, most);
-}
+std::vector<ToldId> GameServer::named(std::string_view part, int most) { return roles_.named(part, most); }
 
-std::vector<std::pair<std::int64_t, Value>> GameServer::shown(std::string_view page) {
-    return roles_.shown(page);
-}
+std::vector<std::pair<ToldId, Value>> GameServer::shown(std::string_view page) { return roles_.shown(page); }
 
-Value GameServer::shownBy(std::int64_t playerId, std::string_view page) {
+Value GameServer::shownBy(const ToldId& playerId, std::string_view page) {
     return roles_.shownBy(playerId, page);
 }
 
@@ -241,8 +239,8 @@ Role& GameServer::shared() {
 
 bool GameServer::isNameTaken(std::string_view name) { return roles_.isNameTaken(name); }
 
-bool GameServer::isGuest(std::int64_t playerId) {
-    const auto account = accounts_.withUserId(std::to_string(playerId));
+bool GameServer::isGuest(const ToldId& playerId) {
+    const auto account = accounts_.withUserId(playerId.text());
     return account && account->IsVisitor && account->Password.empty();
 }
 

@@ -53,16 +53,16 @@ private:
     /// Somebody beside the request's own player; null when nobody has that id.
     Role* reach(const std::string& userId);
     bool isConnected(const std::string& userId) const;
-    Role* find(std::int64_t playerId) override;
+    Role* find(const ToldId& playerId) override;
     std::vector<Role*> online() override;
-    bool isOnline(std::int64_t playerId) const override { return isConnected(std::to_string(playerId)); }
+    bool isOnline(const ToldId& playerId) const override { return isConnected(playerId.text()); }
     std::vector<const Role*> everybody() override;
-    std::vector<std::int64_t> named(std::string_view part, int most) override;
-    std::vector<std::pair<std::int64_t, Value>> shown(std::string_view page) override;
-    Value shownBy(std::int64_t playerId, std::string_view page) override;
+    std::vector<ToldId> named(std::string_view part, int most) override;
+    std::vector<std::pair<ToldId, Value>> shown(std::string_view page) override;
+    Value shownBy(const ToldId& playerId, std::string_view page) override;
     Role& shared() override;
     bool isNameTaken(std::string_view name) override;
-    bool isGuest(std::int64_t playerId) override;
+    bool isGuest(const ToldId& playerId) override;
 
     Database& database_;
     Accounts accounts_{database_};

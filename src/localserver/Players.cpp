@@ -2,7 +2,7 @@
 
 #include "localserver/Cast.h"
 
-const GameData* findGame(Players& players, std::int64_t playerId) {
+const GameData* findGame(Players& players, const ToldId& playerId) {
     if (const GameData* other = findInCast(playerId)) return other;
     const Role* role = players.find(playerId);
     return role ? &role->game : nullptr;

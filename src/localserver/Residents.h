@@ -6,8 +6,8 @@ struct Resident {
     const GameData* game = nullptr;
     const Role* role = nullptr;
 
-    std::int64_t id() const { return game->BaseInfo.PlayerId; }
+    ToldId id() const { return game->BaseInfo.PlayerId; }
 };
 
 /// Without a game for an id that nobody has.
-Resident findResident(Players& players, std::int64_t playerId);
+Resident findResident(Players& players, const ToldId& playerId);

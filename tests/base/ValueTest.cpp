@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <unordered_set>
+
 #include "base/data/Described.h"
 #include "base/data/Json.h"
+#include "base/data/ToldId.h"
 #include "base/data/Value.h"
 #include "base/data/writeChanges.h"
 
@@ -41,6 +44,36 @@ TEST(Value, KeepsTheDigitsOfLongIds) {
         }
         EXPECT_EQ(Value(id), *readJson(digits));
     }
+}
+
+static_assert(!std::is_constructible_v<ToldId, double> && !std::is_constructible_v<ToldId, float>);
+static_assert(!std::is_constructible_v<double, ToldId> && !std::is_constructible_v<std::int64_t, ToldId>);
+
+TEST(ToldId, GoesBackAsItWasTold) {
+    for (const char* told :
+         {"7", "\"7\"", "980000000000001001", "\"980000000000001001\"", "9223372036854775807", "\"007\"",
+          "\"a/b\"", "-3", "0", "\"18446744073709551615\""})
+        EXPECT_EQ(writeJson(toValue(readAs<ToldId>(*readJson(told)))), told);
+    EXPECT_EQ(ToldId(*readJson("18446744073709551615")).text(), "18446744073709551615");
+    EXPECT_EQ(ToldId(*readJson("9.8e17")).text(), "980000000000000000") << "as some servers write it";
+}
+
+TEST(ToldId, IsTheSameAsANumberAndAsAText) {
+    const ToldId number = 980000000000001001, text = *readJson("\"980000000000001001\"");
+    EXPECT_EQ(number, text);
+    EXPECT_NE(number, ToldId(980000000000001002));
+    EXPECT_EQ(std::set({number, text, ToldId(7)}).size(), 2U);
+    EXPECT_EQ(std::unordered_set({number, text}).size(), 1U);
+    EXPECT_LT(ToldId(9), ToldId(10));
+    EXPECT_NE(ToldId(7), ToldId(Value("007")));
+    for (const ToldId& nobody : {ToldId(), ToldId(0), ToldId(Value()), ToldId(Value("")), ToldId(Value("0"))})
+        EXPECT_FALSE(nobody);
+    EXPECT_TRUE(ToldId(Value("a")));
+
+    const Value list = *readJson(R"([{"Id": 980000000000001001}, {"Id": "a"}, {"Id": 7}])");
+    EXPECT_TRUE(list.entryWith("Id", ToldId(980000000000001002)).isNothing());
+    EXPECT_TRUE(list.entryWith("Id", text).isRecord());
+    EXPECT_TRUE(list.entryWith("Id", "7").isRecord());
 }
 
 TEST(Value, CopiesOnlyWhenAHolderChanges) {

@@ -55,7 +55,7 @@ TEST_F(ArenaServer, AVictoryOverABetterPlayerTakesTheirPlaceAndPaysOnce) {
     const Value won = fight(opponent["PlayerId"], 2)["RetData"];
     EXPECT_EQ(won["ArenaInfo"]["ArenaBaseInfo"]["Rank"], opponent["Rank"]);
     EXPECT_EQ(won["IsBestRank"].integer(), before - opponent["Rank"].integer());
-    EXPECT_EQ(arenaRankOf(role(), opponent["PlayerId"].whole()), before);
+    EXPECT_EQ(arenaRankOf(role(), opponent["PlayerId"]), before);
     EXPECT_EQ(has("Arena"), coins + 20);
     EXPECT_EQ(has("Diamond"), diamonds + won["AwardList"][0]["Count"].number());
     EXPECT_GT(has("Diamond"), diamonds);

@@ -97,7 +97,7 @@ TEST_F(ChatTest, HornsAreBoughtAndUsedUp) {
 
 TEST_F(ChatTest, WhoWasAwayReadsWhatWasSaid) {
     auto sunquan = std::make_unique<Visitor>(*this, "sunquan");
-    const std::int64_t absentId = sunquan->id();
+    const ToldId absentId = sunquan->id();
     const Value comeBack = sunquan->ticket;
     sunquan.reset();
     say(liubei, {.ChatMsg = "to all"});
@@ -127,7 +127,7 @@ TEST_F(ChatTest, KeepsWhatARequestChangesInBothRolesOrInNone) {
     expectWarning("couldn't be read back");
     auto sunquan = std::make_unique<Visitor>(*this, "sunquan");
     Role& absent = sunquan->role();
-    const std::int64_t absentId = sunquan->id();
+    const ToldId absentId = sunquan->id();
     sunquan.reset();
     const Value before = absent.document(), speaker = liubei.role().document();
     const ChatMessage broken{.ChatType = EChatType::EPrivate, .ChatMsg = "\xFF", .TargetId = absentId};

@@ -54,7 +54,7 @@ protected:
     }
     /// Against whoever stands there.
     Value ladderFight(int rank, int stars) {
-        const std::int64_t id = ladderOf(role())[static_cast<std::size_t>(rank) - 1];
+        const ToldId id = ladderOf(role())[static_cast<std::size_t>(rank) - 1];
         return fight("Ladder", stars,
                      Value::record({{"PlayerId", id}, {"ServerId", 1}, {"PlayerRank", rank}}));
     }
@@ -150,7 +150,7 @@ TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
     EXPECT_TRUE(ladderFight(50, 1).isNothing()) << "the race hasn't begun";
     goToLadderRace();
     EXPECT_TRUE(ladderFight(45, 1).isNothing()) << "that is out of reach";
-    const std::int64_t beaten = ladderOf(role())[45];
+    const ToldId beaten = ladderOf(role())[45];
     const Value risen = ladderFight(46, 1);
     EXPECT_EQ(risen["NewLadderRank"].integer(), 46);
     EXPECT_EQ(risen["NewOfficeId"].integer(), 1053);
@@ -160,7 +160,7 @@ TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
     clock.now += 120;
     EXPECT_EQ(ladderFight(41, 0)["NewLadderRank"].integer(), 46);
     clock.now += 120;
-    const std::int64_t above = ladderOf(role())[40];
+    const ToldId above = ladderOf(role())[40];
     EXPECT_EQ(ladderFight(41, 1)["NewLadderRank"].integer(), 41);
     EXPECT_EQ(ladderOf(role())[45], above) << "they change places";
 

@@ -57,7 +57,7 @@ TEST_F(FriendsTest, PeopleAskEachOtherAndPart) {
     EXPECT_TRUE(isToldOfFriends(caocao));
     const Value asked = caocao.ask(WS_Friends_GetData_Req)["RetData"]["FriendsApplyList"];
     EXPECT_EQ(std::ranges::count(asked.items(), liubei.id(),
-                                 [](const Value& one) { return one["PlayerBaseInfo"]["PlayerId"].whole(); }),
+                                 [](const Value& one) { return ToldId(one["PlayerBaseInfo"]["PlayerId"]); }),
               1);
 
     const Value made = caocao.ask(WS_Friends_ApplyPass_Req, of(liubei))["RetData"]["FriendsDetail"];
@@ -169,7 +169,7 @@ TEST_F(FriendsTest, FriendsOfTheCastHelpAgainstABoss) {
     const auto lifeAfter = [this](int minutes) {
         clock.now += minutes * 60;
         const Value bosses = liubei.ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
-        return bosses.entryWith("BossRoleId", static_cast<double>(liubei.id()))["HpPercent"].number();
+        return bosses.entryWith("BossRoleId", liubei.id())["HpPercent"].number();
     };
     EXPECT_EQ(lifeAfter(0), 100);
     EXPECT_EQ(lifeAfter(10), 92);
@@ -205,7 +205,7 @@ TEST_F(FriendsTest, OfTwoBossesFoundInTheSameSecondTheLatestIsFought) {
     fight.set("Sign", qyUtil::fightResultReqSign(fight, liubei.id(), liubei.ticket["Ticket"].text()));
     liubei.ask(WS_FriendsBoss_FightResult_Req, fight);
     const Value bosses = liubei.ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
-    EXPECT_EQ(bosses.entryWith("BossRoleId", static_cast<double>(liubei.id()))["HpPercent"].number(), 70)
+    EXPECT_EQ(bosses.entryWith("BossRoleId", liubei.id())["HpPercent"].number(), 70)
         << "what is told is what was hurt";
 }
 
@@ -222,7 +222,7 @@ TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {
     for (Visitor* player : {&liubei, &caocao}) {
         player->hear(WS_FriendsBoss_GetInfo_Ack);  // of the arrival
         const Value bosses = player->ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
-        const Value own = bosses.entryWith("BossRoleId", static_cast<double>(liubei.id()));
+        const Value own = bosses.entryWith("BossRoleId", liubei.id());
         EXPECT_EQ(own["HpPercent"].number(), 100) << "the next one";
     }
 }
@@ -245,7 +245,7 @@ TEST_F(FriendsTest, FriendsHearOfABossAndMayFightIt) {
     findBoss(caocao);
     const auto heard = liubei.hear(WS_FriendsBoss_GetBossInfo_Ack);
     ASSERT_THAT(heard, SizeIs(1));
-    EXPECT_EQ(heard[0]["RetData"]["BossInfo"]["BossRoleId"].whole(), caocao.id());
+    EXPECT_EQ(heard[0]["RetData"]["BossInfo"]["BossRoleId"], caocao.id());
 
     clock.now += 3600;
     EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), EErrorCode::FriendBossGone);

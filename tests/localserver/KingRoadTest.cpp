@@ -67,7 +67,7 @@ TEST_F(KingRoadTest, ThePlaceAmongAllIsPaidWhenTheNextSeasonBegins) {
     const Value answer = ask("WS_KingRoad_GetRankList_Req");
     int place = 0;
     for (const Value& ranked : answer["RetData"]["RankList"].items())
-        if (ranked["PlayerBaseInfo"]["PlayerId"].whole() == role().game.BaseInfo.PlayerId)
+        if (ranked["PlayerBaseInfo"]["PlayerId"] == role().game.BaseInfo.PlayerId)
             place = ranked["Rank"].integer();
     ASSERT_GT(place, 1);
     clock.now = monthAt(clock.now).end + 2 * kSecondsADay;

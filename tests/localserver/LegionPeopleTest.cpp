@@ -15,15 +15,15 @@ using testing::SizeIs;
 class LegionPeopleTest : public testing::Test, public FreshServer {
 protected:
     Legion& legion() { return kLegion.of(liubei.role()); }
-    static Value of(std::int64_t playerId) { return Value::record({{"PlayerId", playerId}}); }
+    static Value of(const ToldId& playerId) { return Value::record({{"PlayerId", playerId}}); }
     static Value named(std::string_view name) { return Value::record({{"LegionName", name}}); }
     EErrorCode refusal(MSG_ID request, const Value& body = Value::record()) {
         return TwoPlayersTest::refusal(liubei.ask(request, body));
     }
-    EErrorCode appoint(std::int64_t playerId, ELegionOffice office) {
+    EErrorCode appoint(const ToldId& playerId, ELegionOffice office) {
         return refusal(WS_LegionManage_OfficeSet_Req, of(playerId).set("Office", office));
     }
-    std::int64_t plainMember() {
+    ToldId plainMember() {
         return std::ranges::find_if(
                    legion().Members,
                    [&](const LegionMember& one) { return legion().officeOf(one.PlayerId) == Member; })
@@ -37,7 +37,7 @@ protected:
 };
 
 TEST_F(LegionPeopleTest, AnOfficeRulesOnlyOverLowerOnes) {
-    const std::int64_t member = plainMember(), adviser = legion().Adviser.front(), stranger = 1;
+    const ToldId member = plainMember(), adviser = legion().Adviser.front(), stranger = 1;
     EXPECT_EQ(appoint(liubei.id(), Member), EErrorCode::LegionOfficeTooLow) << "no legion without a leader";
     EXPECT_EQ(appoint(stranger, Adviser), EErrorCode::IllegalRequest);
     EXPECT_EQ(appoint(member, ELegionOffice{7}), EErrorCode::IllegalRequest);
@@ -60,17 +60,17 @@ TEST_F(LegionPeopleTest, AnOfficeRulesOnlyOverLowerOnes) {
 TEST_F(LegionPeopleTest, ThreeMembersADayCanBeSentAway) {
     const std::size_t before = legion().Members.size();
     for (int i = 0; i < 3; ++i) EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(plainMember())), kServed);
-    for (const std::int64_t adviser : std::vector(legion().Adviser))
+    for (const ToldId& adviser : std::vector(legion().Adviser))
         EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), EErrorCode::NoLegionExpulsionsLeft);
     EXPECT_THAT(legion().Members, SizeIs(before - 3));
     clock.now += kSecondsADay;
-    const std::int64_t adviser = legion().Adviser.front();
+    const ToldId adviser = legion().Adviser.front();
     EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), kServed);
     EXPECT_EQ(std::ranges::count(legion().Adviser, adviser), 0);
 }
 
 TEST_F(LegionPeopleTest, ApplicantsComeInAsLongAsThereIsRoom) {
-    const std::int64_t first = legion().Applicants.at(0), second = legion().Applicants.at(1);
+    const ToldId first = legion().Applicants.at(0), second = legion().Applicants.at(1);
     EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(plainMember())), EErrorCode::LegionApplicantGone);
     const Value answer = liubei.ask(WS_LegionManage_ApplyPass_Req, of(first))["RetData"];
     EXPECT_EQ(answer["LegionApply"].size(), legion().Applicants.size());

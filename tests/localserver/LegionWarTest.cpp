@@ -136,12 +136,10 @@ TEST_F(LegionWarOnTheServer, ResourcesAreGatheredInTurns) {
 TEST_F(LegionWarOnTheServer, VictoriesSendOthersHomeAndADefeatThePlayer) {
     beginFighting();
     standAmongEnemies();
-    const std::int64_t beaten = data["PlayerId"].whole();
+    const ToldId beaten = data["PlayerId"];
     war().AtHome = {{beaten, clock.now - 1}};  // back from an earlier rest
     EXPECT_EQ(report(3), kServed);
-    EXPECT_TRUE(data["LegionWarPointDetail"]["PointPlayerList"]
-                    .entryWith("PlayerId", static_cast<double>(beaten))
-                    .isNothing());
+    EXPECT_TRUE(data["LegionWarPointDetail"]["PointPlayerList"].entryWith("PlayerId", beaten).isNothing());
     EXPECT_EQ(war().Self.DKP, 60);
     standAmongEnemies();
     EXPECT_EQ(report(1), kServed);
@@ -326,7 +324,7 @@ TEST_F(LegionWarOnTheServer, ThePlayerIsRankedAmongTheOthers) {
     war().Kills = 1000;
     EXPECT_EQ(send("WS_LegionWar_SelfRank_Req", Value::record({{"RankType", ELegionWarRankType::Kills}})),
               kServed);
-    EXPECT_EQ(data["RankList"][0]["PlayerBaseInfo"]["PlayerId"].whole(), role().game.BaseInfo.PlayerId);
+    EXPECT_EQ(data["RankList"][0]["PlayerBaseInfo"]["PlayerId"], role().game.BaseInfo.PlayerId);
     EXPECT_EQ(data["RankList"][1]["Rank"].integer(), 2);
     EXPECT_EQ(send("WS_LegionWar_SelfRank_Req", Value::record({{"RankType", 9}})), IllegalRequest);
     EXPECT_EQ(send("WS_LegionWar_LegionRank_Req"), kServed);

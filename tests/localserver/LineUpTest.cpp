@@ -62,15 +62,15 @@ TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
     Nobody people;
     const auto id = [](int index) { return cast().at(index).BaseInfo.PlayerId; };
     for (const int index : {0, 1, 2}) befriend(role, id(index));
-    const std::pair<std::vector<std::int64_t>, bool> teams[] = {{{}, true},
-                                                                {{id(1), id(0)}, true},
-                                                                {{id(3)}, false},
-                                                                {{id(0), id(0)}, false},
-                                                                {{id(0), id(1), id(2)}, false}};
+    const std::pair<std::vector<ToldId>, bool> teams[] = {{{}, true},
+                                                          {{id(1), id(0)}, true},
+                                                          {{id(3)}, false},
+                                                          {{id(0), id(0)}, false},
+                                                          {{id(0), id(1), id(2)}, false}};
     for (const auto& [team, isAllowed] : teams) {
         BattleInfo battle;
         EXPECT_EQ(addHelpers(battle, people, toValue(team),
-                             [&](std::int64_t player) { return isFriend(role, player); }),
+                             [&](const ToldId& player) { return isFriend(role, player); }),
                   isAllowed);
         if (isAllowed) EXPECT_EQ(battle.SelfFormation.size(), team.size());
     }

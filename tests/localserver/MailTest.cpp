@@ -49,7 +49,7 @@ TEST_F(MailServer, TakingAllLeavesNothingToDo) {
         readAs<std::vector<MailEntry>>(liubei.ask(WS_Mail_GetAllAward_Req)["RetData"]["MailList"]);
     EXPECT_EQ(gold(), before + 600);
     EXPECT_THAT(told, SizeIs(4));
-    for (const MailEntry& mail : told) EXPECT_FALSE(mail.isPending()) << mail.MailId;
+    for (const MailEntry& mail : told) EXPECT_FALSE(mail.isPending()) << mail.MailId.text();
 }
 
 TEST_F(MailServer, AwardsRunOutAfterThirtyDaysOfTheirOwner) {

@@ -33,7 +33,7 @@ protected:
     }
     EErrorCode attack(int pointId, int place) {
         const auto holders = holdersOf(role(), kOwnServer, pointId);
-        const std::int64_t held =
+        const ToldId held =
             place <= std::ssize(holders) ? holders[static_cast<std::size_t>(place - 1)].PlayerId : 0;
         return send("WS_MineWar_FightStart_Req",
                     Value::record({{"PointId", pointId}, {"PlayerId", held}, {"Index", place}}));

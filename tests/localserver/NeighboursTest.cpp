@@ -17,11 +17,10 @@ using testing::Not;
 
 class NeighboursTest : public TwoPlayersTest {
 protected:
-    static std::vector<std::int64_t> idsIn(const Value& list) {
-        std::vector<std::int64_t> ids;
+    static std::vector<ToldId> idsIn(const Value& list) {
+        std::vector<ToldId> ids;
         for (const Value& entry : list.items())
-            ids.push_back(
-                (entry.has("PlayerBaseInfo") ? entry["PlayerBaseInfo"] : entry)["PlayerId"].whole());
+            ids.push_back((entry.has("PlayerBaseInfo") ? entry["PlayerBaseInfo"] : entry)["PlayerId"]);
         return ids;
     }
     static Value ranking(Visitor& player, ERankType type) {
@@ -32,7 +31,7 @@ protected:
 };
 
 TEST_F(NeighboursTest, PeopleAreRankedAmongEachOtherWhetherTheyAreThereOrNot) {
-    std::int64_t away = 0;
+    ToldId away;
     {
         Visitor guest{*this, "sunquan"};
         away = guest.id();
@@ -42,15 +41,15 @@ TEST_F(NeighboursTest, PeopleAreRankedAmongEachOtherWhetherTheyAreThereOrNot) {
     caocao.role().game.BaseInfo.Level = 400;
     caocao.ask(MSG_ID::WS_Common_HeartBeat_Req);
     const Value levels = ranking(liubei, ERankType::Level);
-    EXPECT_EQ(levels["RankList"][0]["PlayerBaseInfo"]["PlayerId"].whole(), away);
-    EXPECT_EQ(levels["RankList"][1]["PlayerBaseInfo"]["PlayerId"].whole(), caocao.id());
+    EXPECT_EQ(levels["RankList"][0]["PlayerBaseInfo"]["PlayerId"], away);
+    EXPECT_EQ(levels["RankList"][1]["PlayerBaseInfo"]["PlayerId"], caocao.id());
     EXPECT_THAT(idsIn(liubei.ask(MSG_ID::WS_Rank_Hero_Req)["RetData"]["RankList"]), Contains(caocao.id()));
     EXPECT_THAT(idsIn(liubei.ask(MSG_ID::WS_ActivityAct_ArtifactWheelRank_Req)["RetData"]["RankList"]),
                 Not(Contains(caocao.id())))
         << "who hasn't spun";
 
-    const Value found = liubei.ask(MSG_ID::WS_Friends_Search_Req,
-                                   Value::record({{"RoleName", "主公" + std::to_string(away)}}));
+    const Value found =
+        liubei.ask(MSG_ID::WS_Friends_Search_Req, Value::record({{"RoleName", "主公" + away.text()}}));
     EXPECT_THAT(idsIn(found["RetData"]["SearchList"]), testing::ElementsAre(away));
 }
 
@@ -62,7 +61,7 @@ TEST_F(NeighboursTest, PeopleMeetInTheArena) {
         const auto placeOf = [&](Visitor& one) { return std::ranges::find(ids, one.id()) - ids.begin(); };
         return std::pair(placeOf(liubei), placeOf(caocao));
     };
-    const auto fight = [&](Visitor& attacker, std::int64_t opponent, int stars) {
+    const auto fight = [&](Visitor& attacker, const ToldId& opponent, int stars) {
         Value result = Value::record({{"PlayerId", opponent}});
         const Value battle = attacker.ask(MSG_ID::WS_Arena_FightStart_Req, result)["RetData"]["BattleInfo"];
         result.set("RandomSeed", battle["RandomSeed"]).set("Result", stars).set("Energy", 0);
@@ -77,7 +76,7 @@ TEST_F(NeighboursTest, PeopleMeetInTheArena) {
     EXPECT_EQ(ranks(caocao), std::pair(9L, 4L));
 
     // Both choose an opponent, and one of them is beaten before they fight.
-    const std::int64_t chosen = kArenaLadder.of(caocao.role()).Offered.front();
+    const ToldId chosen = kArenaLadder.of(caocao.role()).Offered.front();
     kArenaLadder.of(liubei.role()).Offered = {caocao.id()};
     EXPECT_EQ(fight(liubei, caocao.id(), 3), kServed);
     EXPECT_EQ(ranks(liubei), std::pair(4L, 9L));
@@ -88,7 +87,7 @@ TEST_F(NeighboursTest, PeopleMeetInTheArena) {
         Visitor& player = isAttacker ? liubei : caocao;
         const Value records = player.ask(MSG_ID::WS_Arena_RecordList_Req)["RetData"]["RecordList"];
         const Value& met = records[records.size() - 1];
-        EXPECT_EQ(met["PlayerBaseInfo"]["PlayerId"].whole(), (isAttacker ? caocao : liubei).id());
+        EXPECT_EQ(met["PlayerBaseInfo"]["PlayerId"], (isAttacker ? caocao : liubei).id());
         EXPECT_EQ(met["Result"].integer(), isAttacker ? 1 : 0);
         EXPECT_EQ(met["ChangeRank"].integer(), isAttacker ? 5 : -5);
     }
@@ -107,7 +106,7 @@ TEST_F(NeighboursTest, PeopleMeetInTheArena) {
 /// Earlier versions kept an arena for each player, and several could be first.
 TEST_F(NeighboursTest, EverybodyBringsTheirPlaceIntoTheSharedArena) {
     for (Visitor* player : {&liubei, &caocao}) {
-        std::vector<std::int64_t>& own = kArenaLadder.of(player->role()).Places;
+        std::vector<ToldId>& own = kArenaLadder.of(player->role()).Places;
         for (const GameData& other : cast()) own.push_back(other.BaseInfo.PlayerId);
         own.insert(own.begin() + 2, player->id());
     }

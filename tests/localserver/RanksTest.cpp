@@ -19,7 +19,7 @@ protected:
     }
     Value ownEntry(const Value& ranking) {
         for (const Value& entry : ranking["RankList"].items())
-            if (entry["PlayerBaseInfo"]["PlayerId"].whole() == role().game.BaseInfo.PlayerId) return entry;
+            if (entry["PlayerBaseInfo"]["PlayerId"] == role().game.BaseInfo.PlayerId) return entry;
         return {};
     }
 

@@ -112,7 +112,7 @@ TEST_F(SharedListsTest, BothReadTheSameAfterEveryStep) {
 
 /// Earlier versions kept nothing ready.
 TEST_F(SharedListsTest, ListsShowWhoHasntComeBackSinceAnEarlierVersion) {
-    const std::int64_t away = caocao.id();
+    const ToldId away = caocao.id();
     const Value comeBack = liubei.ticket;
     server.reset();
     Database saves(folder + "/saves.sqlite");
@@ -121,7 +121,7 @@ TEST_F(SharedListsTest, ListsShowWhoHasntComeBackSinceAnEarlierVersion) {
     Visitor again(*server, comeBack);
     const Value ranks = again.ask(WS_Rank_Comm_Req, Value::record({{"RankType", ERankType::FV}}));
     EXPECT_TRUE(std::ranges::any_of(ranks["RetData"]["RankList"].items(), [&](const Value& place) {
-        return place["PlayerBaseInfo"]["PlayerId"].whole() == away;
+        return place["PlayerBaseInfo"]["PlayerId"] == away;
     }));
 }
 

@@ -50,7 +50,7 @@ public:
     void leave() { line_.reset(); }
 
     Role& role() { return *server_.game().findRole(userId); }
-    std::int64_t id() { return role().game.BaseInfo.PlayerId; }
+    ToldId id() { return role().game.BaseInfo.PlayerId; }
 
     /// Whether whatever they ask for is open to them.
     bool growsUp = true;

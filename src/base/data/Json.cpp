@@ -19,8 +19,8 @@ Value fromJson(const json::value& read) {
             return read.get_bool();
         case json::kind::int64:
             return read.get_int64();
-        case json::kind::uint64:  // only what no int64 holds
-            return static_cast<double>(read.get_uint64());
+        case json::kind::uint64:  // only what no int64 holds; as a text it keeps its digits
+            return std::to_string(read.get_uint64());
         case json::kind::double_:
             return read.get_double();
         case json::kind::string:
@@ -70,9 +70,7 @@ void write(const Value& value, std::string& out) {
     } else if (value.isTruth()) {
         out += value.truth() ? "true" : "false";
     } else if (value.isNumber() && std::isfinite(value.number())) {
-        const std::int64_t whole = value.whole();
-        const bool isWhole = static_cast<double>(whole) == value.number();
-        out += isWhole ? std::to_string(whole) : fmt::format("{}", value.number());
+        out += value.digits();
     } else {
         out += "null";
     }

@@ -33,6 +33,11 @@ std::optional<std::int64_t> digitsIn(std::string_view text) {
     return isWhole ? std::optional(number) : std::nullopt;
 }
 
+/// Servers tell ids now as a number, now as a text.
+bool meansTheSame(const Value& one, const Value& other) {
+    return one == other || (one.isText() != other.isText() && one.text() == other.text());
+}
+
 }  // namespace
 
 Value::Value() = default;
@@ -104,6 +109,15 @@ std::string Value::text() const {
     return {};
 }
 
+std::string Value::digits() const {
+    if (const auto* id = std::get_if<std::int64_t>(&content_)) return std::to_string(*id);
+    const auto* number = std::get_if<double>(&content_);
+    if (!number) return {};
+    constexpr double kTooLong = 9e18;
+    const bool isWhole = std::abs(*number) < kTooLong && std::trunc(*number) == *number;
+    return isWhole ? std::to_string(static_cast<std::int64_t>(*number)) : fmt::format("{}", *number);
+}
+
 bool Value::truth() const {
     if (const auto* truth = std::get_if<bool>(&content_)) return *truth;
     if (const auto* text = std::get_if<std::string>(&content_)) return !text->empty() && *text != "0";
@@ -138,14 +152,15 @@ const Value& Value::operator[](int position) const {
     return position < 0 ? kNothing : (*this)[static_cast<std::size_t>(position)];
 }
 
-const Value& Value::entryWith(std::string_view member, double number) const {
-    const auto found = std::ranges::find_if(
-        items(), [&](const Value& entry) { return entry.has(member) && entry[member].number() == number; });
+const Value& Value::entryWith(std::string_view member, const Value& wanted) const {
+    const auto found = std::ranges::find_if(items(), [&](const Value& entry) {
+        return entry.has(member) && meansTheSame(entry[member], wanted);
+    });
     return found == items().end() ? kNothing : *found;
 }
 
-bool Value::contains(double number) const {
-    return std::ranges::any_of(items(), [number](const Value& item) { return item.number() == number; });
+bool Value::contains(const Value& wanted) const {
+    return std::ranges::any_of(items(), [&](const Value& item) { return meansTheSame(item, wanted); });
 }
 
 Value& Value::set(std::string_view name, Value member) {

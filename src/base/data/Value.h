@@ -60,6 +60,8 @@ public:
     std::int64_t whole(std::int64_t otherwise = 0) const;
     /// Texts as they are, numbers as `numberText` writes them, everything else "".
     std::string text() const;
+    /// Of a number all its digits, as JSON has it; "" of anything else.
+    std::string digits() const;
     /// Nothing, false, 0, "" and "0" are false; a list or record is true.
     bool truth() const;
 
@@ -76,10 +78,10 @@ public:
     /// A list's item counted from 0, or a record's member whose name is that number; else nothing.
     const Value& operator[](std::size_t position) const;
     const Value& operator[](int position) const;
-    /// The first entry of a list whose member is that number, or nothing.
-    const Value& entryWith(std::string_view member, double number) const;
-    /// Whether a list has that number in it.
-    bool contains(double number) const;
+    /// The first entry of a list whose member is that number or text, or nothing. 7 and "7" are the same.
+    const Value& entryWith(std::string_view member, const Value& wanted) const;
+    /// Whether a list has it in it, likewise.
+    bool contains(const Value& wanted) const;
     bool has(std::string_view name) const { return !(*this)[name].isNothing(); }
 
     /// Writes a member. Anything but a record becomes a record first.

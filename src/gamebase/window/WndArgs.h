@@ -3,6 +3,7 @@
 #include <concepts>
 
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// What an opener hands to a window, in order. Numbers, texts and records travel as `Value`, everything else
 /// as it is; a window's method gets its own parameter types back.
@@ -37,6 +38,7 @@ public:
         if constexpr (std::same_as<T, bool>) return value->isTruth();
         if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) return value->isNumber();
         if constexpr (std::same_as<T, std::string>) return value->isText();
+        if constexpr (std::same_as<T, ToldId>) return value->isNumber() || value->isText();
         if constexpr (IsVector<T>::value) return kReadable<T> && value->isList();
         return kReadable<T> && value->isRecord();
     }
@@ -57,7 +59,7 @@ private:
     template <class T>
     static constexpr bool kReadable =
         Described<T> || IsVector<T>::value || std::is_arithmetic_v<T> || std::is_enum_v<T> ||
-        std::same_as<T, std::string> || std::same_as<T, Value>;
+        std::same_as<T, std::string> || std::same_as<T, ToldId> || std::same_as<T, Value>;
 
     template <class Arg>
     static std::any pack(Arg&& arg) {

@@ -1,5 +1,6 @@
 #include "gamecore/login/qyLogin.h"
 
+#include "base/data/Json.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
@@ -18,6 +19,13 @@ void storeSecret(std::string_view key, std::string_view secret) {
     qyGameCore::Instance().setSecretValue(key, secret);
 }
 
+/// As the login server told it, which knows a number from a text.
+void storeAccountId(const ToldId& id) { store(CONFIG_KEY_ACCOUNTID, writeJson(id)); }
+ToldId storedAccountId() {
+    const std::string written = stored(CONFIG_KEY_ACCOUNTID);
+    return readJson(written).value_or(written);
+}
+
 /// The field of that number, counted from 0, in a text of fields between "|".
 std::string fieldOf(std::string_view text, int number) {
     for (; number > 0 && !text.empty(); --number)
@@ -31,7 +39,7 @@ qyLogin::qyLogin()
     : account(stored(CONFIG_KEY_ACCOUNT)),
       pwd(qyGameCore::Instance().getSecretValue(CONFIG_KEY_PWD)),
       username(stored(CONFIG_KEY_USERNAME)),
-      accountId(stored(CONFIG_KEY_ACCOUNTID)),
+      accountId(storedAccountId()),
       bAgreeLoginRule(stored(kAgreed) == "1"),
       selectServerId(static_cast<int>(toNumber(stored(CONFIG_KEY_LAST_SERVERID)))),
       lastServerId(selectServerId) {
@@ -121,7 +129,7 @@ std::string qyLogin::nameAtPlatform() const {
 }
 
 void qyLogin::saveLoginAckInfo() const {
-    store(CONFIG_KEY_ACCOUNTID, accountId);
+    storeAccountId(accountId);
     store(CONFIG_KEY_ACCOUNT, account);
     storeSecret(CONFIG_KEY_TICKET, ticket);
     store(CONFIG_KEY_GUID, Guid);
@@ -154,7 +162,7 @@ bool qyLogin::restoreTicket() {
     const std::string storedTicket = qyGameCore::Instance().getSecretValue(CONFIG_KEY_TICKET);
     if (storedTicket.empty()) return false;
     ticket = storedTicket;
-    accountId = stored(CONFIG_KEY_ACCOUNTID);
+    accountId = storedAccountId();
     account = stored(CONFIG_KEY_ACCOUNT);
     Guid = stored(CONFIG_KEY_GUID);
     channel = static_cast<EChannelType>(Value(stored(CONFIG_KEY_CHANNEL)).integer());

@@ -56,7 +56,7 @@ public:
 
     // --- the sign-in at the login server -----------------------------------------------------------------
     /// A number or a text, whichever the login server has.
-    Value accountId;
+    ToldId accountId;
     std::string ticket;
     std::string Guid;
     EChannelType channel = EChannelType::qy;

@@ -78,7 +78,7 @@ std::shared_ptr<void>& qySelfRole::partOf(const std::type_info& handler) {
 }
 
 const std::string& qySelfRole::getName() const { return g_GameData.BaseInfo.RoleName; }
-std::int64_t qySelfRole::getPlayerId() const { return g_GameData.BaseInfo.PlayerId; }
+const ToldId& qySelfRole::getPlayerId() const { return g_GameData.BaseInfo.PlayerId; }
 int qySelfRole::getLevel() const { return g_GameData.BaseInfo.Level; }
 int qySelfRole::getVipLevel() const { return g_GameData.BaseInfo.VipLevel; }
 int qySelfRole::getAvatarId() const { return g_GameData.BaseInfo.AvatarId; }

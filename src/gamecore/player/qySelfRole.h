@@ -3,6 +3,7 @@
 #include <string>
 #include <typeinfo>
 
+class ToldId;
 class Value;
 
 /// The player, from the game login to the logout. Each feature's questions and changes are a part of it, with
@@ -97,7 +98,7 @@ public:
     }
 
     const std::string& getName() const;
-    std::int64_t getPlayerId() const;
+    const ToldId& getPlayerId() const;
     int getLevel() const;
     int getVipLevel() const;
     int getAvatarId() const;

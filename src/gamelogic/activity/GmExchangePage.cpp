@@ -38,11 +38,11 @@ void GmExchangePage::exchange(const Offer& offer) const {
     if (times > 1) return choose(offer, times);
     Value single = toValue(offer);
     single.set("TemplateId", activity().TemplateId);
-    showItemBatchConfirmWnd(mode_, single, actId().integer(), 1);
+    showItemBatchConfirmWnd(mode_, single, actId(), 1);
 }
 
 void GmExchangePage::choose(const Offer& offer, int times) const {
-    showItemBatchWnd(mode_, toValue(offer), times, actId().integer());
+    showItemBatchWnd(mode_, toValue(offer), times, actId());
 }
 
 int GmExchangePage::timesPayable(const Offer& offer) const {

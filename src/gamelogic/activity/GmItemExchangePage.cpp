@@ -39,8 +39,7 @@ private:
     }
 
     void choose(const Offer& offer, int times) const override {
-        showItemBatchWnd(EBatchType::E_EXCHANGE, toValue(activity()), times, actId().integer(),
-                         toValue(offer));
+        showItemBatchWnd(EBatchType::E_EXCHANGE, toValue(activity()), times, actId(), toValue(offer));
     }
 
     // --- what is above them

@@ -60,7 +60,7 @@ private:
         if (!goods.isLeft()) return g_Bubble.bubbleInfo(SoldOut);
         const int most = mostOf(goods);
         if (most == 1) return void(showGmShopBuyConfirm(toValue(goods), actId(), 1));
-        showItemBatchWnd(EBatchType::E_BUY, toValue(goods), most, actId().integer());
+        showItemBatchWnd(EBatchType::E_BUY, toValue(goods), most, actId());
     }
 };
 

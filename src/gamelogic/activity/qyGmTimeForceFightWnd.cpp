@@ -82,7 +82,7 @@ public:
         activities().timeForceInfo = force_;
         Value team = Value::list();
         for (const Ally& ally : readAs<std::vector<Ally>>(allies)) {
-            team.push(ally.PlayerBaseInfo.id());
+            team.push(ally.PlayerBaseInfo.PlayerId);
             qyGmTimeForceHero& figure = figureOf(ally);
             figure.setVisible(true);
             figure.showPlayer(ally.PlayerBaseInfo.told);

@@ -18,7 +18,7 @@ enum Tab { Friends = 1, Members, Tabs = Members };
 
 constexpr int kPartyIsFull = 10098;
 
-std::int64_t idOf(const std::optional<Ally>& ally) { return ally ? ally->id() : 0; }
+ToldId idOf(const std::optional<Ally>& ally) { return ally ? ally->id() : 0; }
 
 /// Lets the player choose up to two allies against the operators' boss.
 class qyGmTimeForceTeamWnd : public qyTabWnd {

@@ -5,7 +5,7 @@
 struct Ally {
     PlayerInfo PlayerBaseInfo;
 
-    std::int64_t id() const { return PlayerBaseInfo.PlayerId; }
+    ToldId id() const { return PlayerBaseInfo.PlayerId; }
     double strength() const { return PlayerBaseInfo.FV; }
 };
 BOOST_DESCRIBE_STRUCT(Ally, (), (PlayerBaseInfo))

@@ -20,9 +20,7 @@ void takeStanding(const Answer& answer) {
     arena().updateArenaCombatInfoData(standing["ArenaCombatInfo"]);
 }
 /// The ranking that shows it was told before.
-void countWorship(const Answer& answer) {
-    g_Self->kRankHandler->countWorship(answer.asked["PlayerId"].whole());
-}
+void countWorship(const Answer& answer) { g_Self->kRankHandler->countWorship(answer.asked["PlayerId"]); }
 void showSweep(const Answer& answer) { showPataSaoDangAwardWnd(answer.data["AwardList"], true); }
 
 const AckStep tellOfArena = tell(qyGameEvent::Event_Update_Arena);

@@ -55,7 +55,7 @@ void WorshipWnd::refreshDetail() {
 }
 
 void WorshipWnd::showChosen(const Value& player) {
-    setShown("btnChallenge", player["PlayerId"].whole() != g_Self->getPlayerId());
+    setShown("btnChallenge", player["PlayerId"] != g_Self->getPlayerId());
     showPlayer(part("chosen"), player);
     part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
     const std::string legion = player["LegionName"].text();

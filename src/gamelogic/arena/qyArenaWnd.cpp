@@ -58,7 +58,8 @@ void showOpponent(Parts& cell, const ArenaInfo::Opponent& opponent) {
         cell.part(button).setGrey(!arena().hasArenaCanFight());
     for (const char* button : {"btnFight", "btnSmallFight"})
         cell.onTap(button, [lineUp, isLower] { showTipPlayerWnd(lineUp, EFormationTip::Arena, isLower); });
-    cell.onTap("btnSweep", [id = lineUp.PlayerTipsInfo.id()] { g_WsMsgHandler->WS_Arena_SaoDang_Req(id); });
+    cell.onTap("btnSweep",
+               [id = lineUp.PlayerTipsInfo.PlayerId] { g_WsMsgHandler->WS_Arena_SaoDang_Req(id); });
 }
 
 /// The ladder of the server's players: whom to fight, and what the own place is worth every day.

@@ -61,11 +61,11 @@ private:
 
     /// Only a tap opens the player's card.
     void onCell(const Value& entry) override {
-        lookAtPlayer(entry["PlayerId"].whole());
+        lookAtPlayer(entry["PlayerId"]);
         choose(entry);
     }
     void choose(const Value& entry) {
-        const std::int64_t player = entry["PlayerId"].whole();
+        const ToldId player = entry["PlayerId"];
         if (player == g_Self->getPlayerId()) return;
         g_WsMsgHandler->WS_Player_BaseFormation_Req(player, false);
         WorshipWnd::onCell(entry);

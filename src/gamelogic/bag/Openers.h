@@ -23,7 +23,7 @@ WND_CALL(wearSelectedEquip, qyEquipSelectWnd, onEquipUp, void);
 OPENER(showEquipDetailWnd, qyEquipDetailWnd, refresh, Fade | Covers, EquipEntry equip,
        OrNone<int> wearerTemplateId, OrNone<EEquipForgeTab> tab);
 WND_CALL(redrawEquipDetail, qyEquipDetailWnd, refreshCurEquip, void);
-WND_CALL(lockEquipXilian, qyEquipDetailWnd, lockXilian, void, std::string equipId);
+WND_CALL(lockEquipXilian, qyEquipDetailWnd, lockXilian, void, ToldId equipId);
 OPENER(showEquipGemTip, qyEquipDetail_GemTip, refresh, Free30, Value gemSlot, int heroTemplateId,
        EquipEntry equip, int holeIndex);
 OPENER(showGemsSelect, qyEquipDetail_GemsSelectWnd, refresh, Free30, Value gemSlot, int heroTemplateId,
@@ -56,8 +56,8 @@ WND_CALL(showResetReturns, qyDecomposeListWnd, refreshResetItems, void, std::vec
 OPENER(showGemsDecomposeSelect, qyGemsDecomposeSelectWnd, setSelectdList, Free30, std::vector<Pick> selected,
        std::function<void(const std::vector<Pick>&)> onChosen);
 OPENER(showGemsDecomposeSet, qyGemsDecomposeSetWnd, refresh, Free30);
-OPENER(showEquipChuangonSelect, qyEquipChuangongSelectWnd, refresh, Free30,
-       std::vector<std::string> cannotSelList, std::function<void(const EquipEntry&)> onChosen);
+OPENER(showEquipChuangonSelect, qyEquipChuangongSelectWnd, refresh, Free30, std::vector<ToldId> cannotSelList,
+       std::function<void(const EquipEntry&)> onChosen);
 OPENER(showEquipDecomposeSelect, qyEquipDecomposeSelectWnd, setSelectdList, Free30,
        std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
 OPENER(showEquipDecomposeSet, qyEquipDecomposeSetWnd, refresh, Free30);

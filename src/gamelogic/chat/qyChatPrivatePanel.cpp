@@ -16,7 +16,7 @@ constexpr int kLongestLine = 32;
 
 qyChatHandler& chat() { return *g_Self->kChatHandler; }
 
-std::int64_t currentPartner() {
+ToldId currentPartner() {
     return chat().curPrivateChatPlayerInfo ? chat().curPrivateChatPlayerInfo->playerId : 0;
 }
 

@@ -33,7 +33,7 @@ std::string whyNotSay(const engine::EditBox& input) {
     return showsNothing ? getStringTable(NothingTyped) : "";
 }
 
-void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target) {
+void sayTyped(EChatType channel, engine::EditBox& input, const ToldId& target) {
     const qyChatHandler& chat = *g_Self->kChatHandler;
     if (channel == EChatType::EPrivate && target == 0) return;
     if (chat.chatLimit(channel, target)) return;

@@ -14,4 +14,4 @@ std::string whyNotSay(const engine::EditBox& input);
 
 /// Says what stands in the input, and empties it; or tells why not and leaves it. In private there must be a
 /// target.
-void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target = 0);
+void sayTyped(EChatType channel, engine::EditBox& input, const ToldId& target = {});

@@ -11,7 +11,7 @@ struct StrollingPlayer {
     PlayerInfo player;
 
     bool isFriend() const { return heroType == EFormationTip::Friend; }
-    std::int64_t id() const { return player.PlayerId; }
+    ToldId id() const { return player.PlayerId; }
 };
 
 /// Another player's figure with the name above it, on its way from one door to another. A tap asks for that

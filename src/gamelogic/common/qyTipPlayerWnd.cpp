@@ -73,13 +73,14 @@ public:
     }
 
     void onAddFriend() {
-        g_WsMsgHandler->WS_Friends_Apply_Req(who().id());
+        g_WsMsgHandler->WS_Friends_Apply_Req(who().PlayerId);
         hide();
     }
 
     void onDeleteFriend() {
         const std::string question = formatText(kAsksToDelete, who().RoleName);
-        g_MessageBox.showYesNo(question, [id = who().id()] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
+        g_MessageBox.showYesNo(question,
+                               [id = who().PlayerId] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
         hide();
     }
 

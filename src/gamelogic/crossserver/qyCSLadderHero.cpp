@@ -35,7 +35,7 @@ const AskFirst terms = {{MSG_ID::WS_CrossServer_LadderFightStart_Req, {.obstacle
 void challenge(const Contestant& opponent) {
     if (!contest().crossServerSelfDetail || !opponent.PlayerBaseInfo) return;
     const PlayerInfo& player = *opponent.PlayerBaseInfo;
-    g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player.id(), player.ServerId, opponent.Rank);
+    g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player.PlayerId, player.ServerId, opponent.Rank);
 }
 
 }  // namespace

@@ -33,7 +33,8 @@ private:
     void onChallenge() {
         const auto& player = contestant_.PlayerBaseInfo;
         if (!player) return;
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player->id(), player->ServerId, kFromTheLadder);
+        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player->PlayerId, player->ServerId,
+                                                            kFromTheLadder);
         hide();
     }
 

@@ -41,6 +41,6 @@ void qyCSMatchItem::onFight() const {
     if (!contestant_ || !contestant_->PlayerBaseInfo) return;
     const PlayerInfo& player = *contestant_->PlayerBaseInfo;
     g_MessageBox.showYesNo(formatText(kChallenge, player.RoleName), [player] {
-        g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player.id(), player.ServerId);
+        g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player.PlayerId, player.ServerId);
     });
 }

@@ -95,7 +95,8 @@ private:
     }
     void challenge(const Value& player) override {
         const auto opponent = readAs<PlayerInfo>(player);
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(opponent.id(), opponent.ServerId, kFromWorship);
+        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(opponent.PlayerId, opponent.ServerId,
+                                                            kFromWorship);
     }
     void go() override {
         if (qyFunHelper::isLockAndTip(EFuncType::CrossServer)) return;

@@ -48,7 +48,7 @@ struct Challenge {
     /// The world boss has a word for the player.
     bool hasBossHint = false;
 
-    const Value& opponentId() const { return opponent.PlayerTipsInfo.id(); }
+    const ToldId& opponentId() const { return opponent.PlayerTipsInfo.PlayerId; }
 };
 
 /// Who stands on a slot of a grid.

@@ -177,7 +177,7 @@ void qyEmbattleWnd::setTeam(Value selectList) {
     for (std::size_t helper = 0; helper < kMostHelpers; ++helper) {
         const PlayerInfo* player = helper < helpers.size() ? &helpers[helper].PlayerBaseInfo : nullptr;
         showHead(static_cast<int>(helper) + 2, player);
-        if (player) challenge_.teamList.push(player->id());
+        if (player) challenge_.teamList.push(player->PlayerId);
     }
 }
 

@@ -28,7 +28,7 @@ void takeAllFriends(const Answer& answer) {
     friends().updateFriendList(memberOf(answer.data, &FriendsData::FriendsList));
 }
 
-void loseFriend(const Answer& answer) { friends().delFriendsById(answer.data["PlayerId"].whole()); }
+void loseFriend(const Answer& answer) { friends().delFriendsById(answer.data["PlayerId"]); }
 void welcomeFriend(const Answer& answer) { friends().passFriendApply(answer.data["FriendsDetail"]); }
 void dropApplicant(const Answer& answer) { friends().delFriendsApplyListById(answer.data.whole()); }
 void dropApplicants(const Answer&) { friends().clearFriendsApplyList(); }
@@ -67,7 +67,7 @@ const Acks registered = {
 };
 
 std::string whyNotApply(const Value& request) {
-    return tellIf(friends().isFriendByRoleId(request["PlayerId"].whole()), IsFriendAlready);
+    return tellIf(friends().isFriendByRoleId(request["PlayerId"]), IsFriendAlready);
 }
 const AskFirst terms = {{MSG_ID::WS_Friends_Apply_Req, {.obstacle = whyNotApply}}};
 

@@ -61,7 +61,7 @@ private:
         slot.setNumber("lbCost", action.MoneyCount);
     }
 
-    std::int64_t playerId() const { return friend_.PlayerBaseInfo.PlayerId; }
+    ToldId playerId() const { return friend_.PlayerBaseInfo.PlayerId; }
     /// As the friend stands now; null when there is no such friend any more.
     const FriendEntry* current() const { return g_Self->kFriendHandler->getFriendInfoById(playerId()); }
     bool isDoneToday() const {

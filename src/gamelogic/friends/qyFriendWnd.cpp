@@ -67,7 +67,7 @@ private:
 
     static void showFriend(Row& row, const FriendEntry& entry) {
         const auto& [player, friendship, actions] = entry;
-        const std::int64_t id = player.PlayerId;
+        const ToldId id = player.PlayerId;
         showPlayer(row.part("player"), player.told);
         row.setNumber("lbFriendLevel", friendship.Level + 1);
         row.setText("lbSeen", lastSeen(player));
@@ -130,7 +130,7 @@ public:
 
 private:
     static void showApplicant(Row& row, const FriendApplicant& applicant) {
-        const std::int64_t id = applicant.PlayerBaseInfo.PlayerId;
+        const ToldId id = applicant.PlayerBaseInfo.PlayerId;
         showPlayer(row.part("player"), applicant.PlayerBaseInfo.told);
         row.setText("lbSeen", timeAgo(static_cast<double>(applicant.ApplyTm)));
         row.onTap("btnAccept", [id] { g_WsMsgHandler->WS_Friends_ApplyPass_Req(id); });
@@ -154,7 +154,7 @@ protected:
 
 private:
     void showStranger(Row& row, const PlayerInfo& player) {
-        const std::int64_t id = player.PlayerId;
+        const ToldId id = player.PlayerId;
         auto& button = row.part<Button>("btnAdd");
         showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
@@ -166,7 +166,7 @@ private:
         });
     }
 
-    std::set<std::int64_t> asked_;
+    std::set<ToldId> asked_;
 };
 
 class qyFriendAddList : public StrangersPage {

@@ -20,7 +20,7 @@ std::string rowOf(EEquipType slot) { return fmt::format("row{}.", static_cast<in
 
 Value slotRecord(const OwnedHero& hero, EEquipType slot) {
     const HeroEntry::Worn* worn = hero.entry.wornAt(slot);
-    return toValue(EquipSlot{EEquipSlotType::Hero, hero.id(), worn ? worn->Equip.EquipId : Value(0)});
+    return toValue(EquipSlot{EEquipSlotType::Hero, hero.id(), worn ? worn->Equip.EquipId : ToldId()});
 }
 
 /// Two heroes side by side, who exchange one piece of equipment or all.

@@ -30,7 +30,7 @@ const AckStep takePackets = take(&qyLegionHandler::updateLegionHongbao, "LegionH
 /// The player may have opened another packet meanwhile.
 void takeTakers(const Answer& answer) {
     qyLegionHandler& legion = *g_Self->kLegionHandler;
-    if (answer.asked["UUID"].text() == legion.openedHongbao)
+    if (answer.asked["UUID"] == legion.openedHongbao)
         legion.updateLegionHongbaoLogList(answer.data["LogList"]);
 }
 

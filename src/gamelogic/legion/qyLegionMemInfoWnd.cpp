@@ -28,7 +28,7 @@ public:
     void refresh(const PlayerInfo& member) {
         if (member.PlayerId == 0) return;
         member_ = member;
-        g_WsMsgHandler->WS_Player_Formation_Req(member_.id());
+        g_WsMsgHandler->WS_Player_Formation_Req(member_.PlayerId);
         showMember();
         showLineUp(*this, {});
     }
@@ -37,7 +37,8 @@ private:
     void build() override {
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
-        onTapSend(part<Button>("btnFriend"), [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.id()); });
+        onTapSend(part<Button>("btnFriend"),
+                  [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.PlayerId); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp().HeroList); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
@@ -49,7 +50,7 @@ private:
     }
 
     void showMember() {
-        const std::int64_t id = member_.PlayerId;
+        const ToldId id = member_.PlayerId;
         showPlayer(part("player"), member_.told);
         setText("lbDonated", getStringTable(Donated) + amountText(legion().getDonateValue(id)));
         setText("lbFightValue", getStringTable(FightValue) + amountText(member_.FV));

@@ -27,6 +27,6 @@ private:
     const bool bAction_;
     /// Between setting out and the end of the rest.
     bool domove_ = true;
-    std::int64_t playerId_ = 0;
+    ToldId playerId_;
     qyUIAnimation* figure_;
 };

@@ -85,17 +85,17 @@ private:
         if (chosen_ == ELegionOffice::Leader)
             askToHandOver();
         else
-            appoint(member_.id(), chosen_);
+            appoint(member_.PlayerId, chosen_);
         hide();
     }
 
     void askToHandOver() const {
         g_MessageBox.showYesNo(formatText(AsksToHandOver, member_.RoleName),
-                               [id = member_.id()] { appoint(id, ELegionOffice::Leader); });
+                               [id = member_.PlayerId] { appoint(id, ELegionOffice::Leader); });
     }
 
     void onKickOut() {
-        g_MessageBox.showYesNo(formatText(AsksToExpel, member_.RoleName), [id = member_.id()] {
+        g_MessageBox.showYesNo(formatText(AsksToExpel, member_.RoleName), [id = member_.PlayerId] {
             showLegionMemMgr.hide();
             g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
         });

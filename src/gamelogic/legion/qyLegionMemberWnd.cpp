@@ -140,8 +140,9 @@ private:
     static void showApplicant(Row& row, const PlayerInfo& player) {
         showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
-        row.onTap("btnAccept", [id = player.id()] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
-        row.onTap("btnRefuse", [id = player.id()] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
+        row.onTap("btnAccept", [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
+        row.onTap("btnRefuse",
+                  [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
     }
 
     static std::string whyNotRecruit() {

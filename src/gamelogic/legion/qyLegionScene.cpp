@@ -149,7 +149,7 @@ private:
 
     using Avatars = std::vector<qyLegionMemberHero*>;
 
-    static std::int64_t heldLegionId() { return legion().detail().LegionBaseInfo.LegionId; }
+    static ToldId heldLegionId() { return legion().detail().LegionBaseInfo.LegionId; }
     bool areMembersOutdated() const { return !legion().legionMemberDetail || heldLegionId() != legionId_; }
 
     void setMemberPos() {
@@ -183,7 +183,7 @@ private:
     /// The leader and two advisers; the others, who walk.
     Avatars adviserHero_, randHero_;
     /// Whose members are held.
-    std::int64_t legionId_ = -1;
+    ToldId legionId_ = -1;
 };
 
 const RegisterWnd<qyLegionScene> registered(showLegionSceneWnd);

@@ -50,7 +50,7 @@ Own ownLegion(const Ranks& /*ranks*/) {
 }
 Own ownServer(const Ranks& /*ranks*/) { return dispute().forKingMapInfo.SelfServer; }
 Own legionAmong(const Ranks& ranks) {
-    const std::int64_t id = told(&LegionInfo::LegionId);
+    const ToldId id = told(&LegionInfo::LegionId);
     return findAmong(ranks, [id](const DisputeRank& entry) { return entry.LegionId == id; });
 }
 Own playerAmong(const Ranks& ranks) {

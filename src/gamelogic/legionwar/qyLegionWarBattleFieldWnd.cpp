@@ -183,7 +183,7 @@ private:
     // --- the way into a battle
 
     void refreshFightStart() {
-        const std::int64_t opponent = war().warFightStartAckData["PlayerId"].whole();
+        const ToldId opponent = war().warFightStartAckData["PlayerId"];
         isCharging_ = isShow() && field_->charge(opponent, [this] { startBattle(); });
         if (!isCharging_) startBattle();
     }

@@ -10,7 +10,7 @@ using enum MSG_ID;
 
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
 /// The mail that the request was about.
-std::int64_t askedFor(const Answer& answer) { return answer.asked["MailId"].whole(); }
+ToldId askedFor(const Answer& answer) { return answer.asked["MailId"]; }
 
 void keepMails(const Answer& answer) { mails().updateMailList(answer.data["MailList"]); }
 void keepMail(const Answer& answer) { mails().updateMailDetail(answer.data["MailDetail"]); }

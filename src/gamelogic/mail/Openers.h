@@ -2,4 +2,4 @@
 #include "gamelogic/scene/Opener.h"
 
 OPENER(showMailWnd, qyMailWnd, refresh, Free30);
-OPENER(showMailContentWnd, qyMailDetailWnd, refresh, Free30, std::int64_t mailId);
+OPENER(showMailContentWnd, qyMailDetailWnd, refresh, Free30, ToldId mailId);

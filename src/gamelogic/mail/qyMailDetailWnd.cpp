@@ -35,7 +35,7 @@ class qyMailDetailWnd : public qyBaseWnd {
 public:
     qyMailDetailWnd() : qyBaseWnd("mail/mail") {}
 
-    void refresh(std::int64_t mailId) {
+    void refresh(const ToldId& mailId) {
         const MailEntry* mail = g_Self->kMailHandler->findMail(mailId);
         if (!mail) return hide();
         mail_ = *mail;

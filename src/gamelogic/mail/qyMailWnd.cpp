@@ -18,13 +18,13 @@ enum Text { NothingToTake = 10270, Sender = 11520 };
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
 
 /// What waits for the player first, and the latest first. Those that have run out meanwhile are gone.
-std::vector<std::int64_t> sortedMails() {
-    std::vector<std::pair<bool, std::int64_t>> order;
+std::vector<ToldId> sortedMails() {
+    std::vector<std::pair<bool, ToldId>> order;
     for (const MailEntry& mail : mails().MailList)
         if (mail.ExpireTm == 0 || secondsUntil(mail.ExpireTm) > 0)
             order.emplace_back(mail.isPending(), mail.MailId);
     std::ranges::sort(order, std::greater());
-    std::vector<std::int64_t> ids;
+    std::vector<ToldId> ids;
     std::ranges::copy(order | std::views::values, std::back_inserter(ids));
     return ids;
 }
@@ -40,10 +40,10 @@ public:
     qyMailWnd() : qyBaseWnd("mail/mails") {}
 
     void refresh() {
-        const std::vector<std::int64_t> sorted = sortedMails();
+        const std::vector<ToldId> sorted = sortedMails();
         setDigits("lbMailCount", fmt::format("{}/{}", mails().getUnReadCount(), sorted.size()));
         setShown("btnGetAll", mails().hasAward());
-        list().fill(sorted, [this](Row& row, std::int64_t id) {
+        list().fill(sorted, [this](Row& row, const ToldId& id) {
             if (const MailEntry* mail = mails().findMail(id)) showMail(row, *mail);
         });
     }
@@ -70,7 +70,7 @@ private:
         row.onTap([this, id = mail.MailId] { open(id); });
     }
 
-    void open(std::int64_t id) {
+    void open(const ToldId& id) {
         giveWayTo(showMailContentWnd(id));
         const MailEntry* mail = mails().findMail(id);
         if (!mail || mail->isRead()) return;

@@ -134,7 +134,7 @@ private:
 
     bool isSelfOccupy() const { return std::ranges::any_of(cards_, isSelf); }
     static bool isSelf(const qyMineCrossPlayerInfo& holder) {
-        return holder.slot().PlayerBaseInfo["PlayerId"].whole() == g_Self->getPlayerId();
+        return holder.slot().PlayerBaseInfo["PlayerId"] == g_Self->getPlayerId();
     }
 
     /// What can be done now.
@@ -182,7 +182,7 @@ private:
                 g_WsMsgHandler->WS_MineWar_OccupyEmptyPoint_Req(id);
             });
         mines().fightIndex = place;
-        mines().playerId = slot.PlayerBaseInfo["PlayerId"].whole();
+        mines().playerId = slot.PlayerBaseInfo["PlayerId"];
         askForFight();
     }
 

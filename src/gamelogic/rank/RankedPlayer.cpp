@@ -80,7 +80,7 @@ void lookAtRanked(const RankedPlayer& ranked) {
         lookAtPlayer(ranked.player.PlayerId);
 }
 
-void lookAtPlayer(std::int64_t playerId) {
+void lookAtPlayer(const ToldId& playerId) {
     if (playerId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
     const bool isFriend = g_Self->kFriendHandler->isFriendByRoleId(playerId);
     g_WsMsgHandler->WS_Player_Formation_Req(playerId,

@@ -35,7 +35,7 @@ std::string chapterLevelText(const RankPlace& place);
 /// Tells more of whom the player tapped.
 void lookAtRanked(const RankedPlayer& ranked);
 /// The same by player id: shows the line-up, but nobody's own.
-void lookAtPlayer(std::int64_t playerId);
+void lookAtPlayer(const ToldId& playerId);
 
 /// Shows a rise or a fall in the template "change" of the ranking; a place that was kept shows as a dash.
 void showRankChange(Parts& row, int change);

@@ -52,7 +52,7 @@ private:
         const auto server = g_Login->getCurServer();
         const std::string legion = g_Self->kLegionHandler->detail().LegionBaseInfo.LegionName;
         setText("lbExp", experienceText());
-        setText("lbId", std::to_string(player.PlayerId));
+        setText("lbId", player.PlayerId.text());
         setText("lbServer", server ? server->ServerName : "");
         setText("lbLegion", legion.empty() ? getStringTable(kNoLegion) : legion);
         setText("lbSex", getStringTable(player.Sex == 0 ? kFemale : kMale));

@@ -65,12 +65,12 @@ public:
     }
 
     void onSecond() override {
-        if (shown_.ActId.isNothing()) refresh();
+        if (!shown_.ActId) refresh();
         showTimes();
     }
 
     void onRate() override {
-        if (shown_.ActId.isNothing()) return;
+        if (!shown_.ActId) return;
         Value rates = Value::list();
         for (const auto& [fragments, percent] : kTimeHeroRates) {
             const auto type = fragments > 0 ? ECommonAwardType::HeroFrag : ECommonAwardType::Hero;
@@ -122,7 +122,7 @@ private:
     }
 
     /// One that is gone makes way for the first that runs.
-    void refreshCurHero(const Value& actId) {
+    void refreshCurHero(const ToldId& actId) {
         const auto running = activities().getTimeHeroes();
         auto hero = activities().getTimeHeroInfoByActId(actId);
         if (!hero && !running.empty()) hero = running.front();

@@ -58,7 +58,7 @@ const Value& listed() {
 }
 
 /// Nothing where none has that id.
-const Value& entryOf(const Value& all, const Value& actId) { return all.entryWith("ActId", actId.number()); }
+const Value& entryOf(const Value& all, const Value& actId) { return all.entryWith("ActId", actId); }
 
 // --- a role's copy --------------------------------------------------------------------------------------
 

@@ -20,13 +20,13 @@ constexpr std::string_view kKind = "LimitTimeForce";
 
 /// What a fight keeps until its result.
 struct ForceFight {
-    Value ActId;
-    std::vector<std::int64_t> TeamList;
+    ToldId ActId;
+    std::vector<ToldId> TeamList;
 };
 BOOST_DESCRIBE_STRUCT(ForceFight, (), (ActId, TeamList))
 
 /// Nobody helps twice a day.
-bool mayHelp(const Role& role, const TimeForce& force, std::int64_t id) {
+bool mayHelp(const Role& role, const TimeForce& force, const ToldId& id) {
     const auto& members = kLegion.of(role).Members;
     const bool isMember = std::ranges::count(members, id, &LegionMember::PlayerId) > 0;
     return (isMember || isFriend(role, id)) && id != role.game.BaseInfo.PlayerId && !force.hasHelped(id);
@@ -43,13 +43,13 @@ Reply start(const Request& request) {
             if (force.LeftCount <= 0) return EErrorCode::NoFightsLeft;
             const auto strength = opponentsOf("operators' boss", role.level());
             battle = battleAgainst(role, bossWave(force.BossId, role.level(), strength));
-            const auto isFree = [&](std::int64_t id) { return mayHelp(role, force, id); };
+            const auto isFree = [&](const ToldId& id) { return mayHelp(role, force, id); };
             if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
             return std::nullopt;
         });
     if (allowed.refusal) return allowed;
     return startBattle(request, std::move(battle), MSG_ID::WS_ActivityGm_ForceFightResult_Req,
-                       toValue(ForceFight{request.body["ActId"], readAs<std::vector<std::int64_t>>(allies)}));
+                       toValue(ForceFight{request.body["ActId"], readAs<std::vector<ToldId>>(allies)}));
 }
 
 /// Counts even when the activity has ended meanwhile. One that the operators took away brings nothing.

@@ -13,13 +13,13 @@ constexpr std::size_t kReach = 8;
 
 /// Two who stand lower and three higher, as far as there are any; the best first. Who stands last is new, and
 /// the tutorial's finger leads them to the first of the list: for them it is the easiest.
-std::vector<std::int64_t> drawOpponents(const Request& request) {
+std::vector<ToldId> drawOpponents(const Request& request) {
     const auto places = arenaPlaces(request.role);
     const auto own = std::ranges::find(places, request.role.game.BaseInfo.PlayerId);
     const std::span above(places.begin(), own), below(std::next(own), places.end());
     const auto higher = std::min(above.size(), kOffered - std::min(below.size(), kToSweep));
 
-    std::vector<std::int64_t> drawn;
+    std::vector<ToldId> drawn;
     Dice dice = diceFor(request);
     std::ranges::sample(above.last(std::min(above.size(), kReach)), std::back_inserter(drawn),
                         static_cast<std::ptrdiff_t>(higher), dice);
@@ -49,7 +49,7 @@ Value arenaAnswer(const Request& request) {
     auto& [offered, earlier, old] = kArenaLadder.of(role);
     earlier = std::exchange(offered, drawOpponents(request));
     Value opponents = Value::list();
-    for (const std::int64_t id : offered) {
+    for (const ToldId& id : offered) {
         const Resident other = findResident(request.players, id);
         if (other.game) opponents.push(opponentCard(role, other));
     }

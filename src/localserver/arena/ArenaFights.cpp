@@ -18,7 +18,7 @@ const Note<std::vector<ArenaRecord>> kRecords{"ArenaRecords"};
 
 /// Why the player can't fight whom the request names; nothing when they can.
 std::optional<EErrorCode> obstacleTo(const Request& request) {
-    const std::int64_t id = request.body["PlayerId"].whole();
+    const ToldId id = request.body["PlayerId"];
     const ArenaLadder& known = kArenaLadder.of(request.role);
     if (!std::ranges::count(known.Offered, id) && !std::ranges::count(known.Earlier, id))
         return EErrorCode::IllegalRequest;
@@ -28,7 +28,7 @@ std::optional<EErrorCode> obstacleTo(const Request& request) {
 
 Reply start(const Request& request) {
     if (const auto obstacle = obstacleTo(request)) return *obstacle;
-    const GameData* other = findGame(request.players, request.body["PlayerId"].whole());
+    const GameData* other = findGame(request.players, request.body["PlayerId"]);
     if (!other) return EErrorCode::IllegalRequest;
     const GameData& opponent = *other;
     Reply started =
@@ -45,7 +45,7 @@ void record(Role& role, const Resident& opponent, const Value& report, int risen
     const std::string uuid = recordBattle(role, EBattleType::Arena, *opponent.game, report);
     const bool isWon = report["Result"].integer() > 0;
     noteFirst(kRecords.of(role),
-              {uuid, isWon ? 1 : 0, risen, serverTime(), readAs<PlayerInfo>(listedPlayer(opponent))},
+              {ToldId(uuid), isWon ? 1 : 0, risen, serverTime(), readAs<PlayerInfo>(listedPlayer(opponent))},
               kBattlesKept);
 }
 
@@ -58,7 +58,7 @@ Value seenFromBeyond(const Value& report) {
 }
 
 /// One of the people learns who has attacked them, and what became of their place.
-void tellAttacked(const Request& request, std::int64_t playerId, int risen) {
+void tellAttacked(const Request& request, const ToldId& playerId, int risen) {
     Role* person = findInCast(playerId) ? nullptr : request.players.find(playerId);
     if (!person) return;
     record(*person, {&request.role.game, &request.role}, seenFromBeyond(request.body), -risen);
@@ -68,8 +68,7 @@ void tellAttacked(const Request& request, std::int64_t playerId, int risen) {
 Reply finish(const Request& request) {
     Role& role = request.role;
     const auto fight = endBattle(request);
-    const Resident opponent =
-        fight ? findResident(request.players, fight->Terms["PlayerId"].whole()) : Resident();
+    const Resident opponent = fight ? findResident(request.players, fight->Terms["PlayerId"]) : Resident();
     if (!opponent.game) return EErrorCode::WrongBattleResult;
     // Not before: the answer to the start may have been lost.
     ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
@@ -106,7 +105,7 @@ Reply sweep(const Request& request) {
     Role& role = request.role;
     ArenaInfo& arena = kArena.of(role);
     takeArenaRank(role);
-    if (arenaRankOf(role, request.body["PlayerId"].whole()) < arena.ArenaBaseInfo.Rank)
+    if (arenaRankOf(role, request.body["PlayerId"]) < arena.ArenaBaseInfo.Rank)
         return EErrorCode::IllegalRequest;
 
     const int fights = arena.ArenaCombatInfo.left();

@@ -10,7 +10,7 @@ const Note<ArenaLadder> kArenaLadder{"ArenaLadder"};
 
 namespace {
 
-using Places = std::vector<std::int64_t>;
+using Places = std::vector<ToldId>;
 
 /// Player ids, the best first. Only fights move them, and the nights.
 const Note<Places> kPlaces{"ArenaPlaces"};
@@ -32,10 +32,10 @@ int rankAt(std::ptrdiff_t place) {
 Places firstPlaces(Players& players) {
     Places places;
     for (const GameData& other : cast()) places.push_back(other.BaseInfo.PlayerId);
-    std::multimap<std::ptrdiff_t, std::int64_t> people;
+    std::multimap<std::ptrdiff_t, ToldId> people;
     for (const Role* person : players.everybody()) {
         const Places& own = kArenaLadder.of(*person).Places;
-        const std::int64_t id = person->game.BaseInfo.PlayerId;
+        const ToldId id = person->game.BaseInfo.PlayerId;
         const auto found = std::ranges::find(own, id);
         if (found != own.end()) people.emplace(found - own.begin(), id);
     }
@@ -54,7 +54,7 @@ Places& placesOn(Players& players) {
     return places;
 }
 
-void swapPlaces(Role& role, std::int64_t otherId) {
+void swapPlaces(Role& role, const ToldId& otherId) {
     Places& places = placesOn(*role.server);
     Role* person = findInCast(otherId) ? nullptr : role.server->find(otherId);
     for (Role* moved : {&role, person})
@@ -71,15 +71,15 @@ void enterArena(Role& role) { enterArena(role, placesOn(*role.server).size()); }
 
 void enterArena(Role& role, std::size_t place) {
     Places& places = placesOn(*role.server);
-    const std::int64_t id = role.game.BaseInfo.PlayerId;
+    const ToldId id = role.game.BaseInfo.PlayerId;
     if (!std::ranges::count(places, id))
         places.insert(places.begin() + static_cast<std::ptrdiff_t>(std::min(place, places.size())), id);
     takeArenaRank(role);
 }
 
-std::vector<std::int64_t> arenaPlaces(const Role& role) { return placesOn(*role.server); }
+std::vector<ToldId> arenaPlaces(const Role& role) { return placesOn(*role.server); }
 
-int arenaRankOf(const Role& role, std::int64_t playerId) {
+int arenaRankOf(const Role& role, const ToldId& playerId) {
     const Places& places = placesOn(*role.server);
     const auto found = std::ranges::find(places, playerId);
     return found == places.end() ? 0 : rankAt(found - places.begin());
@@ -91,7 +91,7 @@ void takeArenaRank(Role& role) {
     if (standing.BestRank == 0 || standing.Rank < standing.BestRank) standing.BestRank = standing.Rank;
 }
 
-void changePlaces(Role& role, std::int64_t beatenId) {
+void changePlaces(Role& role, const ToldId& beatenId) {
     const int own = arenaRankOf(role, role.game.BaseInfo.PlayerId), theirs = arenaRankOf(role, beatenId);
     if (0 < theirs && theirs < own) swapPlaces(role, beatenId);
 }
@@ -100,6 +100,6 @@ void loseAPlace(Role& role) {
     const Places places = arenaPlaces(role);
     const auto own = std::ranges::find(places, role.game.BaseInfo.PlayerId);
     if (own == places.end()) return;
-    const auto next = std::find_if(own, places.end(), [](std::int64_t id) { return findInCast(id); });
+    const auto next = std::find_if(own, places.end(), [](const ToldId& id) { return findInCast(id); });
     if (next != places.end()) swapPlaces(role, *next);
 }

@@ -7,10 +7,10 @@ extern const Note<ArenaInfo> kArena;
 
 struct ArenaLadder {
     /// Whom the player may fight now, and who was offered just before: a client may still show them.
-    std::vector<std::int64_t> Offered;
-    std::vector<std::int64_t> Earlier;
+    std::vector<ToldId> Offered;
+    std::vector<ToldId> Earlier;
     /// The arena as earlier versions kept it for each player.
-    std::vector<std::int64_t> Places;
+    std::vector<ToldId> Places;
 };
 BOOST_DESCRIBE_STRUCT(ArenaLadder, (), (Offered, Earlier, Places))
 extern const Note<ArenaLadder> kArenaLadder;
@@ -20,14 +20,14 @@ void enterArena(Role& role);
 void enterArena(Role& role, std::size_t place);
 
 /// All player ids, the best first. There is one ladder for the whole server.
-std::vector<std::int64_t> arenaPlaces(const Role& role);
+std::vector<ToldId> arenaPlaces(const Role& role);
 
 /// 0 for who isn't in the arena.
-int arenaRankOf(const Role& role, std::int64_t playerId);
+int arenaRankOf(const Role& role, const ToldId& playerId);
 /// Notes the rank that the player has now.
 void takeArenaRank(Role& role);
 /// The player takes the place of who stood higher, who gets the player's own.
-void changePlaces(Role& role, std::int64_t beatenId);
+void changePlaces(Role& role, const ToldId& beatenId);
 /// The next of the cast further down overtakes the player.
 void loseAPlace(Role& role);
 /// Pays for all evenings since the last time, before the place changes.

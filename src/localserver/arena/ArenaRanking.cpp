@@ -2,6 +2,7 @@
 #include "localserver/Services.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/entryOf.h"
+#include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "tables/arena/ArenaSettings.h"
 
@@ -11,14 +12,14 @@ constexpr std::size_t kRanked = 30;
 
 /// How often people have worshipped somebody. All of them share it.
 struct Worshipped {
-    std::int64_t PlayerId = 0;
+    ToldId PlayerId;
     int Count = 0;
 };
 BOOST_DESCRIBE_STRUCT(Worshipped, (), (PlayerId, Count))
 const Note<std::vector<Worshipped>> kLikes{"ArenaWorship"};
 
-int likesOf(Players& players, std::int64_t playerId) {
-    const int before = static_cast<int>(playerId * 7 % 100);  // by the cast
+int likesOf(Players& players, const ToldId& playerId) {
+    const int before = static_cast<int>(ownNumber(playerId) * 7 % 100);  // by the cast
     const Role& shared = players.shared();
     const auto& all = kLikes.of(shared);
     const auto found = std::ranges::find(all, playerId, &Worshipped::PlayerId);
@@ -30,7 +31,7 @@ Reply ranking(const Request& request) {
     Value ranked = Value::list();
     auto places = arenaPlaces(role);
     places.resize(std::min(kRanked, places.size()));
-    for (const std::int64_t id : places) {
+    for (const ToldId& id : places) {
         Value entry = listedPlayer(role, id);
         if (entry.isNothing()) continue;
         entry.set("Rank", arenaRankOf(role, id));
@@ -43,7 +44,7 @@ Reply ranking(const Request& request) {
 Reply like(const Request& request) {
     Role& role = request.role;
     ArenaInfo& arena = kArena.of(role);
-    const std::int64_t best = request.body["PlayerId"].whole();
+    const ToldId best = request.body["PlayerId"];
     if (arena.ArenaBaseInfo.LikeState != 0 || arenaRankOf(role, best) != 1) return EErrorCode::IllegalRequest;
     arena.ArenaBaseInfo.LikeState = 1;
     ++entryOf(kLikes.of(request.players.shared()), &Worshipped::PlayerId, best).Count;

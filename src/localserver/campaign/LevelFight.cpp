@@ -27,7 +27,7 @@ Reply start(const Request& request) {
     if (fightsLeft(role, level) <= 0) return EErrorCode::NoFightsLeft;
     if (const auto lack = payEntry(role, level)) return *lack;
     BattleInfo battle = battleAgainst(role, enemyWave(level));
-    const auto mayHelp = [&](std::int64_t id) { return isFriend(role, id); };
+    const auto mayHelp = [&](const ToldId& id) { return isFriend(role, id); };
     if (level.LevelType == ELevelType::Nightmare &&
         !addHelpers(battle, request.players, request.body["TeamList"], mayHelp))
         return EErrorCode::IllegalRequest;

@@ -9,7 +9,7 @@ void keepLine(ChatLines& lines, const ChatMessage& message) {
 }
 
 ChatLines& worldLines(Players& players) { return players.common.open<ChatLines>("World"); }
-ChatLines& legionLines(Players& players, std::int64_t legion) {
+ChatLines& legionLines(Players& players, int legion) {
     return players.common.open<ChatLines>(fmt::format("Legion {}", legion));
 }
 ChatLines& systemLines(Players& players) { return players.common.open<ChatLines>("System"); }

@@ -10,7 +10,7 @@ using ChatLines = std::vector<ChatMessage>;
 void keepLine(ChatLines& lines, const ChatMessage& message);
 
 ChatLines& worldLines(Players& players);
-ChatLines& legionLines(Players& players, std::int64_t legion);
+ChatLines& legionLines(Players& players, int legion);
 /// What the whole server was told.
 ChatLines& systemLines(Players& players);
 

@@ -5,10 +5,10 @@
 namespace {
 
 /// The players whom this one has reported today.
-const Note<std::vector<std::int64_t>> kReported{"ReportedPlayers"};
+const Note<std::vector<ToldId>> kReported{"ReportedPlayers"};
 
 Reply report(const Request& request) {
-    const std::int64_t playerId = request.body["LRoleId"].whole();
+    const ToldId playerId = request.body["LRoleId"];
     if (!findGame(request.players, playerId)) return EErrorCode::IllegalRequest;
     auto& reported = kReported.of(request.role);
     const bool isNew = !std::ranges::count(reported, playerId);

@@ -28,7 +28,7 @@ constexpr std::int64_t kOnItsWay = 10;
 
 // --- The channels ---------------------------------------------------------------------------------------
 
-std::int64_t legionOfPlayer(const Role& role) { return kLegion.of(role).LegionId; }
+int legionOfPlayer(const Role& role) { return kLegion.of(role).LegionId; }
 
 template <class Hears>
 void tellOthers(const Request& request, const ChatMessage& message, Hears hears) {
@@ -45,7 +45,7 @@ std::optional<EErrorCode> speakToWorld(const Request& request, const ChatMessage
 }
 
 std::optional<EErrorCode> speakToLegion(const Request& request, const ChatMessage& message) {
-    const std::int64_t legion = legionOfPlayer(request.role);
+    const int legion = legionOfPlayer(request.role);
     if (legion == 0) return EErrorCode::NoLegionToHear;
     keepLine(legionLines(request.players, legion), message);
     tellOthers(request, message, [&](const Role& other) { return legionOfPlayer(other) == legion; });
@@ -126,7 +126,7 @@ Value conversations(const ChatLines& unheard) {
 
 void tellWhatWasSaid(Role& role, Players& players) {
     catchUpWithTalk(players);
-    const std::int64_t legion = legionOfPlayer(role);
+    const int legion = legionOfPlayer(role);
     const ChatLines& unheard = kUnheard.of(role);
     if (!unheard.empty()) kSent.of(role) = serverTime();
     role.notices.emplace_back(

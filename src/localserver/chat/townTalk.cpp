@@ -9,6 +9,7 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarCalendar.h"
+#include "localserver/ownNumber.h"
 #include "localserver/rank/Offices.h"
 #include "platform/Files.h"
 #include "tables/hero/qyHeroTable.h"
@@ -31,8 +32,8 @@ BOOST_DESCRIBE_STRUCT(Talk, (), (HeardTm))
 /// Always the same for the same moment of the same player.
 std::size_t luckOf(const GameData& other, std::int64_t time) {
     constexpr std::size_t kStride = 2654435761U, kRough = 1 << 10;
-    return (static_cast<std::size_t>(time) + static_cast<std::size_t>(other.BaseInfo.PlayerId)) * kStride /
-           kRough;
+    return (static_cast<std::size_t>(time) + static_cast<std::size_t>(ownNumber(other.BaseInfo.PlayerId))) *
+           kStride / kRough;
 }
 
 // --- what they say ----------------------------------------------------------------------------------------

@@ -43,7 +43,7 @@ void forgetOldest(std::vector<KeptBattle>& battles, EBattleType kind) {
 Reply list(const Request& request) {
     std::vector<BattleRecord> records;
     for (const auto& [uuid, kind, moment, statistics] : kBattles.of(request.role))
-        records.push_back({uuid, kind, statistics.Result, moment,
+        records.push_back({ToldId(uuid), kind, statistics.Result, moment,
                            readAs<PlayerInfo>(toValue(statistics.EnemyBaseInfo)),
                            statistics.EnemyResultList});
     return Value::record({{"RecordList", toValue(records)}});

@@ -4,6 +4,7 @@
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/ownNumber.h"
 #include "protocol/hero/Strength.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -59,14 +60,14 @@ BattleInfo::Wave bossWave(int templateId, int level, double strength) {
 double damageInFight(const GameData& other, const BattleInfo::Wave& boss, ECombatType kind, int rounds) {
     const auto& enemy = boss.HeroList.front().HeroBaseInfo;
     static std::map<std::tuple<std::int64_t, int, int>, double> known;
-    const auto [dealt, isNew] =
-        known.try_emplace({other.BaseInfo.PlayerId, enemy.TemplateId, enemy.Level}, 0);
+    const std::int64_t number = ownNumber(other.BaseInfo.PlayerId);
+    const auto [dealt, isNew] = known.try_emplace({number, enemy.TemplateId, enemy.Level}, 0);
     if (!isNew) return dealt->second;
     BattleInfo record;
     record.SelfFormation = {waveOf(other)};
     record.EnemyFormation = {boss};
     record.MaxRound = rounds;
-    record.RandomSeed = other.BaseInfo.PlayerId;
+    record.RandomSeed = number;
     BattleView nobody;
     Battle battle(record, {.combatType = kind, .autoCombat = true}, nobody);
     battle.run();

@@ -6,7 +6,7 @@ namespace {
 
 template <MSG_ID reportedBy>
 Reply start(const Request& request) {
-    const GameData* other = findGame(request.players, request.body["PlayerId"].whole());
+    const GameData* other = findGame(request.players, request.body["PlayerId"]);
     if (!other) return EErrorCode::IllegalRequest;
     return startBattle(request, battleAgainst(request.role, *other), reportedBy,
                        Value::record({{"PlayerId", other->BaseInfo.PlayerId}}));
@@ -20,8 +20,7 @@ Reply finish(const Request& request) {
 /// Friends remember it.
 Reply finishAmongFriends(const Request& request) {
     Reply told = finish(request);
-    if (!told.refusal)
-        noteDuel(request, request.body["PlayerId"].whole(), request.body["Result"].integer() > 0);
+    if (!told.refusal) noteDuel(request, request.body["PlayerId"], request.body["Result"].integer() > 0);
     return told;
 }
 

@@ -154,8 +154,8 @@ std::vector<Award> reachOffice(Role& role, Value& answer) {
     return office.bestAward;
 }
 
-std::vector<std::int64_t> ladderOf(const Role& role) {
-    std::vector<std::int64_t> places = kContest.of(role).Ladder;
+std::vector<ToldId> ladderOf(const Role& role) {
+    std::vector<ToldId> places = kContest.of(role).Ladder;
     if (!places.empty()) return places;
     std::vector<const GameData*> players;
     for (const auto* of : {&cast(), &castAbroad()})
@@ -189,7 +189,7 @@ CrossServerBaseInfo contestSeason(const Role& role) {
 Contestant contestant(const GameData& other, int ladderRank) {
     const int office = ladderRank > 0 ? g_LadderTable.getOrEmpty(ladderRank).officeId : officeOf(other);
     const int fights = other.BaseInfo.Level * 2;
-    const int wonOfAHundred = 45 + static_cast<int>(other.BaseInfo.PlayerId % 40);
+    const int wonOfAHundred = 45 + static_cast<int>(ownNumber(other.BaseInfo.PlayerId) % 40);
     Contestant shown{.Rank = ladderRank};
     shown.PlayerBaseInfo = readAs<PlayerInfo>(listedPlayer(other).set("ServerId", serverOf(other)));
     shown.PlayerAchieveInfo =

@@ -9,12 +9,12 @@ struct Contest {
     int Season = 0;
     CrossServerDetail Detail;
     /// Whom the player may challenge now.
-    std::vector<std::int64_t> Offered;
+    std::vector<ToldId> Offered;
     /// Rises with victories and falls with defeats; so high above or below the player's are the next
     /// opponents.
     int Form = 0;
     /// Player ids, the best first; empty until the player has won a place.
-    std::vector<std::int64_t> Ladder;
+    std::vector<ToldId> Ladder;
     int WorshipsToday = 0;
     /// The latest first.
     std::vector<ServerLogEntry> RaceLog;
@@ -36,7 +36,7 @@ std::vector<Award> reachOffice(Role& role, Value& answer);
 using OnContestOver = Ending<struct ContestOverMoment>;
 
 /// All player ids on the ladder, the best first.
-std::vector<std::int64_t> ladderOf(const Role& role);
+std::vector<ToldId> ladderOf(const Role& role);
 
 /// By the number of its text, "crossServerLog.temp.N".
 void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values);

@@ -21,8 +21,8 @@ constexpr int kDefeat = -5, kBestForm = 24;
 
 }  // namespace
 
-std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count) {
-    std::vector<std::int64_t> drawn;
+std::vector<ToldId> drawOpponents(const Request& request, std::size_t count) {
+    std::vector<ToldId> drawn;
     Dice dice = diceFor(request);
     const double share = opponentsOf("contests", kContest.of(request.role).Form);
     std::vector<const GameData*> near =
@@ -52,7 +52,7 @@ Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID
 std::optional<ContestFight> endContestFight(const Request& request, EBattleType kind) {
     Role& role = request.role;
     const auto fight = endBattle(request);
-    const GameData* opponent = fight ? findInCast(fight->Terms["PlayerId"].whole()) : nullptr;
+    const GameData* opponent = fight ? findInCast(fight->Terms["PlayerId"]) : nullptr;
     if (!opponent) return std::nullopt;
     const bool isWon = request.body["Result"].integer() > 0;
     auto& own = kContest.of(role).Detail.SelfAchieveInfo;

@@ -8,7 +8,7 @@ struct Contest;
 
 /// Somebody of the player's strength, or so many of them.
 const GameData& drawOpponent(const Request& request);
-std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count);
+std::vector<ToldId> drawOpponents(const Request& request, std::size_t count);
 
 /// Starts a battle and tells who the opponent is. The terms are what the report must repeat beside them.
 Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID reportedBy,

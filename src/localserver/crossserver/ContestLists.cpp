@@ -25,7 +25,7 @@ Value self(const Role& role) {
 
 Value places(const Role& role, int count) {
     Value entries = Value::list();
-    for (const std::int64_t id : ladderOf(role)) {
+    for (const ToldId& id : ladderOf(role)) {
         if (static_cast<int>(entries.size()) == count) break;
         const GameData* other = findInCast(id);
         entries.push(other ? toValue(contestant(*other, static_cast<int>(entries.size()) + 1)) : self(role));
@@ -84,7 +84,7 @@ Reply tellLog(const Request& request) {
 
 Reply worship(const Request& request) {
     Contest& contest = enterContest(request.role);
-    if (contest.WorshipsToday > 0 || ladderOf(request.role).front() != request.body["PlayerId"].whole())
+    if (contest.WorshipsToday > 0 || ladderOf(request.role).front() != request.body["PlayerId"])
         return EErrorCode::IllegalRequest;
     ++contest.WorshipsToday;
     giveAwards(request.role, m_kCrossServerCfg.worshipAwardList);

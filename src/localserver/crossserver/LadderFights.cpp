@@ -27,7 +27,7 @@ Reply start(const Request& request) {
     if (own.LadderNum <= 0) return EErrorCode::NoFightsLeft;
     if (own.LadderFightTm > serverTime()) return EErrorCode::CoolingDown;
     const GameData* opponent = findInCast(ladderOf(request.role)[static_cast<std::size_t>(rank) - 1]);
-    if (!opponent || opponent->BaseInfo.PlayerId != request.body["PlayerId"].whole())
+    if (!opponent || opponent->BaseInfo.PlayerId != request.body["PlayerId"])
         return EErrorCode::IllegalRequest;
     return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_LadderFightResult_Req,
                              Value::record({{"PlayerRank", rank}}), rank);
@@ -82,7 +82,7 @@ Reply buyFights(const Request& request) {
 
 /// `FriendlyFight.cpp` ends it.
 Reply startFriendly(const Request& request) {
-    const GameData* opponent = findInCast(request.body["PlayerId"].whole());
+    const GameData* opponent = findInCast(request.body["PlayerId"]);
     if (!opponent) return EErrorCode::IllegalRequest;
     return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_CommonFightResult_Req);
 }

@@ -71,14 +71,14 @@ Reply offerOpponents(const Request& request) {
     if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
     contest.Offered = drawOpponents(request, kOffered);
     Value players = Value::list();
-    for (const std::int64_t id : contest.Offered) players.push(toValue(contestant(*findInCast(id))));
+    for (const ToldId& id : contest.Offered) players.push(toValue(contestant(*findInCast(id))));
     return Value::record({{"PlayerList", players}});
 }
 
 Reply startChallenge(const Request& request) {
     const Contest& contest = enterContest(request.role);
     const auto& own = contest.Detail.SelfBaseInfo;
-    const std::int64_t id = request.body["PlayerId"].whole();
+    const ToldId id = request.body["PlayerId"];
     if (own.FightType != Match || !std::ranges::count(contest.Offered, id)) return EErrorCode::IllegalRequest;
     if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
     return startContestFight(request, *findInCast(id), MSG_ID::WS_CrossServer_CombatFightResult_Req);

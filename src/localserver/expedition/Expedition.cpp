@@ -27,11 +27,11 @@ Value expeditionAnswer(const Role& role) {
 // --- the run ----------------------------------------------------------------------------------------------
 
 /// Players a little below the own strength, the weakest first: the last of them are harder by the settings.
-std::vector<std::int64_t> opponentsFor(const Role& role) {
+std::vector<ToldId> opponentsFor(const Role& role) {
     constexpr double kShare = 0.82;
     auto others = castLike(role.game, BgzInfo::kLevels, cast(), kShare);
     std::ranges::sort(others, {}, [](const GameData* other) { return other->Formation.FV; });
-    std::vector<std::int64_t> ids;
+    std::vector<ToldId> ids;
     for (const GameData* other : others) ids.push_back(other->BaseInfo.PlayerId);
     return ids;
 }

@@ -126,8 +126,8 @@ void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
 }
 
 bool addHelpers(BattleInfo& battle, Players& players, const Value& teamList,
-                const std::function<bool(std::int64_t playerId)>& mayHelp) {
-    std::set<std::int64_t> named;
+                const std::function<bool(const ToldId& playerId)>& mayHelp) {
+    std::set<ToldId> named;
     for (const Value& id : teamList.items()) {
         const GameData* helper = mayHelp(id.whole()) ? findGame(players, id.whole()) : nullptr;
         if (!helper || !named.insert(id.whole()).second) return false;

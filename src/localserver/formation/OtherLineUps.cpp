@@ -7,7 +7,7 @@
 namespace {
 
 Reply tellLineUp(const Request& request) {
-    const Resident player = findResident(request.players, request.body["PlayerId"].whole());
+    const Resident player = findResident(request.players, request.body["PlayerId"]);
     return player.game ? Reply(toValue(lineUpOf(player))) : Reply(EErrorCode::IllegalRequest);
 }
 

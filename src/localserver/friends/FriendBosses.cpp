@@ -21,7 +21,7 @@ namespace {
 /// A boss lies with the person who found it; one that the cast has found lies with the player it is told to.
 struct Hunt {
     struct Hunter {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         int FightCount = 0;
     };
     FriendBoss Boss;
@@ -33,7 +33,7 @@ struct Hunt {
     bool IsPast = false;
 
     bool isOver() const { return Boss.EndTm <= serverTime(); }
-    int fightsOf(std::int64_t playerId) const {
+    int fightsOf(const ToldId& playerId) const {
         const auto found = std::ranges::find(Hunters, playerId, &Hunter::PlayerId);
         return found == Hunters.end() ? 0 : found->FightCount;
     }
@@ -55,13 +55,13 @@ constexpr int kFights = 3, kWinsToFind = 10, kStrongOneIn = 3;
 constexpr double kTakenByFinder = 40;
 enum Mail { FoundBoss = 3, TookPart = 4, BossBeaten = 5 };
 
-std::int64_t ownId(const Request& request) { return request.role.game.BaseInfo.PlayerId; }
+ToldId ownId(const Request& request) { return request.role.game.BaseInfo.PlayerId; }
 
 const qyFriendBossRecord::Boss& design(const FriendBoss& boss) {
     return g_FriendBossTable.getOrEmpty(boss.Level).bossInfo.number(boss.BossDegree);
 }
 
-Value told(const Hunt& hunt, std::int64_t toWhom) {
+Value told(const Hunt& hunt, const ToldId& toWhom) {
     return toValue(hunt.Boss).set("FightCount", hunt.fightsOf(toWhom));
 }
 
@@ -168,7 +168,7 @@ void tellAtArrival(Role& role, Players& players) {
 
 /// Null when there is no such boss. Without the moment at which it goes it is the latest; and also of those
 /// that were found in the same second.
-Hunt* findHunt(const Request& request, std::int64_t finder, int degree, std::int64_t endTm = 0) {
+Hunt* findHunt(const Request& request, const ToldId& finder, int degree, std::int64_t endTm = 0) {
     const bool isPerson = finder != ownId(request) && !findInCast(finder);
     Role* keeper = isPerson ? request.players.find(finder) : &request.role;
     if (!keeper) return nullptr;
@@ -195,7 +195,7 @@ BattleInfo::Wave waveOf(const FriendBoss& boss) {
 }
 
 Reply start(const Request& request) {
-    const std::int64_t finder = request.body["BossRoleId"].whole();
+    const ToldId finder = request.body["BossRoleId"];
     const int degree = request.body["LevelIndex"].integer();
     const bool isOpenToPlayer =
         finder == ownId(request) || findInCast(finder) || isFriend(request.role, finder);
@@ -223,9 +223,9 @@ void beat(const Request& request, Hunt& hunt) {
 Reply finish(const Request& request) {
     const auto fight = endBattle(request);
     const Value terms = fight ? fight->Terms : Value();
-    Hunt* hunt = fight ? findHunt(request, terms["BossRoleId"].whole(), terms["LevelIndex"].integer(),
-                                  terms["EndTm"].whole())
-                       : nullptr;
+    Hunt* hunt =
+        fight ? findHunt(request, terms["BossRoleId"], terms["LevelIndex"].integer(), terms["EndTm"].whole())
+              : nullptr;
     if (!hunt) return EErrorCode::WrongBattleResult;
     FriendBoss& boss = hunt->Boss;
     if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1)

@@ -11,8 +11,8 @@ namespace {
 
 constexpr std::size_t kMostRecommended = 8, kNear = 24, kAsking = 2;
 
-std::int64_t ownId(const Request& request) { return request.role.game.BaseInfo.PlayerId; }
-std::int64_t askedId(const Request& request) { return request.body["PlayerId"].whole(); }
+ToldId ownId(const Request& request) { return request.role.game.BaseInfo.PlayerId; }
+ToldId askedId(const Request& request) { return request.body["PlayerId"]; }
 
 bool isFull(const Role& role) {
     return std::ssize(kFriends.of(role).List) >=
@@ -35,7 +35,7 @@ Reply tellFriends(const Request& request) {
 
 Reply remove(const Request& request) {
     Friends& friends = kFriends.of(request.role);
-    const std::int64_t id = askedId(request);
+    const ToldId id = askedId(request);
     if (!isFriend(request.role, id)) return EErrorCode::NoFriend;
     if (friends.DelCount >= friendSettings().delMax) return EErrorCode::NoDeletesLeft;
     ++friends.DelCount;
@@ -46,7 +46,7 @@ Reply remove(const Request& request) {
 
 // --- asking ----------------------------------------------------------------------------------------------
 
-void ask(Role& other, std::int64_t ownId) {
+void ask(Role& other, const ToldId& ownId) {
     auto& applicants = kFriends.of(other).Applicants;
     if (std::ranges::count(applicants, ownId, &Applicant::PlayerId)) return;
     applicants.push_back({ownId, serverTime()});
@@ -54,7 +54,7 @@ void ask(Role& other, std::int64_t ownId) {
 }
 
 Reply apply(const Request& request) {
-    const std::int64_t id = askedId(request);
+    const ToldId id = askedId(request);
     if (id == ownId(request) || isFriend(request.role, id)) return EErrorCode::IllegalRequest;
     if (isFull(request.role)) return EErrorCode::FriendsFull;
     if (findInCast(id)) {
@@ -70,7 +70,7 @@ Reply apply(const Request& request) {
 
 Reply accept(const Request& request) {
     Role& role = request.role;
-    const std::int64_t id = askedId(request);
+    const ToldId id = askedId(request);
     if (!std::ranges::count(kFriends.of(role).Applicants, id, &Applicant::PlayerId))
         return EErrorCode::IllegalRequest;
     if (isFull(role)) return EErrorCode::FriendsFull;
@@ -84,7 +84,7 @@ Reply accept(const Request& request) {
 }
 
 Reply refuse(const Request& request) {
-    const std::int64_t id = askedId(request);
+    const ToldId id = askedId(request);
     std::erase_if(kFriends.of(request.role).Applicants,
                   [id](const Applicant& one) { return one.PlayerId == id; });
     return Value(id);
@@ -101,7 +101,7 @@ Reply refuseAll(const Request& request) {
 Reply search(const Request& request) {
     constexpr int kMostFound = 20;
     const std::string name = request.body["RoleName"].text();
-    std::vector<std::int64_t> ids;
+    std::vector<ToldId> ids;
     if (!name.empty()) ids = request.players.named(name, kMostFound + 1);
     std::erase(ids, ownId(request));
     for (const GameData& other : cast()) {
@@ -110,7 +110,7 @@ Reply search(const Request& request) {
     }
     if (ids.size() > kMostFound) ids.resize(kMostFound);
     Value found = Value::list();
-    for (const std::int64_t id : ids) found.push(playerInfo(request.players, id));
+    for (const ToldId& id : ids) found.push(playerInfo(request.players, id));
     return Value::record({{"SearchList", found}});
 }
 
@@ -121,7 +121,7 @@ Reply recommend(const Request& request) {
     for (const Role* person : request.players.online()) strangers.insert(strangers.begin(), &person->game);
     Value players = Value::list();
     for (const GameData* other : strangers) {
-        const std::int64_t id = other->BaseInfo.PlayerId;
+        const ToldId id = other->BaseInfo.PlayerId;
         if (players.size() < kMostRecommended && id != ownId(request) && !isFriend(request.role, id))
             players.push(playerInfo(request.players, id));
     }

@@ -5,6 +5,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/ServerLog.h"
+#include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "tables/friends/FriendSettings.h"
 
@@ -19,11 +20,11 @@ const Note<std::int64_t> kLastSeen{"LastSeen"};
 /// Whom of their friends the player's list shows as being there.
 const OnHeartBeat followed{[](Role& role) {
     Players& players = *role.server;
-    std::vector<std::int64_t> here;
+    std::vector<ToldId> here;
     for (const Friend& one : kFriends.of(std::as_const(role)).List)
         if (players.isOnline(one.PlayerId)) here.push_back(one.PlayerId);
-    auto& known = players.common.open<std::vector<std::int64_t>>(
-        fmt::format("Friends of {}", role.game.BaseInfo.PlayerId));
+    auto& known =
+        players.common.open<std::vector<ToldId>>(fmt::format("Friends of {}", role.game.BaseInfo.PlayerId));
     if (std::exchange(known, here) != here) role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }};
 
@@ -58,17 +59,17 @@ Value withPresence(Value card, bool isOnline, std::int64_t lastSeen) {
 
 }  // namespace
 
-Friend* findFriend(Role& role, std::int64_t playerId) {
+Friend* findFriend(Role& role, const ToldId& playerId) {
     auto& friends = kFriends.of(role).List;
     const auto found = std::ranges::find(friends, playerId, &Friend::PlayerId);
     return found == friends.end() ? nullptr : &*found;
 }
 
-bool isFriend(const Role& role, std::int64_t playerId) {
+bool isFriend(const Role& role, const ToldId& playerId) {
     return std::ranges::count(kFriends.of(role).List, playerId, &Friend::PlayerId) > 0;
 }
 
-void befriend(Role& role, std::int64_t playerId) {
+void befriend(Role& role, const ToldId& playerId) {
     Friends& friends = kFriends.of(role);
     std::erase_if(friends.Applicants, [&](const Applicant& one) { return one.PlayerId == playerId; });
     if (isFriend(role, playerId)) return;
@@ -77,7 +78,7 @@ void befriend(Role& role, std::int64_t playerId) {
     std::erase_if(friends.Parted, [&](const Friend& one) { return one.PlayerId == playerId; });
 }
 
-void partFrom(Role& role, std::int64_t playerId) {
+void partFrom(Role& role, const ToldId& playerId) {
     Friend* parted = findFriend(role, playerId);
     if (!parted) return;
     payWhatEnds<OnFriendParted>(role, *parted);
@@ -86,7 +87,7 @@ void partFrom(Role& role, std::int64_t playerId) {
     std::erase_if(friends.List, [&](const Friend& one) { return one.PlayerId == playerId; });
 }
 
-Friend* otherSide(const Request& request, std::int64_t friendId) {
+Friend* otherSide(const Request& request, const ToldId& friendId) {
     Role* other = findInCast(friendId) ? nullptr : request.players.find(friendId);
     if (!other) return nullptr;
     other->outdated.insert(MSG_ID::WS_Friends_GetData_Req);
@@ -106,7 +107,7 @@ void noteAction(const Request& request, Friend& with, int actionType, int value,
     }
 }
 
-void noteDuel(const Request& request, std::int64_t playerId, bool isWon) {
+void noteDuel(const Request& request, const ToldId& playerId, bool isWon) {
     Friend* with = findFriend(request.role, playerId);
     if (!with) return;
     const bool isFirst = !std::exchange(with->HasDueledToday, true);
@@ -132,9 +133,10 @@ Value friendsToday(const Role& role) {
     return toValue(FriendsBaseInfo{friends.FriendPointCount, kMostFriendPoints, friends.DelCount});
 }
 
-Value playerInfo(Players& players, std::int64_t playerId) {
+Value playerInfo(Players& players, const ToldId& playerId) {
     if (const GameData* other = findInCast(playerId)) {
-        const std::int64_t hoursAway = playerId % 3 == 0 ? playerId % 50 + 1 : 0;
+        const std::int64_t number = ownNumber(playerId);
+        const std::int64_t hoursAway = number % 3 == 0 ? number % 50 + 1 : 0;
         return withPresence(listedPlayer(*other), hoursAway == 0, serverTime() - hoursAway * kHour);
     }
     const Value person = players.shownBy(playerId, kListedPlayer);

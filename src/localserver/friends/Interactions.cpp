@@ -11,9 +11,7 @@ constexpr int kPointsOfAGift = 10;
 
 bool hasAllPoints(const Role& role) { return kFriends.of(role).FriendPointCount >= kMostFriendPoints; }
 
-Friend* askedFriend(const Request& request) {
-    return findFriend(request.role, request.body["PlayerId"].whole());
-}
+Friend* askedFriend(const Request& request) { return findFriend(request.role, request.body["PlayerId"]); }
 
 Reply interact(const Request& request) {
     Friend* with = askedFriend(request);

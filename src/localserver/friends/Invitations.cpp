@@ -5,6 +5,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "localserver/ownNumber.h"
 #include "localserver/role/NewRole.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
@@ -14,7 +15,7 @@ namespace {
 constexpr std::string_view kCodeBegins = "TY";
 
 /// Whose codes the player has bound.
-const Note<std::vector<std::int64_t>> kBound{"BoundInviteCodes"};
+const Note<std::vector<ToldId>> kBound{"BoundInviteCodes"};
 
 Invitations invitationsOf(const Role& role) {
     return readAs<Invitations>(role.game["ActivityAct"]["NewInvite"]);
@@ -39,7 +40,7 @@ void noteOwnCodeBound(Role& owner) {
 }
 
 /// Who of the cast is invited returns the favour at once.
-void tellOwner(const Request& request, std::int64_t ownerId) {
+void tellOwner(const Request& request, const ToldId& ownerId) {
     Role* person = request.players.find(ownerId);
     noteOwnCodeBound(person ? *person : request.role);
 }
@@ -48,13 +49,11 @@ Reply bindCode(const Request& request) {
     Role& role = request.role;
     if (role.level() < kInviteLevel) return EErrorCode::LevelLocked;
     const std::string code = request.body["Code"].text();
-    const auto ownerId = code.starts_with(kCodeBegins)
-                             ? static_cast<std::int64_t>(toNumber(code.substr(kCodeBegins.size())))
-                             : 0;
+    const ToldId ownerId = code.starts_with(kCodeBegins) ? ownNumber(code.substr(kCodeBegins.size())) : 0;
     if (code != inviteCodeOf(ownerId) || ownerId == role.game.BaseInfo.PlayerId ||
         !findGame(request.players, ownerId))
         return EErrorCode::UnknownInviteCode;
-    std::vector<std::int64_t>& bound = kBound.of(role);
+    std::vector<ToldId>& bound = kBound.of(role);
     // A code serves once.
     const Role* owner = request.players.find(ownerId);
     const bool isBound = owner && invitationsOf(*owner).InviteInfo.AwardState != ClaimState::NotReached;
@@ -105,4 +104,4 @@ const RegisterServices<EFuncType::Activity> services{
 
 }  // namespace
 
-std::string inviteCodeOf(std::int64_t playerId) { return fmt::format("{}{}", kCodeBegins, playerId); }
+std::string inviteCodeOf(const ToldId& playerId) { return fmt::format("{}{}", kCodeBegins, playerId); }

@@ -3,4 +3,4 @@
 #include "protocol/records/Invitations.h"
 
 /// Everybody has a code, the cast too.
-std::string inviteCodeOf(std::int64_t playerId);
+std::string inviteCodeOf(const ToldId& playerId);

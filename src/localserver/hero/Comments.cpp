@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "platform/Files.h"
 #include "protocol/records/HeroComment.h"
@@ -36,8 +37,9 @@ const Value::List& sayings() {
 }
 
 /// The number of a comment, `UUID`: the cast's count from 1, and each person has a range of their own.
-int numberOf(std::int64_t writerId, std::size_t place) {
-    return static_cast<int>(writerId * static_cast<int>(kMostOwn) + static_cast<std::int64_t>(place));
+int numberOf(const ToldId& writerId, std::size_t place) {
+    return static_cast<int>(ownNumber(writerId) * static_cast<int>(kMostOwn) +
+                            static_cast<std::int64_t>(place));
 }
 
 constexpr const char* kPage = "HeroComments";
@@ -47,8 +49,8 @@ const OnShown shown{[](const Role& role, Value& pages) {
 }};
 
 /// Of all people on the server, by player id.
-std::map<std::int64_t, std::vector<Talk>> talksOfPeople(const Role& reader) {
-    std::map<std::int64_t, std::vector<Talk>> all;
+std::map<ToldId, std::vector<Talk>> talksOfPeople(const Role& reader) {
+    std::map<ToldId, std::vector<Talk>> all;
     for (const auto& [id, talks] : reader.server->shown(kPage)) all[id] = readAs<std::vector<Talk>>(talks);
     all[reader.game.BaseInfo.PlayerId] = kTalks.of(reader);
     return all;
@@ -81,7 +83,7 @@ std::vector<Said> commentsOn(int heroId, const Role& reader) {
         if (writerId == reader.game.BaseInfo.PlayerId) ownThumbed = talk->Thumbed;
     }
     for (Said& said : comments) {
-        const int number = said.comment.UUID.integer();
+        const int number = static_cast<int>(ownNumber(said.comment.UUID));
         said.comment.ThumbCnt += static_cast<int>(thumbed.count(number));
         said.comment.hasThumb = std::ranges::count(ownThumbed, number) > 0 ? 1 : 0;
     }
@@ -100,7 +102,7 @@ Reply pull(const Request& request) {
     std::vector<Said> said = commentsOn(talk->HeroId, request.role);
     std::ranges::stable_sort(said, std::greater(), [](const Said& one) { return one.comment.ThumbCnt; });
     std::ranges::sort(said | std::views::drop(kBest), std::greater(),
-                      [](const Said& one) { return std::pair(one.time, one.comment.UUID.integer()); });
+                      [](const Said& one) { return std::pair(one.time, ownNumber(one.comment.UUID)); });
     Value comments = Value::list();
     for (const Said& one : said) comments.push(toValue(one.comment));
     return Value::record({{"CommentList", comments}});
@@ -125,10 +127,10 @@ Reply thumb(const Request& request) {
     Talk* talk = talkOf(request);
     if (!talk) return EErrorCode::IllegalRequest;
     const auto said = commentsOn(talk->HeroId, request.role);
-    const auto liked = std::ranges::find(said, request.body["UUID"].integer(),
-                                         [](const Said& one) { return one.comment.UUID.integer(); });
+    const auto liked = std::ranges::find(said, ownNumber(request.body["UUID"]),
+                                         [](const Said& one) { return ownNumber(one.comment.UUID); });
     if (liked == said.end() || liked->comment.hasThumb == 1) return EErrorCode::IllegalRequest;
-    talk->Thumbed.push_back(liked->comment.UUID.integer());
+    talk->Thumbed.push_back(static_cast<int>(ownNumber(liked->comment.UUID)));
     return Value::record();
 }
 

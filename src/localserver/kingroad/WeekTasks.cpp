@@ -4,6 +4,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
+#include "localserver/ownNumber.h"
 #include "tables/common/addAward.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 #include "tables/kingroad/qyKingRoadWeekTaskTable.h"
@@ -123,7 +124,7 @@ void beginWeek(Role& role, std::int64_t week) {
     KingRoad& road = kKingRoad.of(role);
     road.Week = week;
     road.TasksDone = 0;
-    Dice dice(static_cast<unsigned>(week + role.game.BaseInfo.PlayerId));
+    Dice dice(static_cast<unsigned>(week + ownNumber(role.game.BaseInfo.PlayerId)));
     for (int place = 1; place <= kPlaces; ++place) deal(role, road.Tasks.emplace_back(WeekTask{place}), dice);
 }
 

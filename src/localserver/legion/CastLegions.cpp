@@ -26,7 +26,8 @@ const std::vector<CastLegion>& castLegions() {
 const CastLegion* legionOf(const GameData& other) {
     if (serverOf(other) != kOwnServer) return nullptr;
     // One more than there are legions: the last belong to none.
-    const auto place = static_cast<std::size_t>(other.BaseInfo.PlayerId) % (castLegions().size() + 1);
+    const auto place =
+        static_cast<std::size_t>(ownNumber(other.BaseInfo.PlayerId)) % (castLegions().size() + 1);
     return place < castLegions().size() ? &castLegions()[place] : nullptr;
 }
 

@@ -97,7 +97,7 @@ Reply donate(const Request& request) {
     if (const auto lack = payCosts(role, {{currency, 0, terms.cost}})) return *lack;
 
     Legion& legion = kLegion.of(role);
-    const std::int64_t ownId = role.game.BaseInfo.PlayerId;
+    const ToldId ownId = role.game.BaseInfo.PlayerId;
     if (!donationsOfAll(role).areEnough()) {
         growLegion(legion, tech, terms.exp);
         reportDeed(role, Deed::GrowLegion, terms.exp);

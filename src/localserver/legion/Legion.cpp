@@ -6,6 +6,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/login/LoginAnswer.h"
+#include "localserver/ownNumber.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"
@@ -37,7 +38,7 @@ std::vector<LegionTech> techsAt(int level) {
     return techs;
 }
 
-std::int64_t idOf(const Role& role) { return role.game.BaseInfo.PlayerId; }
+ToldId idOf(const Role& role) { return role.game.BaseInfo.PlayerId; }
 
 void enter(Role& role, Legion legion) {
     legion.Members.push_back({.PlayerId = idOf(role), .JoinTm = serverTime()});
@@ -105,7 +106,7 @@ void joinLegion(Role& role, const CastLegion& joined) {
                   .LimitLvl = joined.lowestLevel,
                   .Techs = techsAt(levelOf(joined))};
     for (const GameData* member : membersOf(joined)) {
-        const std::int64_t id = member->BaseInfo.PlayerId;
+        const ToldId id = member->BaseInfo.PlayerId;
         if (legion.Members.empty()) {
             legion.LeaderId = id;
         } else if (legion.Adviser.size() < kAdvisers) {
@@ -117,7 +118,7 @@ void joinLegion(Role& role, const CastLegion& joined) {
 }
 
 void foundLegion(Role& role, std::string name, int iconId) {
-    enter(role, {.LegionId = kFirstOwnId + static_cast<int>(idOf(role)),
+    enter(role, {.LegionId = kFirstOwnId + static_cast<int>(ownNumber(idOf(role))),
                  .LegionName = std::move(name),
                  .IconId = iconId,
                  .Signature = std::string(kFirstSignature),

@@ -8,7 +8,7 @@
 struct CastLegion;
 
 struct LegionMember {
-    std::int64_t PlayerId = 0;
+    ToldId PlayerId;
     int Donate = 0;
     std::int64_t JoinTm = 0;
 };
@@ -27,8 +27,8 @@ struct Legion {
     /// 1 when the leaders want to approve of who joins.
     int Confirm = 0;
     int LimitLvl = 1;
-    std::int64_t LeaderId = 0;
-    std::vector<std::int64_t> Adviser;
+    ToldId LeaderId;
+    std::vector<ToldId> Adviser;
     /// The player is among them.
     std::vector<LegionMember> Members;
     std::vector<LegionTech> Techs;
@@ -36,7 +36,7 @@ struct Legion {
     /// The latest first.
     std::vector<LegionLogEntry> Log;
     /// Players of the cast who would like to join.
-    std::vector<std::int64_t> Applicants;
+    std::vector<ToldId> Applicants;
     std::int64_t RenamedTm = 0;
 
     int levelOf(ELegionTechType tech) const;
@@ -44,7 +44,7 @@ struct Legion {
     int limitOf(ELegionTechType tech) const;
     int level() const { return levelOf(ELegionTechType::Legion); }
     LegionDetail::Managers managers() const { return {LeaderId, Adviser}; }
-    ELegionOffice officeOf(std::int64_t playerId) const { return managers().officeOf(playerId); }
+    ELegionOffice officeOf(const ToldId& playerId) const { return managers().officeOf(playerId); }
 };
 BOOST_DESCRIBE_STRUCT(Legion, (),
                       (LegionId, LegionName, IconId, Signature, Confirm, LimitLvl, LeaderId, Adviser, Members,

@@ -22,7 +22,7 @@ bool isFull(const Legion& legion) {
 }
 
 bool mayCome(const Legion& legion, const GameData& other) {
-    const std::int64_t id = other.BaseInfo.PlayerId;
+    const ToldId id = other.BaseInfo.PlayerId;
     return !legionOf(other) && other.BaseInfo.Level >= legion.LimitLvl &&
            !std::ranges::count(legion.Applicants, id) &&
            !std::ranges::count(legion.Members, id, &LegionMember::PlayerId);
@@ -63,8 +63,7 @@ void letSomeWaitForVeteran(Role& role) {
 
 Value applicants(const Request& request) {
     Value list = Value::list();
-    for (const std::int64_t id : kLegion.of(request.role).Applicants)
-        list.push(playerInfo(request.players, id));
+    for (const ToldId& id : kLegion.of(request.role).Applicants) list.push(playerInfo(request.players, id));
     return list;
 }
 
@@ -74,7 +73,7 @@ Reply tellApplicants(const Request& request) {
 }
 
 Reply accept(const Request& request) {
-    const std::int64_t id = request.body["PlayerId"].whole();
+    const ToldId id = request.body["PlayerId"];
     if (const auto refusal = refusalBelow(request.role, ELegionOffice::Adviser)) return *refusal;
     Legion& legion = kLegion.of(request.role);
     const GameData* applicant = findInCast(id);
@@ -86,10 +85,10 @@ Reply accept(const Request& request) {
 }
 
 Reply refuse(const Request& request) {
-    const std::int64_t id = request.body["PlayerId"].whole();
+    const ToldId id = request.body["PlayerId"];
     if (const auto refusal = refusalBelow(request.role, ELegionOffice::Adviser)) return *refusal;
     std::erase_if(kLegion.of(request.role).Applicants,
-                  [id](std::int64_t applicant) { return id == 0 || applicant == id; });
+                  [id](const ToldId& applicant) { return id == 0 || applicant == id; });
     return Value(id);
 }
 

@@ -23,10 +23,10 @@ const OnLegionDetail toldRule{[](const Role& role, LegionDetail& detail) {
     detail.ManagerInfo.LeaderChangeCD = kRule.of(role).LeaderFreeTm;
 }};
 
-std::int64_t ownId(const Role& role) { return role.game.BaseInfo.PlayerId; }
+ToldId ownId(const Role& role) { return role.game.BaseInfo.PlayerId; }
 
 /// Somebody else in the legion, of a lower office. Nothing when the player may do with them as they like.
-std::optional<EErrorCode> refusalToRule(const Role& role, std::int64_t memberId) {
+std::optional<EErrorCode> refusalToRule(const Role& role, const ToldId& memberId) {
     const Legion& legion = kLegion.of(role);
     if (!std::ranges::count(legion.Members, memberId, &LegionMember::PlayerId))
         return EErrorCode::IllegalRequest;
@@ -34,7 +34,7 @@ std::optional<EErrorCode> refusalToRule(const Role& role, std::int64_t memberId)
     return {};
 }
 
-std::string nameOf(const Request& request, std::int64_t playerId) {
+std::string nameOf(const Request& request, const ToldId& playerId) {
     const GameData* player = findGame(request.players, playerId);
     return player ? player->BaseInfo.RoleName : "";
 }
@@ -77,7 +77,7 @@ Reply quit(const Request& request) {
 
 Reply expel(const Request& request) {
     Role& role = request.role;
-    const std::int64_t id = request.body["PlayerId"].whole();
+    const ToldId id = request.body["PlayerId"];
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (const auto refusal = refusalToRule(role, id)) return *refusal;
     if (kRule.of(role).ExpelledToday >= m_kLegionBaseCfg.dailyKickLimit)
@@ -92,7 +92,7 @@ Reply expel(const Request& request) {
 }
 
 /// The former leader stays an adviser.
-void handOver(Role& role, std::int64_t heirId) {
+void handOver(Role& role, const ToldId& heirId) {
     Legion& legion = kLegion.of(role);
     legion.Adviser.push_back(std::exchange(legion.LeaderId, heirId));
     kRule.of(role).LeaderFreeTm = serverTime() + m_kLegionBaseCfg.leaderChangeCD * kHour;
@@ -100,7 +100,7 @@ void handOver(Role& role, std::int64_t heirId) {
 
 Reply appoint(const Request& request) {
     Role& role = request.role;
-    const std::int64_t id = request.body["PlayerId"].whole();
+    const ToldId id = request.body["PlayerId"];
     const ELegionOffice office{request.body["Office"].integer()};
     if (const auto refusal = refusalBelow(role, ELegionOffice::Leader)) return *refusal;
     if (const auto refusal = refusalToRule(role, id)) return *refusal;

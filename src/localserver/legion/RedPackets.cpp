@@ -143,7 +143,7 @@ const OnNewDay newPackets{beginDay};
 const OnLegionEntered begun{beginInLegion};
 
 LegionDetail::RedPacket told(const RedPacket& packet) {
-    return {.UUID = packet.uuid(),
+    return {.UUID = ToldId(packet.uuid()),
             .Type = packet.Type,
             .RoleName = packet.RoleName,
             .Desc = packet.Desc,

@@ -19,7 +19,7 @@ struct LegionWar {
     };
     /// One of the cast whom the player has beaten, at home until then.
     struct Beaten {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         std::int64_t UntilTm = 0;
     };
 

@@ -5,6 +5,7 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionList.h"
+#include "localserver/ownNumber.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 
 namespace {
@@ -13,7 +14,7 @@ namespace {
 /// people earn who win as often as they lose.
 constexpr std::int64_t meritAnHour(int level) { return 650 + 6 * level; }
 
-bool isMember(const Legion& legion, std::int64_t playerId) {
+bool isMember(const Legion& legion, const ToldId& playerId) {
     return std::ranges::count(legion.Members, playerId, &LegionMember::PlayerId) > 0;
 }
 
@@ -38,13 +39,13 @@ std::vector<int> postsOf(int forceId) {
 }
 
 /// The cast moves on every five minutes, each at a time of their own.
-int postAt(std::int64_t time, std::int64_t playerId, int forceId) {
+int postAt(std::int64_t time, const ToldId& playerId, int forceId) {
     static const std::map<int, std::vector<int>> posts = {{kRedForce, postsOf(kRedForce)},
                                                           {kBlueForce, postsOf(kBlueForce)}};
     constexpr std::int64_t kStay = 300, kApart = 37, kPostsAMove = 5;
     const std::vector<int>& own = posts.at(forceId);
-    const std::int64_t moves = (time + playerId * kApart) / kStay;
-    return own[static_cast<std::size_t>(playerId + moves * kPostsAMove) % own.size()];
+    const std::int64_t number = ownNumber(playerId), moves = (time + number * kApart) / kStay;
+    return own[static_cast<std::size_t>(number + moves * kPostsAMove) % own.size()];
 }
 
 /// War by war others come to the front, and not always as many. So neither force wins every time. They are of
@@ -57,7 +58,8 @@ void chooseWhoComes(std::vector<WarFighter>& fighters, int forceId, std::int64_t
         fighters, [forceId](const WarFighter& fighter) { return fighter.ForceId != forceId; });
     std::ranges::sort(rest, {}, [&](const WarFighter& fighter) {
         const BaseInfo& player = fighter.game->BaseInfo;
-        return luck(player.PlayerId) + kTurnsALevel * std::abs(player.Level - level + kLevelsBelow);
+        return luck(ownNumber(player.PlayerId)) +
+               kTurnsALevel * std::abs(player.Level - level + kLevelsBelow);
     });
     const std::int64_t places = kPlaces + luck(forceId) % kMore;
     if (std::ssize(rest) > places)
@@ -95,7 +97,7 @@ std::vector<WarFighter> rankedFighters(const Role& role, int forceId) {
 int whereIs(const Role& role, const WarFighter& fighter) {
     const LegionWar& war = kLegionWar.of(role);
     if (fighter.game == &role.game) return war.hasArrived() ? war.Self.ToPoint : 0;
-    const std::int64_t id = fighter.game->BaseInfo.PlayerId;
+    const ToldId id = fighter.game->BaseInfo.PlayerId;
     const auto beaten = std::ranges::find(war.AtHome, id, &LegionWar::Beaten::PlayerId);
     const bool isResting = beaten != war.AtHome.end() && beaten->UntilTm > war.AdvancedTm;
     return isResting ? fighter.ForceId : postAt(war.AdvancedTm, id, fighter.ForceId);
@@ -113,7 +115,7 @@ std::vector<WarLegion> rankedLegions(const Role& role, int forceId) {
     for (const WarFighter& fighter : warFighters(role)) merits[fighter.LegionName] += fighter.DKP;
     std::vector<WarLegion> legions;
     for (const ListedLegion& legion : listLegions(role)) {
-        const int id = static_cast<int>(legion.LegionId);
+        const int id = Value(legion.LegionId).integer();
         if ((id == ownId ? kLegionWar.of(role).ForceId : usualSide(id)) == forceId)
             legions.push_back({legion, merits[legion.LegionName]});
     }

@@ -80,7 +80,7 @@ Reply finishFight(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     LegionWar& war = enterWar(role);
     const auto fighters = warFighters(role);
-    const auto enemy = std::ranges::find(fighters, fight->Terms["PlayerId"].whole(),
+    const auto enemy = std::ranges::find(fighters, ToldId(fight->Terms["PlayerId"]),
                                          [](const auto& fighter) { return fighter.game->BaseInfo.PlayerId; });
     // The war may have ended meanwhile.
     const bool counts = !whyNotAct(war) && enemy != fighters.end();

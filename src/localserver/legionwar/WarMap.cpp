@@ -94,7 +94,7 @@ LegionWarPointDetail::Player shown(const WarFighter& fighter, std::int64_t prote
 /// The cast fights in pairs, as far as there are any.
 std::vector<LegionWarPointDetail::Duel> duelsAmong(const Role& role,
                                                    const std::vector<WarFighter>& fighters) {
-    std::vector<std::int64_t> reds, blues;
+    std::vector<ToldId> reds, blues;
     for (const WarFighter& fighter : fighters) {
         if (fighter.game == &role.game) continue;
         (fighter.ForceId == kRedForce ? reds : blues).push_back(fighter.game->BaseInfo.PlayerId);

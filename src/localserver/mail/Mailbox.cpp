@@ -20,7 +20,7 @@ std::vector<MailEntry>& mailsOf(Role& role) {
 /// The mail that the request is about; null when it is gone.
 MailEntry* findMail(const Request& request) {
     std::vector<MailEntry>& mails = mailsOf(request.role);
-    const auto found = std::ranges::find(mails, request.body["MailId"].whole(), &MailEntry::MailId);
+    const auto found = std::ranges::find(mails, ToldId(request.body["MailId"]), &MailEntry::MailId);
     return found == mails.end() ? nullptr : &*found;
 }
 

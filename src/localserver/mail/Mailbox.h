@@ -4,7 +4,7 @@
 #include "tables/common/Award.h"
 
 struct Mailbox {
-    std::int64_t LastMailId = 0;
+    int LastMailId = 0;
     std::vector<MailEntry> MailList;
 };
 BOOST_DESCRIBE_STRUCT(Mailbox, (), (LastMailId, MailList))

@@ -61,7 +61,7 @@ Reply startFight(const Request& request) {
     Role& role = request.role;
     enterMines(role);
     const int pointId = request.body["PointId"].integer(), index = request.body["Index"].integer();
-    const std::int64_t playerId = request.body["PlayerId"].whole();
+    const ToldId playerId = request.body["PlayerId"];
     const auto holders = holdersOf(role, kOwnServer, pointId);
     const GameData* holder = findInCast(playerId);
     if (index < 1 || index > std::ssize(holders) || !holder ||
@@ -91,7 +91,7 @@ Reply finishFight(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     spendAttacks(role, 1);
     const int pointId = fight->Terms["PointId"].integer();
-    const std::int64_t holderId = fight->Terms["PlayerId"].whole();
+    const ToldId holderId = fight->Terms["PlayerId"];
     const GameData* holder = findInCast(holderId);
     std::vector<Award> awards;
     if (request.body["Result"].integer() > 0) {
@@ -154,7 +154,7 @@ Reply finishRaid(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     spendAttacks(role, fight->Terms["AttackCost"].integer());
     const int serverId = fight->Terms["ServerId"].integer(), pointId = fight->Terms["PointId"].integer();
-    const GameData* defender = findInCast(fight->Terms["PlayerId"].whole());
+    const GameData* defender = findInCast(fight->Terms["PlayerId"]);
     const bool isWon = request.body["Result"].integer() > 0;
     std::vector<Award> awards;
     if (isWon) {

@@ -74,7 +74,7 @@ EServerMineState stateOf(const Role& role, int serverId) {
     return EServerMineState::Normal;
 }
 
-Value cardOf(const Role& role, std::int64_t playerId) {
+Value cardOf(const Role& role, const ToldId& playerId) {
     const GameData* other = findInCast(playerId);
     return toValue(playerCard(other ? *other : role.game));
 }
@@ -170,9 +170,9 @@ bool helps(const qyMinebuffRecord& altar, int pointId) {
     return altar.actValue == (altar.actCondition == EMineLine::Row ? point.row() : point.column());
 }
 
-void takePlace(Role& role, int pointId, std::int64_t beatenId) {
+void takePlace(Role& role, int pointId, const ToldId& beatenId) {
     MineWarState& mines = kMines.of(role);
-    const std::int64_t self = role.game.BaseInfo.PlayerId;
+    const ToldId self = role.game.BaseInfo.PlayerId;
     collectOutput(role);
     for (auto& garrison : mines.Garrisons)
         std::erase_if(garrison.Holders, [self](const auto& holder) { return holder.PlayerId == self; });

@@ -9,7 +9,7 @@
 /// The war for the mines as this player has left it. Only the player moves anybody.
 struct MineWarState {
     struct Holder {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         std::int64_t Since = 0;
     };
     struct Garrison {
@@ -64,7 +64,7 @@ bool helps(const qyMinebuffRecord& altar, int pointId);
 
 /// The player takes the place of who was beaten, or a free one at the end, and leaves the old one with all
 /// that has gathered there.
-void takePlace(Role& role, int pointId, std::int64_t beatenId = 0);
+void takePlace(Role& role, int pointId, const ToldId& beatenId = {});
 /// Empties the store of the player's point; false when there isn't anything to take yet.
 bool collectOutput(Role& role);
 

@@ -70,7 +70,7 @@ void showResult(const Role& role, const std::string& what, Reached now, Value& p
 
 std::vector<Place> peopleAt(std::int64_t day, const Role& role, const std::string& what, Reached now,
                             std::int64_t firstDay) {
-    const std::int64_t ownId = role.game.BaseInfo.PlayerId;
+    const ToldId ownId = role.game.BaseInfo.PlayerId;
     std::vector<Place> people{{ownId, atEndOf(day, page(role, what, now), firstDay)}};
     if (!role.server) return people;
     for (const auto& [id, shown] : role.server->shown("Results of " + what))

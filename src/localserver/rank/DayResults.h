@@ -9,7 +9,7 @@ struct Reached {
 
 /// One of the people, or of the cast, in a ranking.
 struct Place {
-    std::int64_t playerId = 0;
+    ToldId playerId;
     Reached reached;
     const GameData* cast = nullptr;
 };

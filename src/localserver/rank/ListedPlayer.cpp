@@ -33,7 +33,7 @@ Value listedPlayer(const Resident& player) {
     return player.role ? listedPlayer(*player.role) : listedPlayer(*player.game);
 }
 
-Value listedPlayer(const Role& role, std::int64_t playerId) {
+Value listedPlayer(const Role& role, const ToldId& playerId) {
     if (const GameData* other = findInCast(playerId)) return listedPlayer(*other);
     if (playerId == role.game.BaseInfo.PlayerId) return listedPlayer(role);
     return role.server ? role.server->shownBy(playerId, kListedPlayer) : Value();

@@ -8,4 +8,4 @@ Value listedPlayer(const Resident& player);
 /// The page that shows it of people.
 constexpr const char* kListedPlayer = "Player";
 /// Anybody, as `role` finds them. Nothing for an id that nobody has.
-Value listedPlayer(const Role& role, std::int64_t playerId);
+Value listedPlayer(const Role& role, const ToldId& playerId);

@@ -8,6 +8,7 @@
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "localserver/legion/LegionList.h"
+#include "localserver/ownNumber.h"
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/rank/Ranking.h"
@@ -48,7 +49,7 @@ void noteStandings(Role& role) {
 /// The others reached theirs in the weeks before the server's players came.
 std::int64_t sinceWhen(const GameData& other) {
     constexpr std::int64_t kBegin = 1764550800, kMostDays = 20, kStep = 99991;
-    return kBegin + other.BaseInfo.PlayerId * kStep % (kMostDays * kSecondsADay);
+    return kBegin + ownNumber(other.BaseInfo.PlayerId) * kStep % (kMostDays * kSecondsADay);
 }
 
 std::string nameOf(const Ranking& ranking) { return fmt::format("Rank{}", static_cast<int>(ranking.type)); }
@@ -83,8 +84,8 @@ constexpr const char* kBestHero = "BestHero";
 double strengthOf(const Value& hero) { return hero["HeroBaseInfo"]["FV"].number(); }
 
 Reply heroRanking(const Request& request) {
-    const std::int64_t ownId = request.role.game.BaseInfo.PlayerId;
-    std::vector<std::pair<std::int64_t, Value>> heroes = request.players.shown(kBestHero);
+    const ToldId ownId = request.role.game.BaseInfo.PlayerId;
+    std::vector<std::pair<ToldId, Value>> heroes = request.players.shown(kBestHero);
     std::erase_if(heroes, [ownId](const auto& shown) { return shown.first == ownId; });
     heroes.emplace_back(ownId, bestHero(request.role.game));
     for (const GameData& other : cast()) heroes.emplace_back(other.BaseInfo.PlayerId, bestHero(other));
@@ -146,7 +147,7 @@ Value tellRanking(const Role& role, ERankType type, std::int64_t day) {
     const Ranking& ranking = **found;
 
     const std::vector<Place> places = placesAt(day, role, ranking);
-    std::map<std::int64_t, int> before;
+    std::map<ToldId, int> before;
     for (const Place& place : placesAt(day - 1, role, ranking))
         before.emplace(place.playerId, static_cast<int>(before.size()) + 1);
     Value list = Value::list(), answer = Value::record();

@@ -5,6 +5,7 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/Accounts.h"
+#include "localserver/ownNumber.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -37,7 +38,7 @@ Role firstRole(const Account& account, Start start) {
     for (const Value& hero : heroes.items())
         role.game.HeroList.put(newHero(hero["TemplateId"].integer(), hero["Level"].integer()));
 
-    role.game.BaseInfo.PlayerId = static_cast<std::int64_t>(toNumber(account.UserId));
+    role.game.BaseInfo.PlayerId = ownNumber(account.UserId);
     if (start != Start::Beginner) role.game.BaseInfo.RoleName = "主公" + account.UserId;
     role.game.store("CreateTime", serverTime());
     return role;

@@ -2,6 +2,7 @@
 
 #include "base/data/Json.h"
 #include "localserver/Players.h"
+#include "localserver/ownNumber.h"
 #include "platform/Log.h"
 
 namespace {
@@ -29,12 +30,12 @@ std::vector<std::string> Roles::userIds() {
     return ids;
 }
 
-std::vector<std::int64_t> Roles::named(std::string_view part, int most) {
-    std::vector<std::int64_t> ids;
+std::vector<ToldId> Roles::named(std::string_view part, int most) {
+    std::vector<ToldId> ids;
     for (const auto& row : database_.query("SELECT user_id FROM players WHERE instr(base_info ->> "
                                            "'RoleName', ?1) LIMIT CAST(?2 AS INTEGER)",
                                            {part, std::to_string(most)}))
-        ids.push_back(static_cast<std::int64_t>(toNumber(row[0])));
+        ids.push_back(ownNumber(row[0]));
     return ids;
 }
 
@@ -145,19 +146,19 @@ void Roles::showAll() {
     }
 }
 
-std::vector<std::pair<std::int64_t, Value>> Roles::shown(std::string_view page) {
+std::vector<std::pair<ToldId, Value>> Roles::shown(std::string_view page) {
     showAll();
-    std::vector<std::pair<std::int64_t, Value>> all;
+    std::vector<std::pair<ToldId, Value>> all;
     for (const auto& row :
          database_.query("SELECT user_id, content FROM shown WHERE page = ?1 AND content <> 'null'", {page}))
-        all.emplace_back(static_cast<std::int64_t>(toNumber(row[0])), readJson(row[1]).value_or(Value()));
+        all.emplace_back(ownNumber(row[0]), readJson(row[1]).value_or(Value()));
     return all;
 }
 
-Value Roles::shownBy(std::int64_t userId, std::string_view page) {
+Value Roles::shownBy(const ToldId& userId, std::string_view page) {
     showAll();
-    const auto row = database_.run("SELECT content FROM shown WHERE page = ?1 AND user_id = ?2",
-                                   {page, std::to_string(userId)});
+    const auto row =
+        database_.run("SELECT content FROM shown WHERE page = ?1 AND user_id = ?2", {page, userId.text()});
     return row ? readJson(row->front()).value_or(Value()) : Value();
 }
 

@@ -14,14 +14,14 @@ public:
     /// Of all roles there are.
     std::vector<std::string> userIds();
     /// The first of those whose names have that part. None of them is read for it.
-    std::vector<std::int64_t> named(std::string_view part, int most);
+    std::vector<ToldId> named(std::string_view part, int most);
     bool isNameTaken(std::string_view name);
     /// Read anew only when another server has changed it. Null when the account has none yet.
     Role* load(const std::string& userId);
     Role& add(const std::string& userId, Role role);
     /// A page of all who show it, by user id.
-    std::vector<std::pair<std::int64_t, Value>> shown(std::string_view page);
-    Value shownBy(std::int64_t userId, std::string_view page);
+    std::vector<std::pair<ToldId, Value>> shown(std::string_view page);
+    Value shownBy(const ToldId& userId, std::string_view page);
     /// Keeps only those in memory, and a few whom others have just met.
     void forgetBut(const std::function<bool(const std::string& userId)>& isNeeded);
     /// What the database doesn't have yet of a role that was loaded or added.

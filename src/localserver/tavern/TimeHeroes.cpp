@@ -63,7 +63,7 @@ Award drawFrom(const TimeHero& hero, Dice dice) {
 
 Reply draw(const Request& request) {
     auto heroes = heroesOf(request.role);
-    const auto hero = std::ranges::find(heroes, request.body["ActId"], &TimeHero::ActId);
+    const auto hero = std::ranges::find(heroes, ToldId(request.body["ActId"]), &TimeHero::ActId);
     if (hero == heroes.end()) return EErrorCode::NotOffered;
     if (hero->isFree(static_cast<double>(serverTime())))
         hero->FreeTm = serverTime() + kSecondsToFreeDraw;
@@ -81,7 +81,7 @@ Reply draw(const Request& request) {
 
 Reply exchange(const Request& request) {
     auto heroes = heroesOf(request.role);
-    const auto hero = std::ranges::find(heroes, request.body["ActId"], &TimeHero::ActId);
+    const auto hero = std::ranges::find(heroes, ToldId(request.body["ActId"]), &TimeHero::ActId);
     if (hero == heroes.end()) return EErrorCode::NotOffered;
     const auto row =
         std::ranges::find(hero->ScoreList, request.body["Index"].integer(), &ScoreExchange::Index);

@@ -62,8 +62,10 @@ Reply order(const Request& request) {
     std::erase_if(book.Open, std::not_fn(&Order::IsPaid));
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
     book.Open.push_back({.Id = id, .GoodsId = goods.id, .OrderedTm = serverTime()});
-    return toValue(PaidOrder{
-        .GameOrderId = id, .GoodsId = goods.id, .Price = static_cast<double>(goods.price), .IsTrial = true});
+    return toValue(PaidOrder{.GameOrderId = ToldId(id),
+                             .GoodsId = goods.id,
+                             .Price = static_cast<double>(goods.price),
+                             .IsTrial = true});
 }
 
 /// An order that was accepted is honoured, whatever has ended while the store took the money.

@@ -4,6 +4,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/ownNumber.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/welfare/wheelRates.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -67,7 +68,7 @@ Reply refresh(const Request& request) {
 
 const OnNewDay filled{[](Role& role) {
     WishTurntable wheel;
-    Dice dice(static_cast<unsigned>(serverTime() + role.game.BaseInfo.PlayerId));
+    Dice dice(static_cast<unsigned>(serverTime() + ownNumber(role.game.BaseInfo.PlayerId)));
     fillSlots(wheel, dice);
     setTerms(wheel);
     kWheel.keep(role, wheel);

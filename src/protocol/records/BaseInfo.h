@@ -1,9 +1,10 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// Who the player is.
 struct BaseInfo {
-    std::int64_t PlayerId = 0;
+    ToldId PlayerId;
     std::string RoleName;
     int Level = 0;
     /// Into the level.

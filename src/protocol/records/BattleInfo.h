@@ -1,11 +1,12 @@
 #pragma once
+#include "base/data/ToldId.h"
 #include "protocol/records/GodInfo.h"
 #include "protocol/records/HeroEntry.h"
 
 /// All that the server says of a battle: who fights, and by which dice.
 struct BattleInfo {
     struct Player {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         std::string RoleName;
         int Level = 0;
         double FV = 0;

@@ -6,7 +6,7 @@
 /// A battle against another player, as the list of the last ones shows it.
 struct BattleRecord {
     /// By which its statistics are asked for.
-    std::string UUID;
+    ToldId UUID;
     EBattleType BattleType{};
     /// The stars; 0 for a defeat.
     int Result = 0;
@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(BattleRecord, (), (UUID, BattleType, Result, RecordTm, Ene
 
 /// The same in the arena's own list.
 struct ArenaRecord {
-    std::string UUID;
+    ToldId UUID;
     /// 1 for a victory.
     int Result = 0;
     int ChangeRank = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/data/ToldId.h"
 #include "protocol/records/ScoreStep.h"
 
 /// A player's expedition: eight levels, fought one after the other.
@@ -19,7 +20,7 @@ struct BgzInfo {
     int FightCount = 0;
     int ResetCount = 0;
     /// Whom the player meets on each level.
-    std::vector<std::int64_t> PlayerIdList;
+    std::vector<ToldId> PlayerIdList;
 
     bool isDone() const { return CurLevel > kLevels; }
     bool hasChest() const { return State == 1; }

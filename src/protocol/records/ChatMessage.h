@@ -9,7 +9,7 @@ struct ChatMessage {
     /// May hold colour markup, and faces as "#007".
     std::string ChatMsg;
     /// 0 when nobody said it, but the game itself.
-    std::int64_t SenderId = 0;
+    ToldId SenderId;
     std::string SenderName;
     int SenderLevel = 0;
     int SenderVipLevel = 0;
@@ -20,7 +20,7 @@ struct ChatMessage {
     double ChatTm = 0;
     int IsHorn = 0;
     /// Whom a private line is for.
-    std::int64_t TargetId = 0;
+    ToldId TargetId;
     Value LinkList = Value::list();
 
     bool isPlayers() const { return SenderId != 0; }

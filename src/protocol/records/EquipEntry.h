@@ -1,4 +1,5 @@
 #pragma once
+#include "base/data/ToldId.h"
 #include "protocol/records/AttributeValue.h"
 #include "tables/bag/BagEnums.h"
 
@@ -25,8 +26,7 @@ struct EquipEntry {
         double AttrValue = 0;
     };
 
-    /// Its own id, a number or a text; told apart by `id`.
-    Value EquipId;
+    ToldId EquipId;
     int TemplateId = 0;
     int Count = 1;
     EItemQuality Quality = EItemQuality::White;
@@ -42,9 +42,9 @@ struct EquipEntry {
     std::vector<Extra> ExtraAttributeTemp;
     std::vector<Extra> BackExtraAttribute;
 
-    using Id = std::string;
-    Id id() const { return idIn(EquipId); }
-    static Id idIn(const Value& id) { return id.text(); }
+    using Id = ToldId;
+    const Id& id() const { return EquipId; }
+    static Id idIn(const Value& id) { return id; }
 };
 BOOST_DESCRIBE_STRUCT(EquipEntry::Hole, (), (TemplateId, GemShape))
 BOOST_DESCRIBE_STRUCT(EquipEntry::GemBonus, (), (TemplateId, AttrList))

@@ -1,10 +1,11 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// A boss that a player has found and fights together with friends.
 struct FriendBoss {
     /// Who found it.
-    std::int64_t BossRoleId = 0;
+    ToldId BossRoleId;
     std::string RoleName;
     int RoleLevel = 0;
     int RoleHeadIcon = 0;
@@ -17,7 +18,7 @@ struct FriendBoss {
     double HpPercent = 100;
     std::int64_t EndTm = 0;
     int Killed = 0;
-    std::int64_t KillerId = 0;
+    ToldId KillerId;
     std::string KillerName;
 
     /// The fights of whoever is told of it.

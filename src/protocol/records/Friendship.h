@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(Friendship, (), (Level, Friendly, ActionCount, GiveFriendP
 
 /// What one friend did with the other.
 struct FriendAction {
-    std::int64_t PlayerId = 0;
+    ToldId PlayerId;
     /// As the settings number them.
     int ActionType = 0;
     std::int64_t ActionTm = 0;
@@ -41,7 +41,7 @@ struct FriendEntry {
     /// The latest first.
     std::vector<FriendAction> ActionList;
 
-    std::int64_t id() const { return PlayerBaseInfo.PlayerId; }
+    ToldId id() const { return PlayerBaseInfo.PlayerId; }
 };
 BOOST_DESCRIBE_STRUCT(FriendEntry, (), (PlayerBaseInfo, FriendsBaseData, ActionList))
 

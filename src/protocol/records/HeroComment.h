@@ -1,10 +1,10 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// What a player has said about a hero.
 struct HeroComment {
-    /// A number or a text, as the server likes.
-    Value UUID;
+    ToldId UUID;
     std::string RoleName;
     /// May hold colour markup and face codes.
     std::string Content;

@@ -11,7 +11,7 @@ struct LegionDetail {
         std::int64_t LastTm = 0;
     };
     struct Base {
-        std::int64_t LegionId = 0;
+        ToldId LegionId;
         std::string LegionName;
         int IconId = 0;
         int Level = 0;
@@ -27,12 +27,12 @@ struct LegionDetail {
     };
 
     struct Managers {
-        std::int64_t LeaderId = 0;
-        std::vector<std::int64_t> Adviser;
+        ToldId LeaderId;
+        std::vector<ToldId> Adviser;
         /// When the legion may have another leader.
         std::int64_t LeaderChangeCD = 0;
 
-        ELegionOffice officeOf(std::int64_t playerId) const {
+        ELegionOffice officeOf(const ToldId& playerId) const {
             if (playerId == 0) return ELegionOffice::Member;
             if (playerId == LeaderId) return ELegionOffice::Leader;
             return std::ranges::count(Adviser, playerId) ? ELegionOffice::Adviser : ELegionOffice::Member;
@@ -129,7 +129,7 @@ struct LegionDetail {
     /// Money that a member has left for the others.
     struct RedPacket {
         /// Orders them by age.
-        std::string UUID;
+        ToldId UUID;
         int Type = 0;
         std::string RoleName;
         std::string Desc;

@@ -25,7 +25,7 @@ struct LegionDisputeBaseInfo {
 BOOST_DESCRIBE_STRUCT(LegionDisputeBaseInfo, (), (AttackNum, AttackNextTm, FightStartTm, FightEndTm))
 
 struct DisputeOpponent {
-    std::int64_t LegionId = 0;
+    ToldId LegionId;
     std::string LegionName;
 };
 struct DisputeLegion : DisputeOpponent {

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Maybe.h"
+#include "base/data/ToldId.h"
 
 /// How a player stands in their legion, and what they may still do there today. Who has no legion has this
 /// too.
@@ -32,7 +33,7 @@ struct LegionInfo {
     };
 
     /// 0 for a player without a legion.
-    std::int64_t LegionId = 0;
+    ToldId LegionId;
     std::int64_t JoinTm = 0;
     /// The seconds until they may join one.
     double LeftTm = 0;

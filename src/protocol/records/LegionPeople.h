@@ -11,7 +11,7 @@ struct LegionPeople {
         PlayerInfo PlayerBaseInfo;
         Merits MemberBaseInfo;
 
-        std::int64_t id() const { return PlayerBaseInfo.PlayerId; }
+        ToldId id() const { return PlayerBaseInfo.PlayerId; }
     };
     std::vector<Member> MemberList;
 };

@@ -166,7 +166,7 @@ BOOST_DESCRIBE_STRUCT(WarPointTips, (), (PointBaseInfo, PointStateInfo))
 /// Who is at the player's point, and who fights whom.
 struct LegionWarPointDetail {
     struct Player {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         int ForceId = 0;
         std::string RoleName;
         int Level = 0;
@@ -177,13 +177,13 @@ struct LegionWarPointDetail {
         std::int64_t ProtectTm = 0;
     };
     struct Duel {
-        std::int64_t AttackId = 0, DefendId = 0;
+        ToldId AttackId, DefendId;
     };
     WarPointTips PointTipsInfo;
     std::vector<Player> PointPlayerList;
     std::vector<Duel> FightingList;
     Maybe<WarBossInfo> BossInfo;
-    std::vector<std::int64_t> BossFightingList;
+    std::vector<ToldId> BossFightingList;
 };
 BOOST_DESCRIBE_STRUCT(LegionWarPointDetail::Player, (),
                       (PlayerId, ForceId, RoleName, Level, LegionName, HeadId, ProtectTm))
@@ -211,7 +211,7 @@ struct LegionWarResult {
         double ScoreCount = 0;
     };
     struct Player {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         std::string RoleName;
         int Level = 0;
         std::string LegionName;
@@ -256,7 +256,7 @@ struct WarLegionRank : WarRank {
 };
 struct WarPlayerRank : WarRank {
     struct Player {
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
         std::string RoleName;
     };
     Player PlayerBaseInfo;

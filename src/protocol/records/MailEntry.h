@@ -1,9 +1,10 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// A letter in the player's mailbox.
 struct MailEntry {
-    std::int64_t MailId = 0;
+    ToldId MailId;
     /// Texts of a server, for `getLanguageServer`.
     Value Title;
     Value SenderName;

@@ -1,9 +1,10 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// What a store needs to take money for something.
 struct PaidOrder {
-    std::string GameOrderId;
+    ToldId GameOrderId;
     int GoodsId = 0;
     double Price = 0;
     std::string Verify;

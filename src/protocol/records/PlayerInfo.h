@@ -1,9 +1,10 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// Who another player is.
 struct PlayerIdentity {
-    std::int64_t PlayerId = 0;
+    ToldId PlayerId;
     std::string RoleName;
     int HeadId = 0;
     int HeadBorderId = 0;
@@ -32,7 +33,5 @@ struct PlayerInfo : PlayerIdentity {
         told = from;
     }
     const Value& written() const { return told; }
-    /// For requests: as the server told it, which may be a text.
-    const Value& id() const { return told["PlayerId"]; }
 };
 BOOST_DESCRIBE_STRUCT(PlayerInfo, (PlayerIdentity), ())

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// What the account platform tells who registers or signs in. It leaves out what it has no need of.
 struct PlatformAccount {
@@ -24,8 +25,7 @@ BOOST_DESCRIBE_STRUCT(BindInfo, (), (bind_name, bind_email, bind_phone))
 /// What the login server gives for that: the way into the game.
 struct LoginTicket {
     std::string Ticket;
-    /// A number or a text, whichever the login server has.
-    Value AccountId;
+    ToldId AccountId;
     std::string Account;
     std::string Guid;
     Value ChannelId;

@@ -16,11 +16,11 @@ struct TimeForce : GmActivity {
     int BuyDiamond = 0;
     double LeftHpPercent = 100;
     /// Who has helped today, and won't again.
-    std::vector<std::int64_t> FriendHire;
+    std::vector<ToldId> FriendHire;
     std::vector<Award> AwardList;
 
     bool isBeaten() const { return LeftHpPercent <= 0; }
-    bool hasHelped(std::int64_t playerId) const { return std::ranges::count(FriendHire, playerId) > 0; }
+    bool hasHelped(const ToldId& playerId) const { return std::ranges::count(FriendHire, playerId) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(TimeForce, (GmActivity),
                       (BossId, BossTitle, BossTalk, LeftCount, FightLimit, BuyCount, BuyLimit, BuyDiamond,

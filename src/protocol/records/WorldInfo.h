@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 #include "tables/world/WorldEnums.h"
 
 /// A player's part of the world map.
@@ -37,7 +38,7 @@ struct WorldInfo {
     /// A caravan, which belongs to another player.
     struct HorseCar {
         int NodeId = 0;
-        std::int64_t PlayerId = 0;
+        ToldId PlayerId;
     };
     /// A game of rock, paper and scissors.
     struct FaceGame {

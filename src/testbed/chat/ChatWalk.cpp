@@ -8,7 +8,7 @@ namespace {
 
 const std::vector<ChatMessage>& worldLines() { return g_Self->kChatHandler->worldChats; }
 
-void hear(LocalGame& game, EChatType channel, std::int64_t speaker, const std::string& name,
+void hear(LocalGame& game, EChatType channel, const ToldId& speaker, const std::string& name,
           const std::string& words) {
     const ChatMessage message{.ChatType = channel,
                               .ChatMsg = words,
@@ -21,7 +21,7 @@ void hear(LocalGame& game, EChatType channel, std::int64_t speaker, const std::s
     game.lines().tell(writeFrame(MSG_ID::WS_Chat_Ntf, Value::record({{"RetData", toValue(message)}})));
 }
 
-void answerInPrivate(LocalGame& game, std::int64_t speaker, const std::string& name,
+void answerInPrivate(LocalGame& game, const ToldId& speaker, const std::string& name,
                      const std::string& words) {
     hear(game, EChatType::EPrivate, speaker, name, words);
 }

@@ -20,8 +20,8 @@ protected:
         listen(Event_Update_MailDetail);
     }
     static qyMailHandler& mails() { return *g_Self->kMailHandler; }
-    static std::vector<std::int64_t> ids() {
-        std::vector<std::int64_t> all;
+    static std::vector<ToldId> ids() {
+        std::vector<ToldId> all;
         for (const MailEntry& mail : mails().MailList) all.push_back(mail.MailId);
         return all;
     }
@@ -41,6 +41,13 @@ TEST_F(MailHandlerTest, AChangedMailIsTheLastAndIsToldOnce) {
     mails().updateMailRead(2);
     EXPECT_THAT(ids(), ElementsAre(1, 3, 2));
     EXPECT_THAT(heard, ElementsAre(Event_Update_MailList, Event_Update_MailDetail));
+}
+
+TEST_F(MailHandlerTest, ALongIdIsNotThatOfItsNeighbour) {
+    mails().updateMailList(json(R"([{"MailId": 980000000000005001}, {"MailId": 980000000000005002},
+                                    {"MailId": "980000000000005003"}, {"MailId": "letter"}])"));
+    mails().deleteMailList(json(R"([980000000000005002, "letter"])"));
+    EXPECT_THAT(ids(), ElementsAre(980000000000005001, 980000000000005003));
 }
 
 TEST_F(MailHandlerTest, SenselessAnswersChangeNothing) {

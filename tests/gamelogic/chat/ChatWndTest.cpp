@@ -19,7 +19,7 @@ using testing::SizeIs;
 class ChatWndTest : public AsVeteran {
 protected:
     static qyChatHandler& chat() { return *g_Self->kChatHandler; }
-    static ChatMessage said(const std::string& words, std::int64_t speaker = 77,
+    static ChatMessage said(const std::string& words, const ToldId& speaker = 77,
                             EChatType channel = EChatType::EWorld) {
         return {.ChatType = channel,
                 .ChatMsg = words,
@@ -143,7 +143,7 @@ TEST_F(ChatWndTest, WhatOthersWriteIsOnlyShown) {
 }
 
 TEST_F(ChatWndTest, PrivateTalksStayOnTheDeviceForEachPartner) {
-    const auto tell = [](std::int64_t speaker, const std::string& words) {
+    const auto tell = [](const ToldId& speaker, const std::string& words) {
         chat().onNewChatNtf(said(words, speaker, EChatType::EPrivate));
     };
     tell(901, "one");
@@ -168,8 +168,7 @@ TEST_F(ChatWndTest, PrivateTalksStayOnTheDeviceForEachPartner) {
 }
 
 TEST_F(ChatWndTest, ABrokenFileCostsItsTalkAlone) {
-    for (const std::int64_t speaker : {901, 902})
-        chat().onNewChatNtf(said("old", speaker, EChatType::EPrivate));
+    for (const ToldId& speaker : {901, 902}) chat().onNewChatNtf(said("old", speaker, EChatType::EPrivate));
     const std::string file = fmt::format("{}_901.txt", g_Self->getPlayerId());
     for (const char* content : {"[{\"ChatMsg\": \"cut o", "{}", "", "[1, [], \"x\"]"}) {
         platform::writeFile(qyGameCore::Instance().writablePath(file), content);
@@ -197,7 +196,7 @@ TEST_F(ChatWndTest, NobodyHearsOfABlockedPlayer) {
     EXPECT_EQ(chat().worldChats.size(), lines + 1);
     EXPECT_FALSE(qyChatHandler().isShielded(901));
 
-    const std::int64_t own = g_Self->getPlayerId();
+    const ToldId own = g_Self->getPlayerId();
     chat().shielding.push_back({.playId = own});
     chat().onNewChatNtf(said("mine", own));
     EXPECT_EQ(chat().worldChats.back().ChatMsg, "mine") << "whoever else on this device blocked the player";
@@ -231,7 +230,7 @@ TEST_F(ChatWndTest, ItsBandCallsOutOnlyWhatComesWhileItIsOpen) {
 TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConnection) {
     ChatMessage old = said("yesterday");
     old.ChatTm -= 9 * 3600;
-    const auto talk = [](std::int64_t speaker) {
+    const auto talk = [](const ToldId& speaker) {
         return toValue(said("", speaker))
             .set("RecordList", Value::list({toValue(said("later", speaker, EChatType::EPrivate)),
                                             toValue(said("sooner", speaker, EChatType::EPrivate))}));
@@ -256,7 +255,7 @@ TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConne
 
 TEST_F(ChatWndTest, ASpeakerIsReportedOnceADayAndBlocked) {
     openChat();
-    const std::int64_t speaker = chat().worldChats.front().SenderId;
+    const ToldId speaker = chat().worldChats.front().SenderId;
     for (const char* answer : {"举报成功", "已经举报"}) {
         player.tapRow(0, "btnHead");
         player.tap("btnReport");

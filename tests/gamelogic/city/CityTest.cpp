@@ -158,7 +158,7 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     EXPECT_FALSE(bears(EBuildingType::Rank, "newOpen"));
     EXPECT_TRUE(bears(EBuildingType::Smithy, "newOpen")) << "each has its own first visit";
 
-    ++g_GameData.BaseInfo.PlayerId;
+    g_GameData.BaseInfo.PlayerId = Value("somebody else");
     player.rest(1.1);
     EXPECT_TRUE(bears(EBuildingType::Rank, "newOpen")) << "and so has each player";
 }

@@ -79,7 +79,7 @@ TEST_F(FriendWnd, WhoCouldNotBeAskedCanBeAskedAgain) {
     EXPECT_FALSE(player.row(0).find<Button>("btnAdd")->isEnabled());
 
     player.rest(3);
-    const std::int64_t known = friends().friends().front().id();
+    const ToldId known = friends().friends().front().id();
     g_WsMsgHandler->WS_Friends_Apply_Req(known);
     EXPECT_EQ(player.toast(), "已经是好友");
     EXPECT_THAT(game.sent(WS_Friends_Apply_Req), SizeIs(2));
@@ -105,9 +105,9 @@ TEST_F(FriendWnd, SearchesOnlyForANameAndSaysWhenNobodyHasIt) {
 TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
     FriendEntry entry = friends().friends().front();
     entry.PlayerBaseInfo.RoleName = "曹操";
-    const std::int64_t other = entry.id();
+    const ToldId other = entry.id();
     const auto now = static_cast<std::int64_t>(serverNow() - g_Self->kTimeHandler->getTimeZoneDelt());
-    const std::int64_t own = g_Self->getPlayerId();
+    const ToldId own = g_Self->getPlayerId();
     entry.ActionList = {{own, 1, now - 90 * 60, 1},
                         {own, 99, now, 1},
                         {other, kFriendDuel, now, 0},
@@ -132,7 +132,7 @@ TEST_F(FriendWnd, ALostAnswerOffersNothingASecondTime) {
 }
 
 TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
-    const std::int64_t known = friends().friends().front().id();
+    const ToldId known = friends().friends().front().id();
     const std::pair<void (*)(), std::string> places[] = {{[] { showFriendWnd(); }, "qyFriendWnd"},
                                                          {[] { showChat(); }, "qyChatWnd"},
                                                          {[] { showRankListWnd(); }, "qyRankListWnd"}};

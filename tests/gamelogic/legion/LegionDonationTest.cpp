@@ -47,7 +47,7 @@ TEST_F(LegionDonationTest, ADonationRaisesTheBuildingAndThreeADayAreTaken) {
 }
 
 TEST_F(LegionDonationTest, ALegionThatHasEnoughIsGivenToOnlyAfterAQuestion) {
-    const std::int64_t own = game.role().game.BaseInfo.PlayerId;
+    const ToldId own = game.role().game.BaseInfo.PlayerId;
     std::erase_if(legion().Members, [&](const LegionMember& member) { return member.PlayerId != own; });
     openKinds();
     giveGold();

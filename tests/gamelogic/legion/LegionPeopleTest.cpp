@@ -19,7 +19,7 @@ using testing::SizeIs;
 class LegionPeople : public AsVeteran {
 protected:
     static qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
-    static void rule(std::int64_t leader, const Value::List& advisers = {}) {
+    static void rule(const ToldId& leader, const Value::List& advisers = {}) {
         legion().updateLegionManagerInfo(Value::record({{"LeaderId", leader}, {"Adviser", advisers}}));
     }
     /// The member in that row of the list.
@@ -47,7 +47,7 @@ TEST_F(LegionPeople, OnlyHigherOfficesManage) {
     };
     using enum ELegionOffice;
     const PlayerInfo other = member(4);
-    const std::int64_t own = g_Self->getPlayerId(), id = other.PlayerId;
+    const ToldId own = g_Self->getPlayerId(), id = other.PlayerId;
     for (const Case& c :
          {Case{Leader, Adviser, true}, Case{Adviser, Member, true}, Case{Adviser, Adviser, false},
           Case{Adviser, Leader, false}, Case{Member, Member, false}}) {

@@ -115,7 +115,7 @@ TEST_F(Links, ChooseAPieceOfEquipment) {
     };
     play(1, bag);
     EXPECT_THAT(follow("equip_upgrade"), ElementsAre("showBagWnd", "showEquipDetailWnd"));
-    EXPECT_EQ(shown(), std::pair(std::string("2"), 0));
+    EXPECT_EQ(shown(), std::pair(ToldId(2), 0));
 
     play(
         1,
@@ -124,13 +124,13 @@ TEST_F(Links, ChooseAPieceOfEquipment) {
         {"HeroBaseInfo": {"TemplateId": 2002}, "EquipList": [{"EEquipType": 3, "Equip": {"EquipId": 3, "TemplateId": 1020301, "Quality": 6}},
                                                              {"EEquipType": 2, "Equip": {"EquipId": 4, "TemplateId": 1020201}}]}])");
     EXPECT_THAT(follow("equip_starup"), ElementsAre("showEquipDetailWnd"));
-    EXPECT_EQ(shown(), std::pair(std::string("3"), 2002)) << "the weapon isn't good enough for stars";
+    EXPECT_EQ(shown(), std::pair(ToldId(3), 2002)) << "the weapon isn't good enough for stars";
     EXPECT_EQ(scene->lastArgs.get<EEquipForgeTab>(2), EEquipForgeTab::StarUp);
     HeroEntry wearer = *g_GameData.HeroList.find(2002);
     for (auto& worn : wearer.EquipList) worn.Equip.Quality = EItemQuality::Blue;
     g_GameData.HeroList.put(wearer);
     EXPECT_THAT(follow("equip_starup"), ElementsAre("showEquipDetailWnd"));
-    EXPECT_EQ(shown(), std::pair(std::string("4"), 2002));
+    EXPECT_EQ(shown(), std::pair(ToldId(4), 2002));
     EXPECT_EQ(scene->lastArgs.get<EEquipForgeTab>(2), EEquipForgeTab::Compose) << "none is";
     EXPECT_EQ(toast(), getStringTable(10177));
     EXPECT_THAT(follow("hero_levelup"), ElementsAre("showHeroDetailWnd", "showHeroDetailAddExpWnd"));

@@ -171,7 +171,7 @@ bool isAnyLit(const Kind& kind) {
 
 bool GmTab::operator==(const GmTab& other) const {
     if (kind != other.kind) return false;
-    if (gmActId(activity).isNothing()) return kind != "Notice" || activity == other.activity;
+    if (!gmActId(activity)) return kind != "Notice" || activity == other.activity;
     return gmActId(activity) == gmActId(other.activity);
 }
 

@@ -34,11 +34,11 @@ bool qyGmActivityHandler::isRunning(const GmActivity& activity) {
 }
 bool qyGmActivityHandler::isOver(const Value& activity) { return gmBaseInfo(activity).isOverAt(moment()); }
 
-const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const Value& actId) const {
+const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const ToldId& actId) const {
     static const Value nothing;
     const Value::List& all = gmActivities(kind).items();
     const auto found = std::ranges::find(all, actId, gmActId);
-    return actId.isNothing() || found == all.end() ? nothing : *found;
+    return !actId || found == all.end() ? nothing : *found;
 }
 
 const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
@@ -53,7 +53,7 @@ void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
         Value::List& known = gifts.changeItems();
         const auto place = std::ranges::find(known, gmActId(gift), gmActId);
         if (place == known.end()) {
-            platform::logWarning("can not find valid DirectGift: {}", gmActId(gift).text());
+            platform::logWarning("can not find valid DirectGift: {}", gmActId(gift));
             continue;
         }
         known.erase(place);
@@ -87,7 +87,7 @@ std::vector<TimeHero> qyGmActivityHandler::getTimeHeroes() const {
     return running;
 }
 
-std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(const Value& actId) const {
+std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(const ToldId& actId) const {
     const Value& hero = getInfoByActId("LimitTimeHero", actId);
     return hero.isTable() ? std::optional(readAs<TimeHero>(hero)) : std::nullopt;
 }

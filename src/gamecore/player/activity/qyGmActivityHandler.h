@@ -30,7 +30,7 @@ public:
     /// Not before it has begun.
     static bool isOver(const Value& activity);
     /// The activity of a kind that has that id, whether it runs or not; nothing when the server has none.
-    const Value& getInfoByActId(std::string_view kind, const Value& actId) const;
+    const Value& getInfoByActId(std::string_view kind, const ToldId& actId) const;
     /// The first entry of a kind while it runs, else nothing.
     const Value& getRunning(std::string_view kind) const;
     /// The same as a record.
@@ -67,7 +67,7 @@ public:
 
     // The tavern's limited-time heroes: those that run, and one by its id, which may be over.
     std::vector<TimeHero> getTimeHeroes() const;
-    std::optional<TimeHero> getTimeHeroInfoByActId(const Value& actId) const;
+    std::optional<TimeHero> getTimeHeroInfoByActId(const ToldId& actId) const;
     /// What the last draw of one brought.
     std::vector<Award> TimeHeroAwardList;
 

@@ -3,7 +3,7 @@
 
 /// Somebody with whom the player talks in private.
 struct ChatPartner {
-    std::int64_t playerId = 0;
+    ToldId playerId;
     std::string RoleName;
     int Level = 0;
     int VipLevel = 0;

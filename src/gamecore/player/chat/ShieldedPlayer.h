@@ -1,9 +1,10 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/data/ToldId.h"
 
 /// Somebody of whom nobody who plays on this device wants to hear.
 struct ShieldedPlayer {
-    std::int64_t playId = 0;
+    ToldId playId;
     int serverId = 0;
     int headId = 0;
     std::string name;

@@ -24,9 +24,7 @@ using Lines = std::vector<ChatMessage>;
 
 bool isOwn(const ChatMessage& message) { return message.SenderId == g_Self->getPlayerId(); }
 
-std::int64_t partnerOf(const ChatMessage& message) {
-    return isOwn(message) ? message.TargetId : message.SenderId;
-}
+ToldId partnerOf(const ChatMessage& message) { return isOwn(message) ? message.TargetId : message.SenderId; }
 
 void keep(Lines& lines, const ChatMessage& message) {
     if (lines.size() >= CHAT_MAX_LINE) lines.erase(lines.begin());
@@ -192,7 +190,7 @@ bool qyChatHandler::isCdEnd(EChatType type) const {
     return -secondsUntil(spoken) > static_cast<double>(pause->seconds());
 }
 
-bool qyChatHandler::chatLimit(EChatType type, std::int64_t target) const {
+bool qyChatHandler::chatLimit(EChatType type, const ToldId& target) const {
     constexpr int kVipNeeded = 26001, kNoFriend = 26002;
     if (g_Self->getVipLevel() >= kVipOfStrangers) return false;
     if (type == EChatType::EWorld) {
@@ -206,7 +204,7 @@ bool qyChatHandler::chatLimit(EChatType type, std::int64_t target) const {
 
 // --- In private -----------------------------------------------------------------------------------------
 
-bool qyChatHandler::newPrivateChat(std::int64_t partnerId, Lines lines) {
+bool qyChatHandler::newPrivateChat(const ToldId& partnerId, Lines lines) {
     Lines history = getPrivateChatData(partnerId);
     const auto key = [](const ChatMessage& line) {
         return std::tie(line.SenderId, line.ChatTm, line.ChatMsg);
@@ -219,7 +217,7 @@ bool qyChatHandler::newPrivateChat(std::int64_t partnerId, Lines lines) {
     return true;
 }
 
-std::vector<ChatMessage> qyChatHandler::getPrivateChatData(std::int64_t partnerId) const {
+std::vector<ChatMessage> qyChatHandler::getPrivateChatData(const ToldId& partnerId) const {
     return qyChatHelp::getPlayerChatInfo(partnerId);
 }
 
@@ -241,7 +239,7 @@ void qyChatHandler::addChatObjList(const ChatPartner& partner) {
     qyChatHelp::saveChatPlayerList(chatobjList);
 }
 
-void qyChatHandler::delChatObjList(std::int64_t playerId) {
+void qyChatHandler::delChatObjList(const ToldId& playerId) {
     std::erase_if(chatobjList, [&](const ChatPartner& partner) { return partner.playerId == playerId; });
     if (curPrivateChatPlayerInfo && curPrivateChatPlayerInfo->playerId == playerId)
         curPrivateChatPlayerInfo.reset();
@@ -259,22 +257,22 @@ bool qyChatHandler::isInObjectList(const ChatPartner& sender) {
 
 // --- What is unread -------------------------------------------------------------------------------------
 
-void qyChatHandler::markUnread(std::int64_t senderId) {
+void qyChatHandler::markUnread(const ToldId& senderId) {
     if (!isInPrivateRecord(senderId)) notifyChat_private.push_back(senderId);
 }
 
-bool qyChatHandler::isInPrivateRecord(std::int64_t senderId) const {
+bool qyChatHandler::isInPrivateRecord(const ToldId& senderId) const {
     return std::ranges::count(notifyChat_private, senderId) > 0;
 }
 
-void qyChatHandler::delPrivateRecord(std::int64_t senderId) { std::erase(notifyChat_private, senderId); }
+void qyChatHandler::delPrivateRecord(const ToldId& senderId) { std::erase(notifyChat_private, senderId); }
 
 void qyChatHandler::onSecond() { notifyChat = notifyChat_legion || !notifyChat_private.empty(); }
 
 // --- Who is blocked -------------------------------------------------------------------------------------
 
 /// Another player of this device may have blocked this one, who still has a voice here.
-bool qyChatHandler::isShielded(std::int64_t playerId) const {
+bool qyChatHandler::isShielded(const ToldId& playerId) const {
     return playerId != g_Self->getPlayerId() &&
            std::ranges::count(shielding, playerId, &ShieldedPlayer::playId) > 0;
 }
@@ -286,7 +284,7 @@ void qyChatHandler::saveShielding(const ShieldedPlayer& player) {
     delChatObjList(player.playId);
 }
 
-void qyChatHandler::delShielding(std::int64_t playerId) {
+void qyChatHandler::delShielding(const ToldId& playerId) {
     const auto found = std::ranges::find(shielding, playerId, &ShieldedPlayer::playId);
     if (found != shielding.end()) shielding.erase(found);
     writeDeviceList(kShieldFile, toValue(shielding));

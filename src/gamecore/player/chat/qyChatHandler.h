@@ -32,31 +32,31 @@ public:
     std::optional<CDInfo> cdInfo;
     bool isCdEnd(EChatType type) const;
     /// True, and says why, when the player may not speak there or to that player.
-    bool chatLimit(EChatType type, std::int64_t target = 0) const;
+    bool chatLimit(EChatType type, const ToldId& target = {}) const;
 
     // --- in private ---------------------------------------------------------------------------------------
     /// The latest first.
     std::vector<ChatPartner> chatobjList;
     std::optional<ChatPartner> curPrivateChatPlayerInfo;
     void addChatObjList(const ChatPartner& partner);
-    void delChatObjList(std::int64_t playerId);
-    std::vector<ChatMessage> getPrivateChatData(std::int64_t partnerId) const;
+    void delChatObjList(const ToldId& playerId);
+    std::vector<ChatMessage> getPrivateChatData(const ToldId& partnerId) const;
 
     // --- what is unread -----------------------------------------------------------------------------------
     bool notifyChat = false;
     bool notifyChat_legion = false;
     /// Who wrote in private.
-    std::vector<std::int64_t> notifyChat_private;
-    bool isInPrivateRecord(std::int64_t senderId) const;
-    void delPrivateRecord(std::int64_t senderId);
+    std::vector<ToldId> notifyChat_private;
+    bool isInPrivateRecord(const ToldId& senderId) const;
+    void delPrivateRecord(const ToldId& senderId);
     void onSecond();
 
     // --- who is blocked -----------------------------------------------------------------------------------
     /// The latest first; the same for everybody who plays on this device.
     std::vector<ShieldedPlayer> shielding;
-    bool isShielded(std::int64_t playerId) const;
+    bool isShielded(const ToldId& playerId) const;
     void saveShielding(const ShieldedPlayer& player);
-    void delShielding(std::int64_t playerId);
+    void delShielding(const ToldId& playerId);
 
     // --- faces --------------------------------------------------------------------------------------------
     /// Where the face picker writes; with neither, into the channel's input.
@@ -75,8 +75,8 @@ private:
     /// True when its sender is a new partner.
     bool hearInPrivate(const ChatMessage& message);
     /// False when the device has them all: a server may send lines again whose receipt it isn't sure of.
-    bool newPrivateChat(std::int64_t partnerId, std::vector<ChatMessage> lines);
+    bool newPrivateChat(const ToldId& partnerId, std::vector<ChatMessage> lines);
     void loadChatObjList();
     bool isInObjectList(const ChatPartner& sender);
-    void markUnread(std::int64_t senderId);
+    void markUnread(const ToldId& senderId);
 };

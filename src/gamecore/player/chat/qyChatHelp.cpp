@@ -2,22 +2,28 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/chat/DeviceFile.h"
+#include "platform/Url.h"
 
 namespace {
 
-std::string conversationFile(std::int64_t partnerId) {
-    return fmt::format("{}_{}.txt", g_GameData.BaseInfo.PlayerId, partnerId);
+/// Some servers have texts for ids, in which anything may stand.
+std::string inFileName(const ToldId& playerId) { return platform::percentEncode(playerId.text()); }
+
+std::string conversationFile(const ToldId& partnerId) {
+    return fmt::format("{}_{}.txt", inFileName(g_GameData.BaseInfo.PlayerId), inFileName(partnerId));
 }
 
-std::string partnersFile() { return fmt::format("{}_chatobjlist.txt", g_GameData.BaseInfo.PlayerId); }
+std::string partnersFile() {
+    return fmt::format("{}_chatobjlist.txt", inFileName(g_GameData.BaseInfo.PlayerId));
+}
 
 }  // namespace
 
-std::vector<ChatMessage> qyChatHelp::getPlayerChatInfo(std::int64_t partnerId) {
+std::vector<ChatMessage> qyChatHelp::getPlayerChatInfo(const ToldId& partnerId) {
     return readAs<std::vector<ChatMessage>>(readDeviceList(conversationFile(partnerId)));
 }
 
-void qyChatHelp::saveChatInfoTofile(const std::vector<ChatMessage>& lines, std::int64_t partnerId) {
+void qyChatHelp::saveChatInfoTofile(const std::vector<ChatMessage>& lines, const ToldId& partnerId) {
     writeDeviceList(conversationFile(partnerId), toValue(lines));
 }
 

@@ -6,8 +6,8 @@
 namespace qyChatHelp {
 
 /// Oldest first.
-std::vector<ChatMessage> getPlayerChatInfo(std::int64_t partnerId);
-void saveChatInfoTofile(const std::vector<ChatMessage>& lines, std::int64_t partnerId);
+std::vector<ChatMessage> getPlayerChatInfo(const ToldId& partnerId);
+void saveChatInfoTofile(const std::vector<ChatMessage>& lines, const ToldId& partnerId);
 
 /// The latest partner first.
 std::vector<ChatPartner> getChatPlayerList();

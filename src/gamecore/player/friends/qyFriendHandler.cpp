@@ -14,7 +14,7 @@ using enum qyGameEvent;
 
 /// False when the player isn't in the list.
 template <class Entry>
-bool removePlayer(std::vector<Entry>& players, std::int64_t playerId) {
+bool removePlayer(std::vector<Entry>& players, const ToldId& playerId) {
     return std::erase_if(players, [playerId](const Entry& each) {
                return each.PlayerBaseInfo.PlayerId == playerId;
            }) > 0;
@@ -29,7 +29,7 @@ const std::vector<FriendEntry>& qyFriendHandler::friends() const {
     return frienddata ? frienddata->FriendsList : none;
 }
 
-const FriendEntry* qyFriendHandler::getFriendInfoById(std::int64_t playerId) const {
+const FriendEntry* qyFriendHandler::getFriendInfoById(const ToldId& playerId) const {
     const auto found = std::ranges::find(friends(), playerId, &FriendEntry::id);
     return found == friends().end() ? nullptr : &*found;
 }
@@ -51,7 +51,7 @@ void qyFriendHandler::updateFriendsData(const Value& detail) {
     *std::ranges::find(frienddata->FriendsList, changed.id(), &FriendEntry::id) = changed;
 }
 
-void qyFriendHandler::delFriendsById(std::int64_t playerId) {
+void qyFriendHandler::delFriendsById(const ToldId& playerId) {
     if (frienddata && removePlayer(frienddata->FriendsList, playerId))
         g_GameEventMgr->sendEvent(Event_UpdateFriendsAck);
 }
@@ -63,7 +63,7 @@ void qyFriendHandler::passFriendApply(const Value& detail) {
     delFriendsApplyListById(made.id());
 }
 
-void qyFriendHandler::delFriendsApplyListById(std::int64_t playerId) {
+void qyFriendHandler::delFriendsApplyListById(const ToldId& playerId) {
     if (frienddata && removePlayer(frienddata->FriendsApplyList, playerId))
         g_GameEventMgr->sendEvent(Event_UpdateFriendApplyAck);
 }

@@ -21,17 +21,17 @@ public:
     void updateFriendList(const Value& list);
     /// Takes in one friend's new state.
     void updateFriendsData(const Value& detail);
-    void delFriendsById(std::int64_t playerId);
+    void delFriendsById(const ToldId& playerId);
     /// An applicant has become a friend.
     void passFriendApply(const Value& detail);
-    void delFriendsApplyListById(std::int64_t playerId);
+    void delFriendsApplyListById(const ToldId& playerId);
     void clearFriendsApplyList();
 
     /// None while they aren't known.
     const std::vector<FriendEntry>& friends() const;
     /// Null for anybody else.
-    const FriendEntry* getFriendInfoById(std::int64_t playerId) const;
-    bool isFriendByRoleId(std::int64_t playerId) const { return getFriendInfoById(playerId) != nullptr; }
+    const FriendEntry* getFriendInfoById(const ToldId& playerId) const;
+    bool isFriendByRoleId(const ToldId& playerId) const { return getFriendInfoById(playerId) != nullptr; }
     /// Sorts the friends for good: first with whom least was done today, then by friendship.
     const std::vector<FriendEntry>& getFriendJhList();
     int friendLimit() const;

@@ -233,7 +233,7 @@ void qyHeroHandler::addHeroCommentToList(const Value& comment) {
                     comment);
 }
 
-bool qyHeroHandler::setCommentThumb(const Value& uuid, bool given) {
+bool qyHeroHandler::setCommentThumb(const ToldId& uuid, bool given) {
     if (!heroCommentList.isList()) return false;
     for (Value& comment : heroCommentList.changeItems()) {
         if (comment["UUID"] != uuid || (comment["hasThumb"].integer() == 1) == given) continue;

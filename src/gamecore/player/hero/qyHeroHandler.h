@@ -88,7 +88,7 @@ public:
     /// The player's own new comment goes right behind the best ones.
     void addHeroCommentToList(const Value& comment);
     /// Gives the player's thumbs-up or takes it back. False when that changes nothing.
-    bool setCommentThumb(const Value& uuid, bool given);
+    bool setCommentThumb(const ToldId& uuid, bool given);
 
     // What screens leave for each other.
     std::set<int> isNewHero;  ///< gained since the login, and not yet touched in the list

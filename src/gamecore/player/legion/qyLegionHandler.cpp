@@ -61,16 +61,16 @@ bool qyLegionHandler::isUnlocked(ELegionTechType building) const {
     return legionDetail && getLegionLevel() >= g_LegionTechTable.getUnlocak(building);
 }
 
-const LegionPeople::Member* qyLegionHandler::getMemberData(std::int64_t playerId) const {
+const LegionPeople::Member* qyLegionHandler::getMemberData(const ToldId& playerId) const {
     return find(members(), playerId, &LegionPeople::Member::id);
 }
 
-int qyLegionHandler::getDonateValue(std::int64_t playerId) const {
+int qyLegionHandler::getDonateValue(const ToldId& playerId) const {
     const LegionPeople::Member* member = getMemberData(playerId);
     return member ? member->MemberBaseInfo.Donate : 0;
 }
 
-void qyLegionHandler::updateLegionApplyData(std::int64_t playerId) {
+void qyLegionHandler::updateLegionApplyData(const ToldId& playerId) {
     std::erase_if(LegionGetApplyAckData, [playerId](const PlayerInfo& applicant) {
         return playerId == 0 || applicant.PlayerId == playerId;
     });

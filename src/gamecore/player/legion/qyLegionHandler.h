@@ -37,12 +37,12 @@ public:
     /// What the building's level allows: members, games, places.
     int getTechLimit(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).limit(); }
     ELegionTechType getRecommendTech() const { return detail().LegionTechInfo.RecommendTech; }
-    ELegionOffice getOfficeById(std::int64_t playerId) const {
+    ELegionOffice getOfficeById(const ToldId& playerId) const {
         return detail().ManagerInfo.officeOf(playerId);
     }
     /// Null for who is no member.
-    const LegionPeople::Member* getMemberData(std::int64_t playerId) const;
-    int getDonateValue(std::int64_t playerId) const;
+    const LegionPeople::Member* getMemberData(const ToldId& playerId) const;
+    int getDonateValue(const ToldId& playerId) const;
 
     /// Nothing ends the player's membership here.
     void updateLegionDetail(const Value& detail) { legionDetail.readFrom(detail); }
@@ -61,12 +61,12 @@ public:
 
     void updateLegionMemberDetail(const Value& detail) { legionMemberDetail.readFrom(detail); }
     /// Has been refused. 0 stands for all applicants.
-    void updateLegionApplyData(std::int64_t playerId);
+    void updateLegionApplyData(const ToldId& playerId);
     /// Moves the packet to the end of the list; one that isn't there changes nothing.
     void updateLegionHongbaoDetail(const Value& packet);
     void updateLegionHongbaoLogList(const Value& list);
     /// The packet opened last, and who took how much of it.
-    std::string openedHongbao;
+    ToldId openedHongbao;
     std::vector<LegionPacketShare> legionHongbaoLogList;
 
     // --- its bosses ----------------------------------------------------------------------------------------

@@ -23,7 +23,7 @@ void qyMailHandler::updateMailDetail(const Value& mail) {
     g_GameEventMgr->sendEvent(Event_Update_MailDetail);
 }
 
-void qyMailHandler::updateMailRead(std::int64_t mailId) {
+void qyMailHandler::updateMailRead(const ToldId& mailId) {
     const MailEntry* mail = findMail(mailId);
     if (!mail || mail->isRead()) return;
     updateMailDetail(toValue(*mail).set("ReadState", 1));
@@ -35,7 +35,7 @@ void qyMailHandler::deleteMailList(const Value& ids) {
     if (deleted > 0) g_GameEventMgr->sendEvent(Event_Update_MailList);
 }
 
-const MailEntry* qyMailHandler::findMail(std::int64_t mailId) const {
+const MailEntry* qyMailHandler::findMail(const ToldId& mailId) const {
     const auto found = std::ranges::find(MailList, mailId, &MailEntry::MailId);
     return found == MailList.end() ? nullptr : &*found;
 }

@@ -9,11 +9,11 @@ public:
     void updateMailList(const Value& list);
     /// Replaces a mail, which thereby becomes the last.
     void updateMailDetail(const Value& mail);
-    void updateMailRead(std::int64_t mailId);
+    void updateMailRead(const ToldId& mailId);
     void deleteMailList(const Value& ids);
 
     /// Null when it isn't there any more.
-    const MailEntry* findMail(std::int64_t mailId) const;
+    const MailEntry* findMail(const ToldId& mailId) const;
     int getUnReadCount() const;
     /// Whether a mail is unread or still holds its awards.
     bool hasAward() const;

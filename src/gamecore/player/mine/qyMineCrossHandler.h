@@ -1,4 +1,5 @@
 #pragma once
+#include "base/data/ToldId.h"
 #include "protocol/records/MineWar.h"
 #include "protocol/records/ServerLogEntry.h"
 
@@ -20,7 +21,7 @@ public:
     int pointId = -1;
     /// The place at that point, and who holds it.
     int fightIndex = 0;
-    std::int64_t playerId = 0;
+    ToldId playerId;
     /// Whether a raid leaves the player's name, 1 or 0.
     int IsNtf = 0;
     /// The screens look as they do in times of feasts.

@@ -37,9 +37,9 @@ void qyRankHandler::updateArenaRankData(const Value& list) {
     lastRefreshTime[ERankTab::Arena] = serverNow();
 }
 
-void qyRankHandler::countWorship(std::int64_t playerId) {
+void qyRankHandler::countWorship(const ToldId& playerId) {
     for (Value& entry : ArenaRankList.changeItems()) {
-        if (entry["PlayerId"].whole() == playerId) entry.set("LikeCount", entry["LikeCount"].integer() + 1);
+        if (entry["PlayerId"] == playerId) entry.set("LikeCount", entry["LikeCount"].integer() + 1);
     }
 }
 

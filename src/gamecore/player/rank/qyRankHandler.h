@@ -30,7 +30,7 @@ public:
     // What answers bring. Anything but a list or record is logged and changes nothing.
     void updateArenaRankData(const Value& list);
     /// The player has just worshipped somebody in the arena's list.
-    void countWorship(std::int64_t playerId);
+    void countWorship(const ToldId& playerId);
     void updateArenaFormationData(const Value& info);
     void updateLegionRankData(const Value& data);
     void updateHeroRankData(const Value& data);

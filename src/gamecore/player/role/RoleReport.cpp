@@ -20,7 +20,7 @@ void submitRoleInfoByChannel(ESubRoleInfoType moment) {
     const BaseInfo& role = g_GameData.BaseInfo;
     const auto server = g_Login ? g_Login->getCurServer() : std::nullopt;
     const Value name = orElse(role.RoleName, kNoText);
-    const std::int64_t legion = told(&LegionInfo::LegionId);
+    const ToldId legion = told(&LegionInfo::LegionId);
     const bool inLegion = legion > 0;
 
     const Value fields[] = {

@@ -31,7 +31,7 @@ struct ForgeTab {
     std::string button() const { return fmt::format("tab{}", number()); }
     std::string newMark() const { return button() + ".new"; }
     std::string visitedKey() const {
-        return fmt::format("EquipGuide{}_{}", Value(g_GameData.BaseInfo.PlayerId).text(), number());
+        return fmt::format("EquipGuide{}_{}", g_GameData.BaseInfo.PlayerId, number());
     }
     bool suits(const EquipEntry& equip) const {
         if (tab == Compose) return g_ItemTable.getOrEmpty(equip.TemplateId).qualityUpgradeId != 0;
@@ -72,7 +72,7 @@ public:
     }
 
     /// Until the page is drawn again. The player may be looking at another piece by now.
-    void lockXilian(const std::string& equipId) {
+    void lockXilian(const ToldId& equipId) {
         if (!shown_.equip || shown_.equip->id() != equipId) return;
         if (Page* gems = page(Emchant)) gems->part<Button>("btnXilian").setEnabled(false);
     }

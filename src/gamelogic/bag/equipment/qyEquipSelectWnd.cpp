@@ -49,7 +49,7 @@ public:
         const EquipEntry* equip = listEquip_.empty() ? nullptr : entry(selected_).equip();
         if (!equip) return;
         const HeroEntry::Worn* worn = g_Self->kHeroHandler->getHeroEquipByPos(heroTemplateId_, slot_);
-        const EquipSlot target{EEquipSlotType::Hero, heroTemplateId_, worn ? worn->Equip.EquipId : Value(0)};
+        const EquipSlot target{EEquipSlotType::Hero, heroTemplateId_, worn ? worn->Equip.EquipId : ToldId()};
         g_WsMsgHandler->WS_Hero_WearEquip_Req(slotOf(*equip, 0), toValue(target));
         panelDetail_->hide();
         hide();

@@ -52,13 +52,12 @@ private:
     void forgetSides() override { pieces_ = {}; }
 
     const EquipEntry* pieceOn(Side side) const {
-        return pieces_[side].empty() ? nullptr
-                                     : g_Self->kBagEquipHandler->getItemFromHeroBagByItemId(pieces_[side]);
+        return !pieces_[side] ? nullptr : g_Self->kBagEquipHandler->getItemFromHeroBagByItemId(pieces_[side]);
     }
 
     void choose(Side side) override {
         std::vector placed(pieces_.begin(), pieces_.end());
-        std::erase(placed, "");
+        std::erase(placed, ToldId());
         showEquipChuangonSelect(placed, [this, alive = wnd.weak(), side](const EquipEntry& piece) {
             if (alive.expired()) return;
             pieces_[side] = piece.id();

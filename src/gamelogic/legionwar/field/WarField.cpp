@@ -47,13 +47,13 @@ WarField::Hero& WarField::slot(bool red, int number) {
     return heroes_[static_cast<std::size_t>(number - 1 + (red ? 0 : kSlots))];
 }
 
-WarField::Hero* WarField::find(std::int64_t playerId, bool red) {
+WarField::Hero* WarField::find(const ToldId& playerId, bool red) {
     const auto half = std::views::counted(heroes_.begin() + (red ? 0 : kSlots), kSlots);
     const auto found = std::ranges::find(half, playerId, &Hero::playerId);
     return playerId == 0 || found == half.end() ? nullptr : &*found;
 }
 
-const WarField::Player* WarField::playerOf(std::int64_t id) const {
+const WarField::Player* WarField::playerOf(const ToldId& id) const {
     const auto found = std::ranges::find(players_, id, &Player::PlayerId);
     return found == players_.end() ? nullptr : &*found;
 }
@@ -79,7 +79,7 @@ int WarField::showDuels(const std::vector<LegionWarPointDetail::Duel>& duels) {
     constexpr int kRows = 5, kRowHeight = 80, kFromMiddle = 60;
     int row = 1;
     for (const auto& [attacker, defender] : duels | std::views::take(kRows)) {
-        for (const std::int64_t id : {attacker, defender}) {
+        for (const ToldId& id : {attacker, defender}) {
             const Player* player = playerOf(id);
             if (!player) continue;
             const bool red = player->ForceId == kRedForce;
@@ -94,13 +94,13 @@ int WarField::showDuels(const std::vector<LegionWarPointDetail::Duel>& duels) {
     return row;
 }
 
-int WarField::showBoss(const WarBossInfo& boss, const std::vector<std::int64_t>& fighters, int next) {
+int WarField::showBoss(const WarBossInfo& boss, const std::vector<ToldId>& fighters, int next) {
     constexpr int kFromMiddle = 450, kHeight = 200, kReach = 120;
     const bool isOnLeft = g_Self->kLegionWarHandler->base().ApplyForceId != kRedForce;
     boss_.refreshBoss(boss, ahead(isOnLeft));
     boss_.root().setPosition(on(isOnLeft, kFromMiddle), kHeight);
 
-    for (const std::int64_t id : fighters) {
+    for (const ToldId& id : fighters) {
         if (next >= kSlots) break;  // the last one is the player's
         const Player* player = playerOf(id);
         if (player && id != g_Self->getPlayerId() && placed_.insert(id).second) {
@@ -143,10 +143,10 @@ void WarField::wander(Hero& hero, bool red) {
     if (!isTaken) hero.goTo(goal, kWay, kWalk, kIdle, ahead(red));
 }
 
-bool WarField::charge(std::int64_t opponentId, std::function<void()> clash) {
+bool WarField::charge(const ToldId& opponentId, std::function<void()> clash) {
     constexpr double kWay = 4;
     constexpr int kFromMiddle = 30;
-    const std::int64_t self = g_Self->getPlayerId();
+    const ToldId self = g_Self->getPlayerId();
     Hero *left = find(self, true), *right = find(opponentId, false);
     if (!left && !right) left = find(opponentId, true), right = find(self, false);
     if (!left || !right) return false;

@@ -14,7 +14,7 @@ public:
     void show(const LegionWarPointDetail& point);
     /// The player and the opponent run at each other, and `clash` follows. False, and nothing happens, when
     /// one of them isn't to be seen.
-    bool charge(std::int64_t opponentId, std::function<void()> clash);
+    bool charge(const ToldId& opponentId, std::function<void()> clash);
 
     /// What stands lower on the screen covers what stands behind it.
     void onFrame();
@@ -26,12 +26,12 @@ private:
     static constexpr int kSlots = 20;
 
     Hero& slot(bool red, int number);
-    Hero* find(std::int64_t playerId, bool red);
-    const Player* playerOf(std::int64_t id) const;
+    Hero* find(const ToldId& playerId, bool red);
+    const Player* playerOf(const ToldId& id) const;
 
     // Each takes the slots from a number on, and answers the next free one.
     int showDuels(const std::vector<LegionWarPointDetail::Duel>& duels);
-    int showBoss(const WarBossInfo& boss, const std::vector<std::int64_t>& fighters, int next);
+    int showBoss(const WarBossInfo& boss, const std::vector<ToldId>& fighters, int next);
     void showIdle(int next);
 
     void wander();
@@ -42,5 +42,5 @@ private:
     std::vector<Hero> heroes_;
     Hero boss_;
     std::vector<Player> players_;
-    std::set<std::int64_t> placed_;
+    std::set<ToldId> placed_;
 };

@@ -17,7 +17,7 @@ public:
     /// The seconds for which the player is protected.
     void onSecond();
 
-    std::int64_t playerId() const { return player_.PlayerId; }
+    ToldId playerId() const { return player_.PlayerId; }
     /// Those who fight don't walk about.
     bool isFighting() const { return isFight_; }
     void setFighting(bool fights);
