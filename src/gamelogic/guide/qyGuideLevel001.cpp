@@ -2,6 +2,7 @@
 #include "engine/Stage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/Openers.h"
@@ -19,6 +20,7 @@ namespace {
 constexpr int kDragHero = 603;
 constexpr double kShownAgainAfter = 10;
 constexpr std::size_t kFewestFighters = 2;
+constexpr int kMiddle = 5;
 
 bool hasOneHero() { return g_Self->kHeroHandler->getHeroCount() == 1; }
 bool hasTooFewFighters() {
@@ -75,11 +77,14 @@ private:
     /// The player's own drag follows when the finger has gone.
     static void demonstrateDrag() {
         showGuideWnd.hide();  // it comes to lie above the line-up
+        // Some servers leave it to the player to place the first hero, too.
+        const qyFormation& lineUp = *g_Self->kFormation;
         const auto heroes = g_Self->kHeroHandler->getSortedHeros();
-        const auto hero =
-            std::ranges::find_if(heroes, [](const HeroEntry* each) { return each->id() != kFirstHero; });
+        const auto hero = std::ranges::find_if(
+            heroes, [&](const HeroEntry* each) { return !lineUp.isInFormation(each->id()); });
+        const int place = lineUp.at(kMiddle) == 0 ? kMiddle : lineUp.getEmptyPosIndex();
         auto* list = showFormationWnd.wnd()->root().find<RowList>("heroList");
-        const Node* slot = showFormationWnd.wnd()->root().find("slot.5");
+        const Node* slot = showFormationWnd.wnd()->root().find(fmt::format("slot.{}", place));
         const Row* card = list ? list->rowOf(static_cast<int>(hero - heroes.begin())) : nullptr;
         if (hero == heroes.end() || !card || !slot) return;
         showGuideWnd();

@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/qyDailyHandler.h"
@@ -83,11 +84,18 @@ void Pupil::deal(qyBaseWnd& wnd) {
 }
 
 void Pupil::placeHeroes(const qyBaseWnd& lineUp) {
-    if (g_Guide.isGuiding())  // as the finger has shown it
-        player_.drag(player_.middleOf(player_.row(0, "heroList")),
-                     player_.middleOf(*lineUp.root().find("slot.5")));
-    else
+    if (!g_Guide.isGuiding()) {
         tapOneOf(lineUp, {canFieldMore() ? "btnAutoFormation" : "btnClose"});
+        return;
+    }
+    // As the finger has shown it: who isn't placed yet goes into the middle, and the next one beside it.
+    int idle = 0;
+    const int heroes = player_.countRows("heroList");
+    while (idle < heroes && player_.row(idle, "heroList").find("markWorking")->isVisible()) ++idle;
+    if (idle == heroes) return;  // the finger leads on
+    const bool isMiddleFree = g_Self->kFormation->at(5) == 0;
+    player_.drag(player_.middleOf(player_.row(idle, "heroList")),
+                 player_.middleOf(*lineUp.root().find(isMiddleFree ? "slot.5" : "slot.2")));
 }
 
 /// Unleashes whoever is ready for it.
