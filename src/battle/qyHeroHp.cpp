@@ -68,6 +68,11 @@ void qyHero::cure(qyHero* source, double amount, HpShow show) {
 }
 
 void qyHero::resurrect(qyHero* source, double amount, HpShow show) {
+    if (isDie()) {
+        const bool isOwnDoing = !source || source == this;
+        if (is(EStatus::Yanmie) && !isOwnDoing) return;
+        battle.buffs.leaveWithTheDead(*this);
+    }
     addHp(source, amount, show, HpRule::Resurrects);
     battle.view.sound("audio/sound/cure.mp3");
 }

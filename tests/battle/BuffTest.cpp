@@ -305,6 +305,24 @@ TEST_F(Buffs, OfThePhoenixStrikeHarderAndCallBackOnce) {
     EXPECT_EQ(strike(), 100);
 }
 
+TEST_F(Buffs, OfTheDeadAreGoneWhenTheyRiseAtOnce) {
+    give(BUFF_TYPE_CONTROL_CHENMO);
+    give(BUFF_TYPE_MISC_FENGMING, 300);
+    unit.curHp = 0;
+    buffs.update();
+    EXPECT_EQ(unit.curHp, 300);
+    EXPECT_FALSE(unit.is(EStatus::Chenmo));
+}
+
+TEST_F(Buffs, OfYanmieKeepOthersFromCallingBack) {
+    give(BUFF_TYPE_MISC_YANMIE);
+    unit.curHp = 0;
+    unit.resurrect(&enemy, 100);
+    EXPECT_TRUE(unit.isDie());
+    unit.resurrect(&unit, 100);
+    EXPECT_FALSE(unit.isDie());
+}
+
 TEST_F(Buffs, OfCaozaTradeHitPointsForAShield) {
     struct Recovery final : qyBaseSkill {
         void newRound(int) override { hero->addHp(hero, 100); }

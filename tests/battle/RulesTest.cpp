@@ -43,6 +43,11 @@ struct Notes {
     /// Those that other skills turned into. They may count, too.
     int ultimatesForNothing = 0;
     int ultimatesEnded = 0;
+    int ultimatesCast = 0;
+    /// So many points bring it one for nothing.
+    bool buysUltimates = false;
+    /// How many it had cast when its points were last enough for a free one; nothing while they aren't.
+    std::optional<int> castWhenFull;
     /// By slot, the first blows of its cast.
     struct Aim {
         BattleTime at = kNever;
@@ -66,6 +71,11 @@ struct Referee final : BattleView {
             auto ear = std::make_unique<Ear>();
             qySkillSystem::teach(*hero, *ear, hero->getTemplateId() * 10);
             notes[hero].ear = ear.get();
+            notes[hero].buysUltimates = std::ranges::any_of(hero->skillList, [](const auto& skill) {
+                const std::string& words = skill->skillRecord->descBase.text;
+                return words.find("满") != std::string::npos &&
+                       words.find("无需怒气追加大招") != std::string::npos;
+            });
             hero->skillList.push_back(std::move(ear));
         }
         // One is enough to hear of everybody.
@@ -99,10 +109,18 @@ struct Referee final : BattleView {
                 return words.find("复活") != std::string::npos || words.find("阵亡") != std::string::npos;
             });
         };
+        const auto mayCall = [&](const qyHero* ally) {
+            return ally == &hero ||
+                   (!hero.is(EStatus::Yanmie) && ally->casting.lastStep() == battle->clock.now());
+        };
         const bool isCalled = std::ranges::any_of(battle->getHeros(hero.forceType), [&](const qyHero* ally) {
-            return promises(ally) && (ally == &hero || ally->casting.lastStep() == battle->clock.now());
+            return promises(ally) && mayCall(ally);
         });
         if (!isCalled && !hero.has(BUFF_TYPE_MISC_FENGMING)) breach(hero, "rises, and nobody called it back");
+        if (std::ranges::any_of(hero.buffList, [&](const qyBaseBuff* buff) {
+                return buff->kind->removeWhenDied && hero.has(buff->buffId());
+            }))
+            breach(hero, "rises with a state that its death ends");
     }
     void buffAdded(const qyBaseBuff& buff) override {
         if (buff.kind->removeWhenDied && buff.hero->isDie())
@@ -118,7 +136,10 @@ struct Referee final : BattleView {
     void skillBegan(const qyBaseSkill& skill) override {
         Notes& its = notes.at(skill.hero);
         its.aims = {};
-        if (skill.isUltimate() && skill.srcSkill != &skill) {
+        its.ultimatesCast += skill.isUltimate();
+        // One that goes on in its own turn is the same, but for those who buy a second.
+        const bool isAnother = skill.srcSkill != &skill || its.buysUltimates;
+        if (skill.isUltimate() && isAnother && its.paidAt != battle->clock.now()) {
             ++its.ultimatesForNothing;
             if (skill.hero->isKeptFromUltimate())
                 breach(*skill.hero, "casts an ultimate that it is kept from");
@@ -165,10 +186,21 @@ struct Referee final : BattleView {
             first.isAnybodyLeft |= std::ranges::any_of(
                 battle->getLivedHeros(target.forceType),
                 [&](const qyHero* each) { return each != skill.hero && !each->is(EStatus::Linghun); });
-        first.isAtTheLiving |= notes.at(&target).diedAt >= first.at;
+        // A combo holds its unit to its target, dead or not, whatever follows the blow.
+        first.isAtTheLiving |=
+            notes.at(&target).diedAt >= first.at || battle->qte.getTargetOf(*skill.hero) == &target;
     }
     static constexpr BattleTime kSweep = 0.6_s;
 
+    /// Points that are good for a free ultimate go only for one.
+    void countPoints(const qyHero& hero, Notes& its) const {
+        if (!its.buysUltimates) return;
+        const bool isForNothing = its.castWhenFull == its.ultimatesCast && hero.energy.getCount() == 0;
+        if (isForNothing && !hero.isDie() &&
+            !battle->getCombatPlayer(getFlipForceType(hero.forceType)).isAllDied())
+            breach(hero, "spends its points on an ultimate that doesn't come");
+        its.castWhenFull = hero.energy.isFull() ? std::optional(its.ultimatesCast) : std::nullopt;
+    }
     /// After every tick.
     void look() {
         const BattleTime now = battle->clock.tick();
@@ -180,6 +212,7 @@ struct Referee final : BattleView {
             BattleTime& blowSince = its.ear->blowSince;
             if (blowSince != kNever && (hero->isDie() || battle->isStruck(*hero))) blowSince = now;
             if (blowSince != kNever && now - blowSince > 1_s) breach(*hero, "never answered a blow");
+            countPoints(*hero, its);
             for (const Notes::Aim& first : its.aims) {
                 if (first.at == kNever || now - first.at <= kSweep || hero->skill(0)->isQteRedoing())
                     continue;

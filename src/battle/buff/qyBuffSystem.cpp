@@ -248,6 +248,9 @@ void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
                buff.buffId() <= BUFF_TYPE_IMMUNE_ALLDAMAGE;
     });
 }
+void qyBuffSystem::leaveWithTheDead(const qyHero& hero) {
+    removeIf(hero, [](const qyBaseBuff& buff) { return buff.kind->removeWhenDied; });
+}
 void qyBuffSystem::removeAll() {
     const Walk walk(*this);
     for (std::size_t i = buffList_.size(); i-- > 0;) drop(*buffList_[i]);

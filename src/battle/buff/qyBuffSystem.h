@@ -35,6 +35,8 @@ public:
     int clearHeroShield(qyHero& hero);
     void clearHeroImmuneShield(qyHero& hero);
     void removeAll();
+    /// Who rises at once has them still: those that its death ends.
+    void leaveWithTheDead(const qyHero& hero);
     /// Pools of the unit may be used up; a buff goes with its pool.
     void shieldsUsed(const qyHero& hero);
     /// They stay until they are next looked at.

@@ -33,6 +33,23 @@ TEST(HanxiandiSP, ShrugsOffACriticalHitAndAnswersItStunned) {
     EXPECT_TRUE(attacker.is(EStatus::Hunluan));
 }
 
+TEST(HanxiandiSP, StrikesNobodyForAnAttackerWhoHasFallen) {
+    Fight fight("991@1,991@2", "4107");
+    fight.battle.round.suspended = true;
+    fight.begin();
+    qyHero& attacker = fight.left(1);
+    qyHero& emperor = fight.right(1);
+    attacker.nextMustViolent = true;
+    emperor.set(EStatus::Hunmi);
+    attacker.skill(0)->execSkill();
+    while (!emperor.casting.busy() && fight.battle.clock.now() < 60_s) fight.battle.advance();
+    ASSERT_TRUE(emperor.casting.busy());
+    attacker.curHp = 0;
+    playOut(fight.battle);
+    EXPECT_EQ(fight.left(2).curHp, fight.left(2).maxHp);
+    EXPECT_FALSE(fight.left(2).is(EStatus::Hunluan));
+}
+
 TEST(Huaman, Casts) {
     expectCasts("Huaman", {
         {"0", "@12 ~1 >1x1.2"},

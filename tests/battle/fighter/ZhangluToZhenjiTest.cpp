@@ -20,6 +20,7 @@ TEST(ZhangzhaoSP, Casts) {
                     {"1 energy=7", "@61 >1x1 ... >9x1 9+CHI* @61 >1x1.4 ... >3x1.4 3+CHENMO:2 >4x1.4 >9x1.4 e5"},
                     {"2 energy=8", "@28 >4x2 4mp-15 a1mp+15 4+CHI* e11"},
                     {"2 energy=9 alone", "@28 >1x2 ... @61 >1x1.4 1+HUNMI:1 1+CHENMO:2 e1"},
+                    {"2 energy=9 alone buff=CHENMO", "@28 >1x2 ... e12"},
                     {"2 foebuff=IMMUNE_ALLDAMAGE", "@28 4-IMMUNE_ALLDAMAGE >4x2 ..."},
                     {"4", ""},
                     {"4 foe=993", "@12 1mp-10 a1+DAMAMGE_PHYSICMAGIC(0.1):1"},

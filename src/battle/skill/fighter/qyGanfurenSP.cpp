@@ -78,7 +78,7 @@ class qyGanfurenSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         HeroList fallen = battle().getHeros(hero->forceType).where([this](const qyHero& ally) {
-            return ally.isDie() && &ally != hero;
+            return ally.isDie() && &ally != hero && !ally.is(EStatus::Yanmie);
         });
         qyTargetHandler::randomTargetList(battle(), fallen);
         cast.aim({hero, fallen.first()}).run([this] { popupSkillBubble(); }).sound(COMBAT_DEATHATTACK_SOUND);

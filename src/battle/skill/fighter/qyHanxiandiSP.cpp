@@ -56,8 +56,13 @@ class qyHanxiandiSP_4 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         if (!hero->lastAttacker || !std::exchange(isHitViolent_, false)) return;
-        cast.aim({hero->lastAttacker}).charge().rise().at(14_f).strike().rest().retreat().finish();
+        cast.aim({hero->lastAttacker}).charge().rise().at(14_f).strike([this] {
+            return targetList.where(std::not_fn(&qyHero::isDie));
+        });
+        cast.rest().retreat().finish();
     }
+    /// Nobody takes the place of an attacker who has fallen.
+    HeroList chooseTargets() override { return {}; }
     void onHurt(const Hit& hit) override { createBuff(hit.target, BUFF_TYPE_CONTROL_HUNLUAN); }
 
     bool isHitViolent_ = false;

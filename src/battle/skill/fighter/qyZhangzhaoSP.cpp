@@ -21,9 +21,10 @@ void reprove(qyHero& hero, qyHero& target, int layers) {
 /// Strikes and marks all enemies, and stuns the healthiest.
 class qyZhangzhaoSP_1 final : public qyBoostedSkill<qyZhangzhaoSP_3> {
 public:
+    /// Also at the end of the ultimate itself, in whose midst he may have been silenced.
     void releaseFor(qyBaseSkill& source) {
-        if (!sibling<qyZhangzhaoSP_3>() || !hero->energy.spendIfFull()) return;
-        actFor(source, [this](Cast& cast) { thunder(cast, true); });
+        if (!sibling<qyZhangzhaoSP_3>() || !hero->energy.isFull() || hero->isKeptFromUltimate()) return;
+        if (actFor(source, [this](Cast& cast) { thunder(cast, true); })) hero->energy.clearCount();
     }
 
 private:
