@@ -138,11 +138,18 @@ TEST_F(Window, ASecondTapDoesNothingWhereOneHasComeOrGone) {
     };
     tap();
     below->show();
+    runFrames(1);
     tap();
     EXPECT_EQ(taps, 0) << "it has just come up";
     runFrames(10);
     above->show();
     above->hide();
+    tap();
+    EXPECT_EQ(taps, 1) << "nobody has seen it";
+    above->show();
+    runFrames(10);
+    above->hide();
+    taps = 0;
     tap();
     EXPECT_EQ(taps, 0) << "it has just been uncovered";
     runFrames(10);

@@ -202,7 +202,7 @@ void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     if (fade_ && fade) {
         fade_->startIn();
     } else {
-        passOverSecondTapOn(*this);
+        isUnseen_ = true;
         stand();
     }
     if (transition) playTransition();
@@ -238,7 +238,7 @@ void qyBaseWnd::finishHide() {
     const NodePtr hold = shared_from_this();
     if (fade_) fade_->stop();
     detach();
-    passOverSecondTapOn(*this);
+    if (!std::exchange(isUnseen_, false)) passOverSecondTapOn(*this);
     shown_ = false;
     removeVisWin(this);
     if (hideCB_) hideCB_();
@@ -270,6 +270,7 @@ void qyBaseWnd::onBackspace() {
 void qyBaseWnd::update(double) {
     if (g_FrameClock.windowsRest) return;
     const NodePtr hold = shared_from_this();
+    if (std::exchange(isUnseen_, false)) passOverSecondTapOn(*this);
     const double seconds = g_FrameClock.frameSeconds;
     if (fade_) fade_->step(seconds);
     if (!shown_ || !isVisible()) return;

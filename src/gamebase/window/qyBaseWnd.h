@@ -118,6 +118,8 @@ private:
     double lastHideTime_ = -1;
     bool darkLayerExitImm_ = false;
     bool shown_ = false;
+    /// Has opened since the last frame. One that closes again as it opens takes nobody's tap.
+    bool isUnseen_ = false;
 };
 
 /// Makes a window ready to show.

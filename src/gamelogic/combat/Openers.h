@@ -10,8 +10,4 @@ OPENER(showCombatQte, qyCombatFocusWnd, refresh, Plain);
 OPENER(showCombatPause, qyCombatPauseWnd, refresh, Plain);
 OPENER(showBulletScreen, qyBulletScreenWnd, refresh, Reshown | Free30, EBarrageDungeonType dungeonType,
        int levelId, int wave);
-OPENER(startCombatTalk, qyCombatTalkWnd, start, Plain, int section);
-OPENER(showCombatTalk, qyCombatTalkWnd, nothing, Plain);
-
-WND_CALL(newRoundOfTalk, qyCombatTalkWnd, talk, bool, int enemyWave, int round);
-WND_CALL(finishTalk, qyCombatTalkWnd, finish, void);
+OPENER(showCombatTalk, qyCombatTalkWnd, refresh, Plain, int enemyWave, int round);

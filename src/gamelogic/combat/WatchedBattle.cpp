@@ -2,12 +2,11 @@
 
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
-#include "gamelogic/combat/Openers.h"
+#include "gamelogic/combat/combatTalk.h"
 #include "gamelogic/combat/formationBanners.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
-#include "gamelogic/scene/qyMainScene.h"
 
 namespace {
 
@@ -89,9 +88,7 @@ void WatchedBattle::waveStands() {
     startCombatTalk(battle.rightPlayer.getCurSection());
 }
 
-void WatchedBattle::roundDue(int round) {
-    g_MainScene->roundCombatTalk(battle.rightPlayer.getCurSection(), round);
-}
+void WatchedBattle::roundDue(int round) { roundCombatTalk(battle.rightPlayer.getCurSection(), round); }
 
 void WatchedBattle::roundBegan(int round) {
     CombatShow::roundBegan(round);

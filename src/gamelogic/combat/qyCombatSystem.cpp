@@ -11,6 +11,7 @@
 #include "gamelogic/combat/CombatReport.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/WatchedBattle.h"
+#include "gamelogic/combat/combatTalk.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/formation/Openers.h"
@@ -139,7 +140,7 @@ void qyCombatSystem::enterFinish() {
     combatData->forgotUltimates = !autoCombat_ && watched_->hasForgottenUltimates();
     report_ = std::make_unique<CombatReport>(*this);
     setNormalSpeed();
-    g_MainScene->finishCombatTalk();
+    finishCombatTalk();
 }
 
 void qyCombatSystem::talkOver() {

@@ -1,5 +1,6 @@
 #include "battle/qyHero.h"
 #include "gamelogic/combat/Openers.h"
+#include "gamelogic/combat/combatTalk.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/common/TalkWnd.h"
@@ -30,54 +31,53 @@ std::vector<TalkLine> linesOf(int section, int round) {
     return said == story->talk.end() ? std::vector<TalkLine>() : said->content;
 }
 
-/// What is said in a battle, a line a tap, while it stands still. Said or not, the battle's display comes
-/// back through here, and at the end its result goes out.
+void goOn() {
+    g_CombatSystem->resume();
+    g_CombatSystem->screen()->showUI();
+    g_CombatSystem->talkOver();
+}
+
+/// A line a tap, while the battle stands still.
 class qyCombatTalkWnd : public TalkWnd {
 public:
-    void start(int section) {
-        if (!introduceBoss(section)) talk(section, kWaveBegins);
-    }
-    /// Whether anything is said. The window that introduces a boss comes back through here, too.
-    bool talk(int section, int round) { return interrupt(linesOf(section, round)); }
-    void finish() {
-        interrupt(g_CombatSystem->combatResult.isWon() ? linesOf(1, kAfterVictory) : std::vector<TalkLine>());
-    }
-
-    void requestClose(CloseReason) override { popupCombatWnd(); }
-
-private:
-    bool introduceBoss(int section) {
-        const qyHero* boss = g_CombatSystem->getBossHero();
-        const int levelId = g_CombatSystem->combatData->getLevelId();
-        if (!tellsStory() || !boss || !g_ForceSetTable.getOrEmpty(levelId).showBoss) return false;
-        showShowNewBossWnd(boss->getTemplateId(), section, kWaveBegins);
-        hide();
-        g_CombatSystem->pause();
-        return true;
-    }
-
-    bool interrupt(const std::vector<TalkLine>& lines) {
-        const bool isSaid = say(lines);
-        if (isSaid) popupTalkWnd();
-        return isSaid;
-    }
-
-    void onSaid() override { popupCombatWnd(); }
-
-    void popupTalkWnd() {
+    void refresh(int section, int round) {
         g_CombatSystem->pause();
         g_CombatSystem->screen()->hideUI();
-        show();
+        say(linesOf(section, round));
     }
+    void requestClose(CloseReason) override { onSaid(); }
 
-    void popupCombatWnd() {
+private:
+    void onSaid() override {
         hide();
-        g_CombatSystem->resume();
-        g_CombatSystem->screen()->showUI();
-        g_CombatSystem->talkOver();
+        goOn();
     }
 };
 
-const RegisterWnd<qyCombatTalkWnd> registered(startCombatTalk, showCombatTalk, newRoundOfTalk, finishTalk);
+const RegisterWnd<qyCombatTalkWnd> registered(showCombatTalk);
+
+bool introduceBoss(int section) {
+    const qyHero* boss = g_CombatSystem->getBossHero();
+    const int levelId = g_CombatSystem->combatData->getLevelId();
+    if (!tellsStory() || !boss || !g_ForceSetTable.getOrEmpty(levelId).showBoss) return false;
+    showShowNewBossWnd(boss->getTemplateId(), section, kWaveBegins);
+    g_CombatSystem->pause();
+    return true;
+}
 
 }  // namespace
+
+void startCombatTalk(int enemyWave) {
+    if (!introduceBoss(enemyWave)) roundCombatTalk(enemyWave, kWaveBegins);
+}
+
+bool roundCombatTalk(int enemyWave, int round) {
+    const bool isSaid = !linesOf(enemyWave, round).empty();
+    isSaid ? void(showCombatTalk(enemyWave, round)) : goOn();
+    return isSaid;
+}
+
+void finishCombatTalk() {
+    constexpr int kAnyWave = 1;
+    g_CombatSystem->combatResult.isWon() ? void(roundCombatTalk(kAnyWave, kAfterVictory)) : goOn();
+}

@@ -1,5 +1,6 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamelogic/combat/Openers.h"
+#include "gamelogic/combat/combatTalk.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -30,7 +31,7 @@ public:
 
     void requestClose(CloseReason) override {
         hide();
-        if (g_CombatSystem->isFighting()) newRoundOfTalk(section_, round_);
+        if (g_CombatSystem->isFighting()) roundCombatTalk(section_, round_);
     }
 
 private:

@@ -5,7 +5,6 @@
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/Openers.h"
-#include "gamelogic/combat/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/result/Openers.h"
 
@@ -29,16 +28,6 @@ bool qyMainScene::checkShowNewFuncWnd(bool atOnce) {
 bool qyMainScene::checkShowNewFuncWndImmRecord(int functionId) {
     prepare(showNewFuncWnd);
     return announceFunction(functionId);
-}
-
-bool qyMainScene::roundCombatTalk(int enemyWave, int round) {
-    showCombatTalk();
-    return newRoundOfTalk(enemyWave, round);
-}
-
-void qyMainScene::finishCombatTalk() {
-    showCombatTalk();
-    finishTalk();
 }
 
 HomeWnd* qyMainScene::home() const { return dynamic_cast<HomeWnd*>(wnd(showMain.wndClass)); }

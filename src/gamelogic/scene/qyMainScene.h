@@ -14,9 +14,6 @@ public:
     /// The window decides whether there is a new function to announce, and shows itself then.
     bool checkShowNewFuncWnd(bool atOnce);
     bool checkShowNewFuncWndImmRecord(int functionId);
-    /// False when nobody has anything to say in that round; the battle then goes on.
-    bool roundCombatTalk(int enemyWave, int round);
-    void finishCombatTalk();
 
     void hideCommonTip();
 

@@ -6,7 +6,6 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/city/Openers.h"
-#include "gamelogic/combat/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/mail/Openers.h"
@@ -32,7 +31,7 @@ struct PlainWnd : qyBaseWnd {
     void refresh(const auto&... args) {
         heard.push_back((std::string("refresh") + ... + (" " + Value(args).text())));
     }
-    bool talk(int wave, int round) { return wave == round; }
+    bool refreshFunRecord(int function) { return function == 2; }
     void showVipGift() { heard.push_back("gift page"); }
     void initData(const Value& node) { heard.push_back("node " + node.text()); }
     void onShown() override { heard.push_back("shown"); }
@@ -88,7 +87,7 @@ struct MainSceneTest : ::testing::Test {
 
     Replaced<CityWnd> city{showMain};
     Replaced<PlainWnd> mail{showMailWnd}, bag{showBagWnd}, ranks{showOsRankWnd},
-        talk{showCombatTalk, newRoundOfTalk};
+        news{showNewFuncWnd, announceFunction};
     std::shared_ptr<qyMainScene> scene;
 };
 
@@ -143,18 +142,18 @@ TEST_F(MainSceneTest, TheCampaignMapFadesInUnlessToldOtherwise) {
 }
 
 TEST_F(MainSceneTest, AsksWindowsForAnswers) {
-    EXPECT_TRUE(scene->roundCombatTalk(2, 2));
-    EXPECT_FALSE(scene->roundCombatTalk(2, 3));
+    EXPECT_TRUE(scene->checkShowNewFuncWndImmRecord(2));
+    EXPECT_FALSE(scene->checkShowNewFuncWndImmRecord(3));
 }
 
 TEST_F(MainSceneTest, CallsReachOnlyAWindowThatIsMade) {
-    EXPECT_FALSE(newRoundOfTalk(2, 2));
-    EXPECT_FALSE(showCombatTalk.wnd());
-    showCombatTalk();
-    EXPECT_TRUE(showCombatTalk.isShown());
-    showCombatTalk.hide();
-    EXPECT_FALSE(showCombatTalk.isShown());
-    EXPECT_TRUE(newRoundOfTalk(2, 2));
+    EXPECT_FALSE(announceFunction(2));
+    EXPECT_FALSE(showNewFuncWnd.wnd());
+    showNewFuncWnd();
+    EXPECT_TRUE(showNewFuncWnd.isShown());
+    showNewFuncWnd.hide();
+    EXPECT_FALSE(showNewFuncWnd.isShown());
+    EXPECT_TRUE(announceFunction(2));
 }
 
 TEST_F(MainSceneTest, TakesOnlyArgumentsThatFit) {
@@ -204,11 +203,11 @@ TEST_F(MainSceneTest, TheCityGivesWayToWhatLiesOnIt) {
     showMailWnd();
     EXPECT_EQ(home->look, "only dark");
     EXPECT_FALSE(scene->isOnlyMainVisible());
-    showCombatTalk()->setWinType(EWinType::Pop_HideAll);
-    startCombatTalk.hide();
-    showCombatTalk();
+    showNewFuncWnd()->setWinType(EWinType::Pop_HideAll);
+    showNewFuncWnd.hide();
+    showNewFuncWnd();
     EXPECT_EQ(home->look, "hidden");
-    startCombatTalk.hide();
+    showNewFuncWnd.hide();
     EXPECT_EQ(home->look, "only dark");
 
     showOsRankWnd();
