@@ -69,7 +69,8 @@ const Acks registered = {
     {MSG_ID::WS_LegionGame_RollingContinue_Ack, {change, takeRolling, tell(Event_LegionRollingOpenAck)}},
     {MSG_ID::WS_LegionGame_RollingGain_Ack, {change, takeRolling, tell(Event_LegionLuckCatEnd)}},
 
-    {MSG_ID::WS_LegionGame_TrainStart_Ack, {change, takeTrain, tellAnyway(Event_LegionTrainStart_Ack)}},
+    {MSG_ID::WS_LegionGame_TrainStart_Ack,
+     {change, takeTrain, hide(showLegionHeroTrainSelect), tellAnyway(Event_LegionTrainStart_Ack)}},
     {MSG_ID::WS_LegionGame_TrainComplete_Ack,
      {tellTrainedPoints, change, takeTrain, celebrateTraining, tell(Event_LegionTrainComplete_Ack)}},
 

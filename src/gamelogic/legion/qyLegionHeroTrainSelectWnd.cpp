@@ -24,11 +24,13 @@ int freePlaces() {
         std::ranges::count(trainingPlaces(), ELegionTrainState::Free, &LegionDetail::Training::State));
 }
 
+bool isTraining(int hero) {
+    return std::ranges::count(trainingPlaces(), hero, &LegionDetail::Training::TemplateId) > 0;
+}
+
 std::vector<int> heroesToTrain(EHeroTabType tab) {
     std::vector<int> heroes = heroesOf(tab);
-    std::erase_if(heroes, [](int hero) {
-        return std::ranges::count(trainingPlaces(), hero, &LegionDetail::Training::TemplateId) > 0;
-    });
+    std::erase_if(heroes, isTraining);
     return heroes;
 }
 
@@ -54,10 +56,7 @@ private:
         onTapUnless(
             part<Button>("btnTrain"), [this] { return tellIf(chosen_.empty(), ChooseHero); },
             [this] { g_WsMsgHandler->WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_); });
-        on(qyGameEvent::Event_LegionTrainStart_Ack, [this] {
-            chosen_.clear();
-            hide();
-        });
+        onWhileShown(qyGameEvent::Event_LegionTrainStart_Ack, [this] { dropTrained(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         initTab(EHeroTabType::UnUse);
     }
@@ -65,10 +64,21 @@ private:
     /// A choice doesn't outlast its tab.
     void doSelectTab() override {
         chosen_.clear();
+        showHeroes();
+    }
+
+    /// Those of an earlier choice, whose answer comes only now, have taken their places.
+    void dropTrained() {
+        std::erase_if(chosen_, isTraining);
+        if (std::ssize(chosen_) > freePlaces()) chosen_.resize(static_cast<std::size_t>(freePlaces()));
+        showHeroes();
+    }
+
+    void showHeroes() {
         list().fill(
             heroesToTrain(currTab<EHeroTabType>()), [this](Row& card, int hero) { showCard(card, hero); },
             false);
-        setShown("modes", false);
+        setShown("modes", !chosen_.empty());
         chooseMode(mode_);
     }
 

@@ -83,7 +83,8 @@ public:
     void onTimeHeroAck() override {
         refreshCurHero(shown_.ActId);
         drawn_ = activities().TimeHeroAwardList;
-        if (parentWnd.effect_state && parentWnd.isShow())
+        const bool isSeen = parentWnd.isShow() && parentWnd.currTab<EBarTab>() == EBarTab::Time;
+        if (parentWnd.effect_state && isSeen)
             play(showOf(*drawn_));
         else
             endDraw();

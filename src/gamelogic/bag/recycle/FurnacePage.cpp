@@ -4,6 +4,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamelogic/common/qyItem.h"
 #include "tables/common/addAward.h"
 
@@ -72,15 +73,32 @@ void FurnacePage::picksChanged() {
     onPicksChanged();
 }
 
+Value FurnacePage::written(const Picks& picks) const {
+    Value list = Value::list();
+    for (const Pick& pick : picks) list.push(written(pick));
+    return list;
+}
+
+/// What was picked since the request went out stays in its slot.
 void FurnacePage::playerEffect() {
-    if (picks().empty()) return;
-    for (const auto& slot : slots_) slot->flyTo(kind_.mouth, kFlightSeconds);
+    Value::List sent = askedWith()[kind_.list].items();
+    const std::size_t count = sent.size();
+    for (const auto& slot : slots_) {
+        const auto molten = slot->pick() ? std::ranges::find(sent, written(*slot->pick())) : sent.end();
+        if (molten == sent.end()) continue;
+        sent.erase(molten);
+        slot->flyTo(kind_.mouth, kFlightSeconds);
+    }
+    if (sent.size() == count) return;
     part("btnDecompose").setGrey(true);  // until something is chosen again
     const auto sound = [] { g_Audio.playSound(AudioDefine::UI_HERO_DECOMPOSE_SUCCESS); };
-    const auto finish = [this] {
-        fill({});
-        showResult();
-    };
     root().run(sequence(engine::wait(kFlightSeconds), engine::call(sound), engine::wait(kPauseSeconds),
-                        engine::call(finish)));
+                        engine::call([this] { endFlight(); })));
+}
+
+void FurnacePage::endFlight() {
+    for (const auto& slot : slots_)
+        if (!slot->pick()) slot->empty();
+    picksChanged();
+    showResult();
 }

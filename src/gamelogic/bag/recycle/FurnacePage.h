@@ -1,6 +1,7 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/bag/recycle/PickSlot.h"
+#include "protocol/ArgumentName.h"
 
 /// Five slots around a furnace, into which their picks fly once the server has taken them.
 class FurnacePage : public Page {
@@ -8,6 +9,8 @@ public:
     struct Kind {
         std::string_view layoutTemplate;
         qyGameEvent success;
+        /// The argument of the request that lists the picks.
+        ArgumentName list;
         /// Where the picks fly, from the middle of the slots.
         Vec2 mouth;
     };
@@ -22,6 +25,9 @@ protected:
     /// From the first slot on, one after the other. Ends a flight where it stands.
     void fill(const Picks& picks);
 
+    /// As the request lists it.
+    virtual Value written(const Pick& pick) const = 0;
+    Value written(const Picks& picks) const;
     virtual void openSelect(const OnPicked& onPicked) = 0;
     virtual void onDecompose() = 0;
     virtual void onPicksChanged() {}
@@ -34,6 +40,7 @@ private:
     void bind(PickSlot& slot);
     void picksChanged();
     void playerEffect();
+    void endFlight();
 
     Kind kind_;
     std::vector<std::unique_ptr<PickSlot>> slots_;

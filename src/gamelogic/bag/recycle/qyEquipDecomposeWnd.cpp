@@ -29,27 +29,19 @@ bool hasSetOfHoles(const Pick& pick) {
     return pick.piece && qyBagEquipHandler::isAddition(pick.piece->GemList) == kAllNeighbours;
 }
 
-Value selectionOf(const Picks& picks) {
-    Value selection = Value::list();
-    for (const auto& [award, piece] : picks) {
-        const Value equip = piece ? toValue(*piece) : toValue(FragEntry{award.awardId, award.awardCount});
-        selection.push(Value::record({{"equip", equip}, {"isFrag", !piece}, {"count", award.awardCount}}));
-    }
-    return selection;
-}
-
-void confirmAndSend(const Picks& picks) {
+void confirmAndSend(const Value& selection) {
     if (g_Self->kSetHandler->getDecomposeNotifyState())
-        showEquipResolveWnd(selectionOf(picks));
+        showEquipResolveWnd(selection);
     else
-        g_WsMsgHandler->WS_Equip_Decompose_Req(selectionOf(picks));
+        g_WsMsgHandler->WS_Equip_Decompose_Req(selection);
 }
 
 /// Melts equipment and its fragments.
 class qyEquipDecomposeWnd : public FurnacePage {
 public:
     explicit qyEquipDecomposeWnd(qyBaseWnd& centre)
-        : FurnacePage(centre, {"equipment", qyGameEvent::Event_EquipDecomposeSuccess, {0, 30}}) {}
+        : FurnacePage(centre, {"equipment", qyGameEvent::Event_EquipDecomposeSuccess, "selection", {0, 30}}) {
+    }
 
     void build() override {
         FurnacePage::build();
@@ -66,6 +58,12 @@ public:
     }
 
 private:
+    Value written(const Pick& pick) const override {
+        const auto& [award, piece] = pick;
+        const Value equip = piece ? toValue(*piece) : toValue(FragEntry{award.awardId, award.awardCount});
+        return Value::record({{"equip", equip}, {"isFrag", !piece}, {"count", award.awardCount}});
+    }
+
     void openSelect(const OnPicked& onPicked) override { showEquipDecomposeSelect(picks(), onPicked); }
 
     void fillByRule() {
@@ -81,10 +79,11 @@ private:
     void onDecompose() override {
         const Picks chosen = picks();
         if (chosen.empty()) return g_Bubble.bubbleInfo(NothingChosen);
-        if (std::ranges::none_of(chosen, hasSetOfHoles)) return confirmAndSend(chosen);
+        const Value selection = FurnacePage::written(chosen);
+        if (std::ranges::none_of(chosen, hasSetOfHoles)) return confirmAndSend(selection);
         showMessageNewBoxWnd(
             getStringTable(HasSetOfHoles), getStringTable(Warning), [] {}, getStringTable(ThinkAgain),
-            [chosen] { confirmAndSend(chosen); }, getStringTable(GoOn));
+            [selection] { confirmAndSend(selection); }, getStringTable(GoOn));
     }
 };
 

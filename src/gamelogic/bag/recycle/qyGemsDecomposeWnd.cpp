@@ -70,7 +70,7 @@ void onFast() {
 class qyGemsDecomposeWnd : public FurnacePage {
 public:
     explicit qyGemsDecomposeWnd(qyBaseWnd& centre)
-        : FurnacePage(centre, {"gems", qyGameEvent::Event_GemsDecomposeSuccess, {0, 50}}) {}
+        : FurnacePage(centre, {"gems", qyGameEvent::Event_GemsDecomposeSuccess, "ItemList", {0, 50}}) {}
 
     void build() override {
         FurnacePage::build();
@@ -79,6 +79,8 @@ public:
     }
 
 private:
+    Value written(const Pick& gem) const override { return gem.award.awardId; }
+
     void openSelect(const OnPicked& onPicked) override { showGemsDecomposeSelect(picks(), onPicked); }
 
     std::vector<int> gemIds() const {
@@ -116,7 +118,7 @@ private:
 
     void onDecompose() override {
         if (!isEnough(picks())) return g_Bubble.bubbleInfo(FiveNeeded);
-        g_WsMsgHandler->WS_Bag_GemCompose_Req(toValue(gemIds()));
+        g_WsMsgHandler->WS_Bag_GemCompose_Req(FurnacePage::written(picks()));
     }
 
     void showResult() override {

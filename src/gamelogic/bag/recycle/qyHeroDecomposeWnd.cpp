@@ -13,19 +13,20 @@ enum Text { NothingChosen = 10164 };
 class qyHeroDecomposeWnd : public FurnacePage {
 public:
     explicit qyHeroDecomposeWnd(qyBaseWnd& centre)
-        : FurnacePage(centre, {"heroes", qyGameEvent::Event_HeroDecomposeSuccess, {-14.9F, 40.7F}}) {}
+        : FurnacePage(centre,
+                      {"heroes", qyGameEvent::Event_HeroDecomposeSuccess, "selection", {-14.9F, 40.7F}}) {}
 
 private:
+    Value written(const Pick& pick) const override {
+        const Value hero = Value::record({{"heroTemplateId", pick.award.awardId}});
+        return Value::record({{"heroDesc", hero}, {"count", pick.award.awardCount}});
+    }
+
     void openSelect(const OnPicked& onPicked) override { showHeroDecomposeHeroSelect(picks(), onPicked); }
 
     void onDecompose() override {
         if (picks().empty()) return g_Bubble.bubbleInfo(NothingChosen);
-        Value selection = Value::list();
-        for (const Pick& pick : picks()) {
-            const Value hero = Value::record({{"heroTemplateId", pick.award.awardId}});
-            selection.push(Value::record({{"heroDesc", hero}, {"count", pick.award.awardCount}}));
-        }
-        g_WsMsgHandler->WS_HeroFrag_Decompose_Req(selection);
+        g_WsMsgHandler->WS_HeroFrag_Decompose_Req(FurnacePage::written(picks()));
     }
 };
 

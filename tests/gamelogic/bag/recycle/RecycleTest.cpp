@@ -130,6 +130,19 @@ TEST_F(Recycling, ClosingInMidFlightLeavesNothingBehind) {
     EXPECT_EQ(pick->parent()->scaleX(), 1);
 }
 
+TEST_F(Recycling, OnlyWhatWasSentFliesIntoTheFurnace) {
+    openGems({{kGemA, 20}, {kSecondLevelGem, 5}});
+    game.lines().setQuality({.delay = 12});
+    player.tapEach({"btnAutoAdd", "btnDecompose"});
+    player.rest(NET_TIMEOUT + 0.5);
+    player.tap("btnClean");
+    player.tap("slot.1/btnAdd");
+    player.tapRow(1);
+    player.waitFor("the answer", [] { return owned(kGemA) == 15; }, 15);
+    player.rest(3);
+    EXPECT_TRUE(player.find("slot.1/btnPick")) << "it was chosen since";
+}
+
 TEST_F(Recycling, FillsWithTheLowestLevelThatHasFiveGems) {
     openGems({{kGemA, 3}, {kSecondLevelGem, 6}});
     player.tap("slot.1/btnAdd");
