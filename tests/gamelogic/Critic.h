@@ -5,12 +5,18 @@
 
 #include "engine/MapView.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyBaseWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/combat/CombatKind.h"
+#include "protocol/Frame.h"
+#include "testbed/DirectLines.h"
 #include "testbed/Sightseer.h"
 #include "tests/gamelogic/NoPixel.h"
 
 /// Holds what the house says about the look of windows against each that comes up on a walk: no text lies on
-/// another, numbers have their one form, colours mean what they should, and a finger can hit what it taps.
+/// another, numbers have their one form, colours mean what they should, and a finger can hit what it taps. And
+/// nobody waits for an answer for which no tap has asked.
 class Critic : public Sightseer {
     using Rect = engine::Rect;
 
@@ -34,6 +40,17 @@ class Critic : public Sightseer {
         findOverlaps();
         lookAtAwards(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
+    }
+
+    void onFrame(double /*seconds*/) override { judgeCover(); }
+    void onOpened(const std::string& /*wndClass*/, double /*seconds*/) override { judgeCover(); }
+    void judgeCover() {
+        const bool isCovered = g_WsMsgHandler && g_WsMsgHandler->circle.isShown();
+        if (std::exchange(wasCovered_, isCovered) || !isCovered || !movesByItself() || !player().lines)
+            return;
+        const MSG_ID request = readFrame(player().lines->sent.back())->id;
+        const bool isOfFights = requestInfo(request).isSigned || startsFight(request);
+        EXPECT_TRUE(isOfFights) << messageName(request) << " covers the screen, and nobody has asked for it";
     }
 
     /// A card's dot sits in its corner, and covers none of its other marks.
@@ -171,6 +188,7 @@ class Critic : public Sightseer {
 
     std::string sight_;
     std::vector<Words> words_;
+    bool wasCovered_ = false;
 
     static Rect common(const Rect& a, const Rect& b) {
         const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());

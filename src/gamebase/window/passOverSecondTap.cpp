@@ -10,9 +10,8 @@ constexpr double kLongestPause = 0.25;
 constexpr float kFingertip = 40;
 constexpr int kBeforeAllOthers = -1000;
 
-/// So long after the last touch the game has moved on by itself. Until people have seen that, their taps are
-/// meant for what was there before.
 constexpr double kByItselfAfter = 1;
+/// Until people have seen what came by itself, their taps are meant for what was there before.
 constexpr double kTimeToSee = 0.5;
 
 /// Takes the touches that don't count, while it lives.
@@ -20,11 +19,13 @@ std::weak_ptr<Node> g_shield;
 
 }  // namespace
 
+bool movesByItself() { return engine::secondsSinceTouch() > kByItselfAfter; }
+
 void passOverSecondTap() {
     Node* scene = engine::Stage::instance().scene();
     if (!scene) return;
     letNextTapCount();
-    const bool isByItself = engine::secondsSinceTouch() > kByItselfAfter;
+    const bool isByItself = movesByItself();
     auto* shield = addNew<Node>(*scene);
     const auto isPassedOver = [isByItself,
                                last = engine::Stage::instance().touchPosition()](const engine::Touch& touch) {

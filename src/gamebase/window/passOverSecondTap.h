@@ -5,5 +5,7 @@
 /// touched anything for a while, no tap counts anywhere: it was meant for what has just gone by itself.
 void passOverSecondTap();
 bool isSecondTapPassedOver();
+/// Whether nobody has touched anything for so long that what happens now, happens by itself.
+bool movesByItself();
 /// The next touch isn't a second one, whatever has opened: the game itself makes it.
 void letNextTapCount();

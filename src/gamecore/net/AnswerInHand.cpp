@@ -15,6 +15,5 @@ void takeInHand(std::optional<AnswerInHand> answer) {
 
 Asked askedWith() { return inHand ? inHand->call : kNothing; }
 const Value& askedFrom() { return (inHand ? inHand->call : kNothing)[kPlace]; }
-bool isAnswerToQuestion() { return inHand && inHand->isToQuestion; }
 bool isAnswerLate() { return inHand && inHand->isLate; }
 int numberOfAnswer() { return number; }

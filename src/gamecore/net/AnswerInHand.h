@@ -8,10 +8,9 @@
 
 /// What the request was called with, by the names of its arguments (protocol/Messages.def).
 Asked askedWith();
-/// Where the player was who asked, in the words of `MessageHandlers::place`.
+/// Where the player was who asked, in the words of `MessageHandlers::place`. Nothing where that doesn't
+/// matter.
 const Value& askedFrom();
-/// Whether the request only reads.
-bool isAnswerToQuestion();
 /// Whether the player has had the screen back before the answer came, and may have gone on.
 bool isAnswerLate();
 /// Another one for each answer.
@@ -22,7 +21,6 @@ constexpr std::string_view kPlace = "place";
 /// What the channels keep of a request until it is answered.
 struct AnswerInHand {
     Value call;
-    bool isToQuestion = false;
     bool isLate = false;
 };
 /// Nothing when its steps have been taken.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Faults.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
@@ -25,11 +26,16 @@ constexpr double kReconnectPauses[] = {0.5, 2, 4};
 /// Of a request for whose answer nobody waits.
 constexpr int kUncovered = 0;
 
-/// An answer that the player waits for, to go somewhere by it, isn't quiet.
-bool isQuiet(MSG_ID id, const Value& call) {
-    return requestInfo(id).isQuiet && std::ranges::none_of(call.members(), [](const auto& argument) {
-               return staysHere(argument.first) && argument.second.truth();
-           });
+/// The player waits for the answer, to go somewhere by it.
+bool leadsSomewhere(const Value& call) {
+    return std::ranges::any_of(call.members(), [](const auto& argument) {
+        return staysHere(argument.first) && argument.second.truth();
+    });
+}
+
+/// It is of no use later.
+bool isHeartBeat(MSG_ID id) {
+    return id == MSG_ID::WS_Common_HeartBeat_Req || id == MSG_ID::WS_LegionWar_FightingHeartBeat_Req;
 }
 
 /// Noted with a request beside its arguments and the player's place: the frame.
@@ -149,7 +155,9 @@ const Value& qyWsMsgHandler::newestCall(MSG_ID request) const {
 void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id, Cover cover) {
     std::string text = writeFrame(id, record.isRecord() ? record : Value::record());
     const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
-    const bool covers = cover == Cover::Screen && !isQuiet(id, newestCall(id));
+    const bool isAwaited =
+        requestInfo(id).isQuiet ? leadsSomewhere(newestCall(id)) : isAskedByTap() || !onlyReads(id);
+    const bool covers = cover == Cover::Screen && isAwaited;
     const auto inTheWay =
         covers ? findInTheWay(waiting_, id, text, newestCall(id), handlers_->group) : waiting_.end();
     if (inTheWay != waiting_.end()) {
@@ -161,7 +169,7 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id, Cover cover) {
     }
     // Who asks for news while the line is broken gets them when it is back.
     const bool isNews =
-        isPlaying() && !requestInfo(id).isQuiet && !std::ranges::count(waiting_, text, &Waiting::text);
+        isPlaying() && !isHeartBeat(id) && !std::ranges::count(waiting_, text, &Waiting::text);
     if (!letIn && !covers && !isNews)
         return platform::logInfo("{} is dropped: not connected", messageName(id));
 
@@ -178,6 +186,11 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id, Cover cover) {
 void qyWsMsgHandler::notePlace(Waiting& request) const {
     if (handlers_->place) request.call.set(kPlace, handlers_->place());
     request.isOfThisFrame = true;
+}
+
+/// Who waited for an answer also waits for what its steps ask for.
+bool qyWsMsgHandler::isAskedByTap() const {
+    return isHearing_ || answered_ ? answered_ && !isAnswerLate() : !movesByItself();
 }
 
 void qyWsMsgHandler::wsConnect() {
@@ -238,7 +251,9 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     tidy(*frame);
     heartPackCheckback = true;  // a refusal is a sign of life, too
     answered_ = release(frame->id);
+    isHearing_ = true;
     engine::survives([&] { handle(*frame); });
+    isHearing_ = false;
     answered_.reset();
     takeInHand({});
 }
@@ -270,7 +285,7 @@ std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MSG_ID answer) {
     if (found == waiting_.end()) return std::nullopt;
     const Waiting request = std::move(*found);
     waiting_.erase(found);
-    takeInHand(AnswerInHand{request.call, onlyReads(request.request), !circle.isWaiting(request.circle)});
+    takeInHand(AnswerInHand{request.call, !circle.isWaiting(request.circle)});
     circle.end(request.circle);
     return request;
 }
@@ -295,7 +310,7 @@ bool qyWsMsgHandler::giveUp(const std::function<bool(const Waiting&)>& isLost) {
     for (const Waiting& request : lost) {
         circle.end(request.circle);
         answered_ = request;
-        takeInHand(AnswerInHand{request.call, onlyReads(request.request), true});
+        takeInHand(AnswerInHand{request.call, true});
         fail(answerOf(request.request));
         if (handlers_->lost) handlers_->lost(answerOf(request.request));
     }
@@ -311,8 +326,9 @@ void qyWsMsgHandler::onClosed(const std::string& reason) {
     endWayIn();
     // What only reads goes out again. Of all else nobody knows whether the server saw it; signing in again
     // brings the effects.
-    std::erase_if(waiting_,
-                  [](const Waiting& request) { return request.isSent && request.circle == kUncovered; });
+    std::erase_if(waiting_, [](const Waiting& request) {
+        return request.isSent && request.circle == kUncovered && !onlyReads(request.request);
+    });
     for (Waiting& request : waiting_) {
         if (!isPlaying() || !request.isSent || !onlyReads(request.request)) continue;
         if (hasGivenUp(request)) request.circle = kUncovered;

@@ -4,7 +4,8 @@
 #include "protocol/Arguments.h"
 
 enum class MSG_ID : std::uint16_t;
-/// What the player sees of a request until it is answered.
+/// What the player sees of a request until it is answered. Questions that no tap has asked cover nothing
+/// anyway, nor do those that are QUIET in protocol/Messages.def.
 enum class Cover { Screen, Nothing };
 class GameConnection;
 struct Frame;
@@ -71,6 +72,7 @@ private:
 
     void call(MSG_ID id, std::initializer_list<const Value*> arguments);
     void notePlace(Waiting& request) const;
+    bool isAskedByTap() const;
     void onOpened();
     void onReceived(const std::string& text);
     void handle(const Frame& frame);
@@ -94,6 +96,8 @@ private:
     std::map<MSG_ID, Value> lastCalls_;
     /// The request whose answer is being handled.
     std::optional<Waiting> answered_;
+    /// A message is being handled, whether it was asked for or not.
+    bool isHearing_ = false;
     std::vector<Waiting> waiting_;
     bool hasLeft_ = false;
     bool signedIn_ = false;

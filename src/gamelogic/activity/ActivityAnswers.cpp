@@ -19,10 +19,7 @@ using enum qyGameEvent;
 
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
-void takeTimeHeroDraw(const Answer& answer) {
-    changeUnshown(answer);
-    activities().TimeHeroAwardList = markOwnedHeroes(readAwards(answer.data["AwardList"]));
-}
+void takeTimeHeroDraw(const Answer& answer) { activities().TimeHeroAwardList = changeForShow(answer); }
 
 /// An answer that doesn't tell of a kind leaves it as it was.
 AckStep storeKind(const std::string& kind) { return storeGiven({"ActivityGm." + kind}); }

@@ -26,7 +26,7 @@ bool takeChapter(const Answer& answer, AckStep take = change) {
 }
 
 void takeSweep(const Answer& answer) {
-    if (!takeChapter(answer, changeShowingHeroes)) return;
+    if (!takeChapter(answer, changeToldBy(showLevelSweep))) return;
     hide(showLevelDialog)(answer);
     g_WsMsgHandler->WS_Common_FightExpAddition_Req();
     showLevelSweep(answer.data, answer.asked["sweepTarget"]);

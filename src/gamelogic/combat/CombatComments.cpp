@@ -75,7 +75,7 @@ void CombatComments::switchTo(bool on, bool pull) {
         .setPicture(fmt::format("image/combat/battleui/bulletscreen_{}.png", on ? "open" : "close"));
     screen_.setText("lbOpenBulllet", getStringTable(on ? kTextOn : kTextOff));
     if (!on) return resetBullet();
-    if (pull) g_WsMsgHandler->WS_Barrage_Pull_Req(toValue(*topic_));
+    if (pull) g_WsMsgHandler->WS_Barrage_Pull_Req(topic_->DungeonType, topic_->LevelId, topic_->LevelWave);
 }
 
 void CombatComments::onSendBulllet() {

@@ -33,15 +33,21 @@ void takeBoss(const Answer& answer) {
     g_Self->kFriendHandler->curBossInfo = readAs<FriendBoss>(answer.data["BossInfo"]);
 }
 
+/// The player may have chosen another meanwhile.
+void recallBoss(const Answer& answer) {
+    g_Self->kFriendHandler->curBossInfo = readAs<FriendBoss>(answer.asked["boss"]);
+}
+
 const Acks answers = {
-    {MSG_ID::WS_FriendsBoss_FightStart_Ack, {verified({begins(kFriendBoss), tell(Event_FriendFight_Ack)})}},
+    {MSG_ID::WS_FriendsBoss_FightStart_Ack,
+     {verified({recallBoss, begins(kFriendBoss), tell(Event_FriendFight_Ack)})}},
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,
      {ungraded({changeShowingHeroes, takeBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
 };
 
 void askForBoss(const Challenge& c) {
-    g_Self->kFriendHandler->curBossInfo = c.friendBoss;
-    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.friendBoss.BossRoleId, c.friendBoss.BossDegree);
+    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.friendBoss.BossRoleId, c.friendBoss.BossDegree,
+                                                  toValue(c.friendBoss));
 }
 
 const EmbattleModes lineUps = {

@@ -11,7 +11,6 @@
 #include "gamelogic/legion/qyLegionBuilding.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/legion/qyLegionMemberHero.h"
-#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "tables/common/qyIconHelper.h"
@@ -44,8 +43,7 @@ public:
         // Who was expelled during a battle comes back to no legion.
         if (!legion().isInLegion()) return hide();
         if (!legion().legionDetail) return g_WsMsgHandler->WS_Legion_GetData_Req();
-        if (legion().isUnlocked(ELegionTechType::DinnerGain))
-            askUnnoticed(MSG_ID::WS_LegionGame_GetDinner_Req);
+        if (legion().isUnlocked(ELegionTechType::DinnerGain)) g_WsMsgHandler->WS_LegionGame_GetDinner_Req();
         showBaseInfo(legion().detail().LegionBaseInfo);
         part("btnRed").setGrey(!legion().isUnlocked(ELegionTechType::Hongbao));
         if (!std::exchange(legion().firstOpenLegion, true)) hideSignatureSoon();

@@ -87,6 +87,11 @@ AckStep changeToldBy(bool (*isWindowUp)()) {
     return
         [isWindowUp](const Answer& answer) { isWindowUp() ? changeShowingHeroes(answer) : change(answer); };
 }
+AckStep changeToldBy(const WndEntry& wnd) {
+    return [&wnd](const Answer& answer) {
+        mayOpenNow(wnd.wndClass) ? changeShowingHeroes(answer) : change(answer);
+    };
+}
 void changeUnshown(const Answer& answer) { g_Self->kDataChange->update(answer.msg, GainsShown::None); }
 
 void takeBaseInfo(const Answer& answer) {
@@ -120,6 +125,7 @@ AckStep hide(const WndEntry& wnd) {
 void makeUpFor(MSG_ID lostAnswer, const Value& asked) {
     const Value none;
     const Answer nothing{none, none, asked};
+    takeInHand(AnswerInHand{asked, true});
     for (const auto* answer : Acks::all()) {
         if (answer->first != lostAnswer) continue;
         for (const AckStep& step : answer->second)

@@ -62,6 +62,8 @@ void change(const Answer& answer);
 void changeShowingHeroes(const Answer& answer);
 /// The same, as long as that window is up: who has closed it sees the gains as everywhere else.
 AckStep changeToldBy(bool (*isWindowUp)());
+/// The same for a window that the answer opens itself, unless the player has gone on.
+AckStep changeToldBy(const WndEntry& wnd);
 /// The same where the window presents the heroes, too.
 void changeUnshown(const Answer& answer);
 /// Takes in the player's name, level and experience; a new level is celebrated by whoever comes next.

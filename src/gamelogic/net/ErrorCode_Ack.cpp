@@ -11,6 +11,7 @@
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/shop/wares.h"
 #include "gamelogic/state/qyGameStateMachine.h"
@@ -37,8 +38,11 @@ constexpr Shortage kShortages[] = {
 
 void leaveChangedMine() {
     g_Bubble.bubbleInfo(kMineHasChanged);
-    if (!g_MainScene) return;
-    if (g_CombatSystem->isFighting()) return g_CombatSystem->quit();
+    if (!g_MainScene || !mayOpenNow()) return;
+    if (g_CombatSystem->isFighting()) {
+        if (g_CombatSystem->combatType == COMBAT_TYPE_MINEWAR) g_CombatSystem->quit();
+        return;
+    }
     // Hidden, it only knows the way back from an earlier battle.
     if (createEmbattleWnd.isShown()) createEmbattleWnd.wnd()->requestClose(CloseReason::Event);
 }
@@ -78,7 +82,7 @@ void endSession(const Refusal& refusal, void (*leave)()) {
 
 void offerMore(EErrorCode code) {
     const auto* shortage = std::ranges::find(kShortages, code, &Shortage::code);
-    if (shortage == std::end(kShortages) || !g_MainScene) return;
+    if (shortage == std::end(kShortages) || !g_MainScene || !mayOpenNow()) return;
     if (code == EErrorCode::NotEnoughGold && !wares().empty()) return offerGold();
     g_MessageBox.showYesNo(getStringTable(shortage->question), shortage->getMore);
 }

@@ -18,6 +18,7 @@ constexpr int kServerOutOfReach = 10030;
 void sayServerIsOutOfReach() { g_Bubble.bubbleInfo(kServerOutOfReach); }
 
 void offerReconnecting() {
+    if (isInFight()) return;  // it is offered again as long as the line is broken
     if (isInGameScene()) return showWsConnectWaitWnd(), void();
     sayServerIsOutOfReach();
     AS_ServerSelect_Req(g_Login->selectServerId);  // it may be under maintenance by now

@@ -3,12 +3,20 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/scene/whereabouts.h"
+#include "gamelogic/tavern/Openers.h"
 
 std::vector<Award> markOwnedHeroes(std::vector<Award> awards) {
     std::set<int> fresh = g_Self->kDataChange->newHeroes;
     for (Award& award : awards)
         award.bHave = award.awardType == ECommonAwardType::Hero && fresh.erase(award.awardId) == 0;
     return awards;
+}
+
+std::vector<Award> changeForShow(const Answer& answer) {
+    if (!mayOpenNow(showPubGetTenWnd.wndClass)) return change(answer), std::vector<Award>();
+    changeUnshown(answer);
+    return markOwnedHeroes(readAwards(answer.data["AwardList"]));
 }
 
 int heroAmong(const std::vector<Award>& awards) {

@@ -9,6 +9,10 @@
 /// second.
 std::vector<Award> markOwnedHeroes(std::vector<Award> awards);
 
+/// `change` and that for a draw that presents itself what it has brought. Who is in a battle by now sees all
+/// of it afterwards, and it has nothing to present.
+std::vector<Award> changeForShow(const Answer& answer);
+
 /// The hero among awards, 0 for none: what a window leaves behind before it claims them.
 int heroAmong(const std::vector<Award>& awards);
 

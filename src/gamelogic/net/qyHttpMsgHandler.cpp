@@ -42,8 +42,10 @@ void qyHttpMsgHandler::packMsg(const Value& msg, MSG_ID id, const std::string& a
         platform::logWarning("{} has no address to go to", messageName(id));
         return;
     }
+    Value noted = call;
+    noted.set(kPlace, wherePlayerIs());
     run(messageName(id), address + platform::percentEncode(writeEnvelope(id, msg)), std::nullopt,
-        [this](const std::string& text) { handlerMsg(text); }, {.call = call, .isToQuestion = true});
+        [this](const std::string& text) { handlerMsg(text); }, {.call = std::move(noted)});
 }
 
 void qyHttpMsgHandler::sendMsg(const std::string& address) {
@@ -62,7 +64,6 @@ void qyHttpMsgHandler::update(double dt) {
 
 void qyHttpMsgHandler::run(std::string_view errand, const std::string& address,
                            const std::optional<std::string>& form, const Read& read, AnswerInHand asked) {
-    asked.call.set(kPlace, wherePlayerIs());
     const auto same = std::ranges::find_if(
         underWay_, [&](const auto& sent) { return sent->address == address && sent->form == form; });
     if (same != underWay_.end()) {

@@ -1,7 +1,9 @@
 #include "gamelogic/scene/whereabouts.h"
 
+#include "battle/Battle.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/AnswerInHand.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/formation/Openers.h"
@@ -11,8 +13,9 @@
 namespace {
 
 /// Gains show wherever the player is.
-constexpr std::string_view kComeByThemselves[] = {showAwardWnd.wndClass, showAwardMuchWnd.wndClass,
-                                                  showPubGetHeroWnd.wndClass, showPubGetNewHeroWnd.wndClass,
+constexpr std::string_view kComeByThemselves[] = {showAwardWnd.wndClass,       showAwardMuchWnd.wndClass,
+                                                  showPubGetHeroWnd.wndClass,  showPubGetNewHeroWnd.wndClass,
+                                                  showPubGetItemWnd.wndClass,  showPubGetTenWnd.wndClass,
                                                   showFightPowerUpWnd.wndClass};
 
 struct Opening {
@@ -41,6 +44,8 @@ bool isFighting() { return g_CombatSystem && g_CombatSystem->isFighting(); }
 
 }  // namespace
 
+bool isInFight() { return isFighting() && !g_CombatSystem->battle()->isFinished(); }
+
 Value wherePlayerIs() {
     Value place = Value::record({{"windows", openWnds()}, {"isFighting", isFighting()}});
     if (g_CombatSystem)
@@ -54,7 +59,7 @@ void noteOpening(std::string_view wndClass) {
 }
 
 bool mayOpenNow(std::string_view wndClass) {
-    if (!isAnswerToQuestion()) return true;
+    if (askedFrom().isNothing() || wndClass == showCombat.wndClass) return true;
     if (isFighting() && !askedFrom()["isFighting"].truth()) return false;
     if (!isAnswerLate() || std::ranges::count(kComeByThemselves, wndClass)) return true;
     const Value now = openWnds(), then = askedFrom()["windows"];

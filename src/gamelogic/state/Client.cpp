@@ -17,6 +17,7 @@
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/connectionTrouble.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/state/clickBackSDK.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyLoginState.h"
@@ -78,9 +79,14 @@ void Client::openChannels(Lines& lines) {
     plugLoginServerAnswers(*g_HttpMsgHandler);
 
     g_WsMsgHandler = std::make_unique<qyWsMsgHandler>(std::move(lines.game));
-    g_WsMsgHandler->circle.show = [this](bool covered) { gameTip_.setShown(covered); };
+    g_WsMsgHandler->circle.show = [this](bool) { coverScreen(); };
     plugAcks(g_WsMsgHandler->handlers());
     plugConnectionTrouble(g_WsMsgHandler->handlers());
+}
+
+void Client::coverScreen() {
+    const bool isAwaited = g_WsMsgHandler->circle.isShown() && !isInFight();
+    if (isAwaited != std::exchange(isCovered_, isAwaited)) gameTip_.setShown(isAwaited);
 }
 
 void Client::createStateMachine() {
@@ -90,14 +96,17 @@ void Client::createStateMachine() {
     machine.RegisterState(GameState_Scene, std::make_unique<qyMainState>());
 
     machine.addService([](double seconds) { g_HttpMsgHandler->update(seconds); });
-    machine.addService([](double seconds) { g_WsMsgHandler->update(seconds); });
+    machine.addService([this](double seconds) {
+        g_WsMsgHandler->update(seconds);
+        coverScreen();  // a fight may have begun or been decided
+    });
     machine.addService([music = qyMusicState()](double seconds) mutable { music.update(seconds); });
     machine.addService([](double) { g_MemMgr.update(); });
     machine.addService([](double) { g_Broadcast->update(); });
-    machine.addService([](double) {
+    machine.addService([this](double) {
         // Like touches it does nothing while the screen waits for an answer, which would open its window
         // elsewhere.
-        const bool isCovered = g_WsMsgHandler->circle.isShown() || g_HttpMsgHandler->circle.isShown();
+        const bool isCovered = isCovered_ || g_HttpMsgHandler->circle.isShown();
         if (engine::Stage::instance().takeBackKey() && !isCovered) clickBackSDK();
     });
 

@@ -33,6 +33,9 @@ public:
 private:
     void openChannels(Lines& lines);
     void createStateMachine();
+    /// What a tap has asked the game server for, the player waits for, but not over a fight.
+    void coverScreen();
 
     qyNetTipConnecting gameTip_;
+    bool isCovered_ = false;
 };

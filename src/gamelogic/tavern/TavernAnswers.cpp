@@ -8,11 +8,8 @@ namespace {
 using enum MSG_ID;
 
 void takeDraw(const Answer& answer) {
-    g_Self->kPubHandler->noteDraw(readAs<EBarType>(answer.asked["BarType"]),
-                                  answer.asked["Count"].integer());
-    changeUnshown(answer);
-    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"],
-                                                markOwnedHeroes(readAwards(answer.data["AwardList"])));
+    g_Self->kPubHandler->noteDraw(readAs<EBarType>(answer.asked["BarType"]), answer.asked["Count"].integer());
+    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"], changeForShow(answer));
 }
 
 void takePools(const Answer& answer) { g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"]); }

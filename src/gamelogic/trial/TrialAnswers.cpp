@@ -18,7 +18,8 @@ void takeTrial(const Answer& answer) { g_Self->kHeroTrialHandler->updateTrialInf
 
 const Acks registered = {
     {MSG_ID::WS_Trial_GetInfo_Ack, {openTrials}},
-    {MSG_ID::WS_Trial_SaoDang_Ack, {takeTrial, changeShowingHeroes, open(showHeroTrialSweepWnd, "")}},
+    {MSG_ID::WS_Trial_SaoDang_Ack,
+     {takeTrial, changeToldBy(showHeroTrialSweepWnd), open(showHeroTrialSweepWnd, "")}},
 };
 
 }  // namespace

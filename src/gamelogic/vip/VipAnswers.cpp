@@ -7,6 +7,7 @@
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/AwardDelay.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "gamelogic/scene/whereabouts.h"
 #include "protocol/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -16,7 +17,10 @@ using enum MSG_ID;
 
 enum Text { Bought = 10050, Recharged = 10067 };
 
-void handToStore(const Answer& answer) { qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(answer.data); }
+/// Who has gone on is no longer asked to pay.
+void handToStore(const Answer& answer) {
+    if (mayOpenNow()) qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(answer.data);
+}
 
 void takeDirectGifts(const Answer& answer) {
     g_Self->kGmActivityHandler->updateDirectGiftInfo(answer.data["DirectGift"]);

@@ -1,17 +1,21 @@
 #include "base/data/Json.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemRequests.h"
+#include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/training.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tavern/Openers.h"
@@ -109,28 +113,42 @@ protected:
     void giveUp() { player.rest(NET_TIMEOUT + 0.5); }
 };
 
-TEST_F(LateAnswers, ABattleIsLeftAlone) {
+/// Of everything that can be asked for, answered with more than anybody could wish.
+TEST_F(LateAnswers, ABattleIsLeftAloneAndGainsShowAfterIt) {
+    allowWarnings();  // most answers tell of other things
+    const Value gold = Value::list({static_cast<int>(ECommonAwardType::Gold), 0, 700});
+    Value wealth = toValue(g_GameData.Wealth);
+    wealth.set("Gold", g_GameData.Wealth[ECommonAwardType::Gold] + 700);
+    const Value told =
+        Value::record({{"Wealth", wealth}, {"AwardList", Value::list({gold})}, {"UpLevel", 1}});
+
     showEmbattleLevel(ELevelType::Normal, 1, 10001);
     player.rest(1);
     makeLate();
     player.tap("btnStart");
     giveUp();
-    for (const MSG_ID request : questions()) {
-        Value fields = Value::record();
-        for (const auto name : requestInfo(request).arguments)
-            if (!staysHere(name))
-                fields.set(name, name == "PlayerId" ? Value(g_Self->getPlayerId()) : Value(1));
-        g_WsMsgHandler->wsPackMsg(fields, request);
+    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number) {
+        const auto request = static_cast<MSG_ID>(number);
+        const std::string_view name = messageName(request);
+        const bool isLeftOut = startsFight(request) || requestInfo(request).isSigned ||
+                               name.starts_with("WS_Login") || !name.starts_with("WS_");
+        if (isLeftOut || answerOf(request) == MSG_ID::None) continue;
+        Value call = Value::record();
+        for (const auto argument : requestInfo(request).arguments) call.set(argument, 1);
+        game.switches().replaceNext = writeFrame(answerOf(request), Value::record({{"RetData", told}}));
+        g_WsMsgHandler->ask(request, call);
     }
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
-    g_WsMsgHandler->WS_MonthTask_GetData_Req(true);
-    g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true);
-    g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    game.switches().replaceNext.reset();
+    g_MessageBox.hide();  // before what costs much
     player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
     const auto atFirst = visibleWindows();
     player.rest(13);
     ASSERT_TRUE(g_CombatSystem->isFighting());
-    EXPECT_EQ(visibleWindows(), atFirst);
+    for (const qyBaseWnd* wnd : visibleWindows())
+        EXPECT_TRUE(std::ranges::count(atFirst, wnd)) << typeid(*wnd).name();
+    EXPECT_FALSE(g_MessageBox.isAsking());
+    g_CombatSystem->quit();
+    player.waitForWindow("qyAwardWnd", 5);
 }
 
 TEST_F(LateAnswers, NoBattleBeginsWhileAnotherIsUnderWay) {
@@ -304,6 +322,58 @@ TEST_F(LateAnswers, AWindowStaysForWhatItWasOpenedAnew) {
         player.rest(13);
         EXPECT_TRUE(wnd.isShown()) << wnd.name;
     }
+}
+
+TEST_F(LateAnswers, TheTrainingListKeepsWhoWasChosenSince) {
+    const auto choose = [&](int card) {
+        showLegionHeroTrainSelect(1);
+        player.tap("tab3");
+        player.tapRow(card);
+    };
+    choose(0);
+    makeLate();
+    player.tap("btnTrain");
+    giveUp();
+    showLegionHeroTrainSelect.hide();
+    const auto places = [] {
+        return std::ranges::count(trainingPlaces(), ELegionTrainState::Train, &LegionDetail::Training::State);
+    };
+    const auto before = places();
+    choose(1);
+    player.waitFor("the first one's training", [&] { return places() > before; }, 15);
+    player.rest(0.5);
+    EXPECT_TRUE(showLegionHeroTrainSelect.isShown());
+    EXPECT_TRUE(player.find("chosen"));
+}
+
+TEST_F(LateAnswers, AFriendsBossIsFoughtWithItsOwnLife) {
+    g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req();
+    player.rest(1);
+    qyFriendHandler& friends = *g_Self->kFriendHandler;
+    const FriendBoss wanted = friends.bossList.at(0);
+    FriendBoss other = wanted;
+    other.BossRoleId = 7;
+    other.HpPercent = wanted.HpPercent / 2;
+    makeLate();
+    for (const FriendBoss& boss : {wanted, other}) {
+        showEmbattleFriendBoss(boss);
+        player.tap("btnStart");
+        giveUp();
+    }
+    player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
+    EXPECT_EQ(friends.curBossInfo.HpPercent, wanted.HpPercent);
+}
+
+TEST_F(LateAnswers, ADrawOfTheLimitedTimeHeroLeavesAnotherTabFree) {
+    showBarWnd(EBarTab::Time);
+    makeLate();
+    player.tap("btnBar");
+    giveUp();
+    player.tap("tab1");
+    player.waitFor(
+        "the gain", [&] { return player.seesWindow("qyAwardWnd") || player.seesWindow("qyPubGetHeroWnd"); },
+        15);
+    EXPECT_TRUE(player.find("tab2")) << "nothing is played where nobody looks";
 }
 
 TEST_F(LateAnswers, OneMayOpenSeveralWindows) {
