@@ -50,7 +50,10 @@ class Critic : public Sightseer {
             return;
         const MSG_ID request = readFrame(player().lines->sent.back())->id;
         const bool isOfFights = requestInfo(request).isSigned || startsFight(request);
-        EXPECT_TRUE(isOfFights) << messageName(request) << " covers the screen, and nobody has asked for it";
+        const bool isOfClaw =
+            request == MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req;  // it comes down first
+        EXPECT_TRUE(isOfFights || isOfClaw)
+            << messageName(request) << " covers the screen, and nobody has asked for it";
     }
 
     /// A card's dot sits in its corner, and covers none of its other marks.
