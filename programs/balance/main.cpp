@@ -31,6 +31,7 @@ constexpr std::string_view kUsage =
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
   --check                     plays the first two days, and fails unless they are as they should be; more with
                               --days behind it
+  --players FOLDER            keeps who they are in the evenings of days 1, 7, 14 and 30, for tests/gamelogic/players
   --records FOLDER            keeps each level's first fight for ./run battle, and the one of a hero alone
   --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
 )";
@@ -49,6 +50,7 @@ struct Wishes {
     bool check = false;
     bool tune = false;
     std::string records;
+    std::string players;
 };
 
 std::optional<Wishes> readWishes(int count, char** words) {
@@ -80,6 +82,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.seed = std::max(std::atoi(words[++i]), 1);
         } else if (word == "--records" && i + 1 < count) {
             wishes.records = words[++i];
+        } else if (word == "--players" && i + 1 < count) {
+            wishes.players = words[++i];
         } else if (word == "--days" && i + 1 < count) {
             wishes.days = std::max(std::atoi(words[++i]), 1);
         } else {
@@ -107,6 +111,38 @@ void keepRecords(const Journey& journey, const std::string& folder) {
         if (!mode.first.empty()) keep(mode.name, mode.first.front().record);
 }
 
+/// Without what is counted anew as the player is taken up, and what is nought by itself.
+Value shortened(const Value& written) {
+    constexpr std::string_view kCounted[] = {"HeroAttr", "PartnerAttr", "AttrInfo", "FV"};
+    if (written.isList()) {
+        Value list = Value::list();
+        for (const Value& item : written.items()) list.changeItems().push_back(shortened(item));
+        return list;
+    }
+    if (!written.isRecord()) return written;
+    Value record = Value::record();
+    for (const auto& [name, member] : written.members()) {
+        const Value value = shortened(member);
+        const bool isBlank = value == Value(0) || value == Value("") || value == Value::list();
+        if (!isBlank && !std::ranges::count(kCounted, name)) record.set(name, value);
+    }
+    return record;
+}
+
+/// What they own and have raised.
+void keepPlayer(Journey& journey, const std::string& folder) {
+    constexpr std::array kDays = {1, 7, 14, 30};
+    const int day = journey.days().back().day;
+    if (folder.empty() || !std::ranges::count(kDays, day)) return;
+    const Value all = journey.player().role().game.written();
+    Value kept = Value::record();
+    for (const std::string_view part :
+         {"BaseInfo", "Wealth", "HeroList", "BagItemList", "BagEquipList", "HeroFragList", "EquipFragList",
+          "Formation", "GodInfo", "TechList", "ArtifactInfo", "TempleInfo"})
+        kept.set(part, shortened(all[part]));
+    platform::writeFile(fmt::format("{}/day{}.json", folder, day), writeJson(kept));
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -120,15 +156,16 @@ int main(int count, char** words) {
                           : wishes->untrained ? Raises::ByTheTasks
                                               : Raises::ByEveryWay;
     using enum Journey::Measures;
-    const auto measures = wishes->modes || wishes->growth || wishes->stocks || wishes->steps ? Nothing
-                          : wishes->tune                                                     ? Room
-                                                                                             : Odds;
+    const bool onlyPlays =
+        wishes->modes || wishes->growth || wishes->stocks || wishes->steps || !wishes->players.empty();
+    const auto measures = onlyPlays ? Nothing : wishes->tune ? Room : Odds;
     Journey journey(raises, measures, wishes->seed, wishes->veteran ? Start::Veteran : Start::Beginner);
     const bool onlyMeets = wishes->veteran && !wishes->modes && !wishes->growth;
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
     bool isCampaignRight = true;
     for (int day = 0; day < wishes->days && !onlyMeets; ++day) {
         journey.playDay();
+        keepPlayer(journey, wishes->players);
         if (wishes->check && day == 0) isCampaignRight = isCampaignAsItShouldBe(journey);
     }
     if (!wishes->records.empty()) keepRecords(journey, wishes->records);

@@ -13,6 +13,12 @@ constexpr int kFocusLevel = 8;
 constexpr int kTextResting = 10015;
 constexpr int kTextInCombo = 10146;
 
+/// Whether the present battle has it.
+bool isOffered() {
+    return g_Self->getLevel() >= kFocusLevel && !g_FirstCombat.isActive() &&
+           !g_CombatSystem->isPvPCombatType();
+}
+
 void onFocus() {
     const Battle& battle = *g_CombatSystem->battle();
     if (!battle.isInRounds() || battle.leftPlayer.isAllDied() || battle.rightPlayer.isAllDied()) return;
@@ -27,11 +33,6 @@ void onFocus() {
 CombatFocusButton::CombatFocusButton(Parts& screen)
     : screen_(screen), countdown_(screen.part<Label>("lbFocusRounds")) {
     screen_.onTap("btnFocus", onFocus);
-}
-
-bool CombatFocusButton::isOffered() {
-    return g_Self->getLevel() >= kFocusLevel && !g_FirstCombat.isActive() &&
-           !g_CombatSystem->isPvPCombatType();
 }
 
 void CombatFocusButton::refresh() {

@@ -5,8 +5,6 @@
 class CombatFocusButton {
 public:
     explicit CombatFocusButton(Parts& screen);
-    /// Whether the present battle has it.
-    static bool isOffered();
 
     void refresh();
     void updateFocus();

@@ -9,7 +9,6 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatControls.h"
-#include "gamelogic/combat/CombatFocusButton.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/hero/Openers.h"
@@ -38,7 +37,6 @@ enum Text {
     QualityWaits = 22236,
     StarWaits = 22237,
     Deadliest = 22238,
-    FocusOn = 22239,
     NoUltimateYet = 22240,
     HigherLord = 22241,
 };
@@ -103,13 +101,6 @@ bool isFarAbove(int level, int other) {
     return level >= other + std::max(kFar, other / 10);
 }
 
-/// Heroes rise no higher than the player.
-bool canHeroesRise() {
-    return std::ranges::any_of(g_Self->kHeroHandler->getWorkHeros(), [](const HeroEntry* hero) {
-        return hero->HeroBaseInfo.Level < g_Self->getLevel();
-    });
-}
-
 int fighters() { return g_Self->kFormation->getWorkingHeroCount(); }
 
 /// A way to grow, and the page of the hero who gains most by it.
@@ -142,13 +133,6 @@ WhyLost tell(const Growth& growth, const Prospect& prospect) {
             .go = [&growth, id = hero->id()] { showWhoGains(growth, id); }};
 }
 
-/// Whom the player could have had struck first, and didn't.
-const qyHero* sparedByFocus() {
-    const qyHero* enemy = deadliest().first;
-    const bool isSpared = enemy && !enemy->isDie() && battle().focus.getTarget() != enemy;
-    return isSpared && CombatFocusButton::isOffered() ? enemy : nullptr;
-}
-
 /// What brings most comes first.
 WhyLost adviseGrowth() {
     const Growth* best = nullptr;
@@ -159,10 +143,6 @@ WhyLost adviseGrowth() {
         best = &growth;
         most = prospect;
     }
-    // Less than that doesn't turn a battle, while a better aim may.
-    constexpr double kWorthwhile = 0.05;
-    const qyHero* spared = most.gain < g_Self->getFightValue() * kWorthwhile ? sparedByFocus() : nullptr;
-    if (spared) return {.advice = formatText(FocusOn, spared->heroRecord.name.text), .button = "btnRetry"};
     return best ? tell(*best, most) : WhyLost{};
 }
 
@@ -181,7 +161,7 @@ WhyLost advise() {
                 .go = recruit->go};
     const int enemies = meanLevel(ForceType::Right), own = meanLevel(ForceType::Left);
     if (isFarAbove(enemies, own))
-        return canHeroesRise()
+        return prospectOf(EGrowth::Level).hero
                    ? WhyLost{.advice = formatText(HigherLevels, enemies, own), .button = "btnPartner"}
                    : WhyLost{.advice = formatText(HigherLord, enemies, own)};
     return adviseGrowth();

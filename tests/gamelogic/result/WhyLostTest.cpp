@@ -45,10 +45,13 @@ protected:
                 g_GameData.Wealth.set(thing.awardType, thing.awardCount);
         }
     }
-    void findWeapon(std::size_t choice) {
+    /// With the gold to strengthen it.
+    void findWeapon() {
         const auto weapons =
             g_ItemTable.getNeedShowEquipList(EEquipType::Weapon, g_HeroTable.getOrEmpty(kGuanYu).heroType);
-        g_GameData.BagEquipList.put(newEquip(game.role(), *weapons.at(choice), weapons.at(choice)->quality));
+        const qyItemRecord& best = **std::ranges::max_element(weapons, {}, &qyItemRecord::quality);
+        g_GameData.BagEquipList.put(newEquip(game.role(), best, best.quality));
+        hold({{ECommonAwardType::Gold, 0, 100000}});
     }
 
     GameData poor_;
@@ -58,23 +61,32 @@ TEST_F(WhyLost, TheAdviceIsWhatBringsMostAndLeadsThere) {
     const std::tuple<const char*, std::function<void()>, std::string, const char*> cases[] = {
         {"btnPartner", [] { hold({{ECommonAwardType::Item, kSmallPill, 50}}); },
          "关羽现在就能升到10级：先提升等级", "qyHeroDetailWnd_AddExp"},
-        {"btnPartner", [] { hold(qualityCosts(guanYu().HeroBaseInfo)); }, "关羽可以进阶：先提升品质",
+        {"btnPartner",
+         [] {
+             guanYu().HeroBaseInfo.Level = 60;
+             hold(qualityCosts(guanYu().HeroBaseInfo));
+         },
+         "关羽可以进阶：先提升品质", "qyHeroDetailWnd"},
+        {"btnPartner",
+         [] {
+             guanYu().HeroBaseInfo.Level = 60;
+             hold(starCosts(guanYu().HeroBaseInfo));
+         },
+         "关羽可以升星：先提升星级", "qyHeroDetailWnd"},
+        {"btnSkill", [] { guanYu().HeroSubInfo.SkillPoint = 90; }, "关羽的技能点还没有用完：先提升技能",
          "qyHeroDetailWnd"},
-        {"btnPartner", [] { hold(starCosts(guanYu().HeroBaseInfo)); }, "关羽可以升星：先提升星级",
-         "qyHeroDetailWnd"},
-        {"btnSkill", [] { guanYu().HeroSubInfo.SkillPoint = 9; }, "关羽的技能点还没有用完：先提升技能",
-         "qyHeroDetailWnd"},
-        {"btnEquip", [this] { findWeapon(0); }, "的装备还能加强：先穿戴、强化装备", "qyHeroDetailWnd"},
+        {"btnEquip", [this] { findWeapon(); }, "的装备还能加强：先穿戴、强化装备", "qyHeroDetailWnd"},
         {"btnEquip",
          [this] {
              guanYu().HeroSubInfo.SkillPoint = 1;
-             findWeapon(0);
+             findWeapon();
          },
          "的装备还能加强：先穿戴、强化装备", "qyHeroDetailWnd"},
         {"btnSkill",
          [this] {
-             guanYu().HeroSubInfo.SkillPoint = 900;
-             findWeapon(0);
+             guanYu().HeroBaseInfo.Level = 60;
+             guanYu().HeroSubInfo.SkillPoint = 9000;
+             findWeapon();
          },
          "关羽的技能点还没有用完：先提升技能", "qyHeroDetailWnd"},
         {"btnPartner", [] { g_GameData.BaseInfo.Level = guanYu().HeroBaseInfo.Level = 70; },
@@ -114,7 +126,7 @@ TEST_F(WhyLost, AnEnemyWhoDidMostOfItAloneIsNamed) {
     const auto [ending, advice] = lose(fightAgainst(1e6, 0), true);
     EXPECT_THAT(ending, testing::StartsWith("我方全军覆没，敌方还有2人、"));
     EXPECT_THAT(ending, testing::EndsWith("；贾诩一人造成100%的伤害"));
-    EXPECT_EQ(advice, "下次点“集火”，先打倒贾诩");
+    EXPECT_EQ(advice, "") << "striking him first loses more battles than it wins";
 }
 
 TEST_F(WhyLost, HeroesAtTheirLimitAreNotToBeRaised) {
@@ -122,11 +134,16 @@ TEST_F(WhyLost, HeroesAtTheirLimitAreNotToBeRaised) {
         g_GameData.BaseInfo.Level = playerLevel;
         return lose(teams("2001:1", "2:90,2:90"), false).second;
     };
+    constexpr std::string_view kWait = "敌方平均90级，我方只有1级，主公升级后再来";
     const int limit = guanYu().HeroBaseInfo.Level;
+    EXPECT_EQ(adviceAtLevel(limit + 1), kWait) << "there is nothing to raise them with";
+    player.tap("btnReturn");
+    player.rest(1);
+    hold({{ECommonAwardType::Item, kSmallPill, 50}});
     EXPECT_EQ(adviceAtLevel(limit + 1), "敌方平均90级，我方只有1级，先提升武将等级");
     player.tap("btnReturn");
     player.rest(1);
-    EXPECT_EQ(adviceAtLevel(limit), "敌方平均90级，我方只有1级，主公升级后再来");
+    EXPECT_EQ(adviceAtLevel(limit), kWait);
 }
 
 TEST_F(WhyLost, WhatAHeroCastsUnaskedIsNoUltimateOfThePlayers) {

@@ -125,25 +125,21 @@ void equip(GameData& game, HeroEntry& hero) {
 constexpr void (*kRaise[])(GameData& game, HeroEntry& hero) = {feed,          raiseQuality, raiseStar,
                                                                giveEntourage, teach,        equip};
 
-/// What else makes a piece stronger, from gems to refining, counts least, for it isn't worked out.
-Prospect restOfEquipment() {
-    for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros())
-        if (g_Self->kHeroHandler->getHeroEquipNotify(*hero))
-            return {.gain = 1, .hero = hero->id(), .level = hero->HeroBaseInfo.Level};
-    return {};
-}
+/// Who gains less doesn't notice it in a battle.
+constexpr double kWorthwhile = 0.01;
 
 }  // namespace
 
 Prospect prospectOf(EGrowth growth) {
     Prospect prospect;
-    double most = 0;
+    double most = 0, strength = 0;
     GameData game = g_GameData;
-    for (const HeroEntry* fighter : g_Self->kHeroHandler->getWorkHeros()) {
-        HeroEntry* hero = game.HeroList.change(fighter->id());
+    for (const int fighter : g_Self->kFormation->getWorkingHeroIds()) {
+        HeroEntry* hero = game.HeroList.change(fighter);
         const double before = worth(*hero, game);
         kRaise[static_cast<std::size_t>(growth)](game, *hero);
         const double gain = worth(*hero, game) - before;
+        strength += before;
         prospect.gain += gain;
         if (gain <= most) continue;
         most = gain;
@@ -152,5 +148,5 @@ Prospect prospectOf(EGrowth growth) {
     }
     // The materials may be enough for but one.
     if (growth == EGrowth::Quality || growth == EGrowth::Star) prospect.gain = most;
-    return growth == EGrowth::Equipment && !prospect.hero ? restOfEquipment() : prospect;
+    return prospect.gain < strength * kWorthwhile ? Prospect() : prospect;
 }

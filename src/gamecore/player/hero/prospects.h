@@ -12,4 +12,6 @@ struct Prospect {
     int level = 0;
 };
 
+/// What it would bring those who fight, worked out in a copy of the game. Nothing where nobody would notice
+/// it: whatever advises players asks here, and then is silent.
 Prospect prospectOf(EGrowth growth);

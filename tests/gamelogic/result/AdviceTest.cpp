@@ -1,0 +1,139 @@
+#include "battle/Battle.h"
+#include "battle/BattleLog.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/qyBagEquipHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/prospects.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamelogic/bag/equipment/showEquip.h"
+#include "localserver/combat/SignedBattle.h"
+#include "protocol/hero/GrowthRules.h"
+#include "protocol/records/EquipSlot.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroSkillUpgradeTable.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tests/gamelogic/GrownPlayer.h"
+#include "tests/gamelogic/InGame.h"
+
+// What the game advises is followed to the letter, by players who have played for a day, a week, two, and a
+// month, and by the veteran.
+namespace {
+
+constexpr int kVeteran = 0;
+
+const HeroEntry& hero(int id) { return *g_Self->kHeroHandler->getHeroByTemplateId(id); }
+
+// --- doing what the board says, as far as it goes
+// ------------------------------------------------------------
+
+void raiseLevel(int id) { g_WsMsgHandler->WS_Hero_FastUpgrade_Req(id); }
+void raiseQuality(int id) { g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(id); }
+void raiseStar(int id) { g_WsMsgHandler->WS_Hero_UpgradeStar_Req(id); }
+
+void raiseSkills(int id) {
+    int points = hero(id).HeroSubInfo.SkillPoint;
+    for (const HeroEntry::Skill& skill : hero(id).SkillList) {
+        const auto price = [&](int level) {
+            const int curve = g_HeroSkillTable.getOrEmpty(skill.SkillId).upgradeId;
+            return g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(curve, level);
+        };
+        int level = skill.Level;
+        while (level > 0 && level < hero(id).HeroBaseInfo.Level && price(level) <= points)
+            points -= price(level++);
+        if (level > skill.Level) g_WsMsgHandler->WS_Hero_UpgradeSkill_Req(id, skill.Index, level);
+    }
+}
+
+void addFollower(int id) {
+    for (int place = 1; place <= 3; ++place)
+        if (g_Self->kHeroHandler->getHeroCanParner(hero(id), place))
+            return void(g_WsMsgHandler->WS_Hero_PutOnPartner_Req(
+                place, id, g_Self->kHeroHandler->getStrongestFree()->id()));
+}
+
+void wearAndForge(int id) {
+    for (const EEquipType slot : kEquipSlots) {
+        const auto pieces =
+            g_Self->kBagEquipHandler->getBagEquipByPos(slot, g_HeroTable.getOrEmpty(id).heroType);
+        if (pieces.empty()) continue;
+        const EquipEntry& best = **std::ranges::max_element(pieces, {}, &EquipEntry::FV);
+        const HeroEntry::Worn* worn = hero(id).wornAt(slot);
+        if (worn && worn->Equip.FV >= best.FV) continue;
+        const EquipSlot target{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : Value(0)};
+        g_WsMsgHandler->WS_Hero_WearEquip_Req(slotOf(best, 0), toValue(target));
+    }
+    g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id);
+}
+
+struct Way {
+    const char* name;
+    EGrowth growth;
+    void (*follow)(int hero);
+};
+constexpr Way kWays[] = {
+    {"level", EGrowth::Level, raiseLevel},
+    {"quality", EGrowth::Quality, raiseQuality},
+    {"star", EGrowth::Star, raiseStar},
+    {"skills", EGrowth::Skills, raiseSkills},
+    {"followers", EGrowth::Partners, addFollower},
+    {"equipment", EGrowth::Equipment, wearAndForge},
+};
+
+// --- what comes of it
+// ----------------------------------------------------------------------------------------
+
+std::map<int, double> fightValues() {
+    std::map<int, double> values;
+    for (const int id : g_Self->kFormation->getWorkingHeroIds()) values[id] = hero(id).HeroBaseInfo.FV;
+    return values;
+}
+
+/// In a hundred battles against another player.
+int victories(const Role& role, const GameData& other) {
+    int won = 0;
+    BattleInfo record = battleAgainst(role, other);
+    for (int seed = 1; seed <= 100; ++seed) {
+        record.RandomSeed = seed;
+        BattleLog nobody;
+        Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}, nobody);
+        battle.run();
+        won += battle.result.isWon();
+    }
+    return won;
+}
+
+class Advice : public InGame, public testing::WithParamInterface<int> {
+protected:
+    void SetUp() override {
+        if (GetParam() == kVeteran) return game.enterGame(Start::Veteran);
+        game.switches().prepareRole = [](Role& role) { growUp(role, GetParam()); };
+        game.enterGame();
+    }
+};
+
+TEST_P(Advice, WhoFollowsTheBoardGrowsUntilItIsSilent) {
+    const Role before = game.role();
+    for (const Way& way : kWays) {
+        Prospect advised = prospectOf(way.growth);
+        for (int steps = 0; advised.hero != 0; ++steps) {
+            SCOPED_TRACE(fmt::format("{} of {}, step {}", way.name,
+                                     getHeroName(hero(advised.hero).HeroBaseInfo), steps));
+            const std::map<int, double> had = fightValues();
+            way.follow(advised.hero);
+            player.rest(0.2);
+            const std::map<int, double> have = fightValues();
+            for (const auto& [id, value] : had) EXPECT_GE(have.at(id), value) << id;
+            ASSERT_GT(have.at(advised.hero), had.at(advised.hero)) << "it can't be followed";
+            ASSERT_LT(steps, 100);
+            advised = prospectOf(way.growth);
+        }
+    }
+    const int usual = victories(before, before.game), now = victories(game.role(), before.game);
+    EXPECT_GE(now, usual);
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, Advice, testing::Values(1, 7, 14, 30, kVeteran), [](const auto& info) {
+    return info.param == kVeteran ? "veteran" : fmt::format("day{}", info.param);
+});
+
+}  // namespace
