@@ -33,7 +33,7 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     const std::string& attribute = getItemPropStr(slot.attrType);
 
     row.setText("lbDescription", formatText(kShare, std::round(slot.percent * 100), attribute));
-    const HeroEntry* free = partner || !lock.empty() ? nullptr : heroes.getStrongestFree();
+    const HeroEntry* free = partner || !lock.empty() ? nullptr : heroes.getStrongestFree(hero.entry.id());
     const auto bonus = [&](double value) {
         return attribute + " +" + amountText(std::floor(value * slot.percent));
     };

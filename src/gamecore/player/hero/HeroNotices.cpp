@@ -61,10 +61,11 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
     return base.Level >= training.stage().unlockLvl && wealth.canPay(training.breakThroughPrice());
 }
 
-const HeroEntry* qyHeroHandler::getStrongestFree() const {
+const HeroEntry* qyHeroHandler::getStrongestFree(int master) const {
     const HeroEntry* strongest = nullptr;
     for (const HeroEntry& hero : g_GameData.HeroList) {
-        const bool isFree = hero.PartnerInfo.MasterTid == 0 && !g_Self->kFormation->isInFormation(hero.id());
+        const bool isFree = hero.id() != master && hero.PartnerInfo.MasterTid == 0 &&
+                            !g_Self->kFormation->isInFormation(hero.id());
         if (isFree && (!strongest || hero.HeroBaseInfo.FV > strongest->HeroBaseInfo.FV)) strongest = &hero;
     }
     return strongest;
@@ -73,7 +74,7 @@ const HeroEntry* qyHeroHandler::getStrongestFree() const {
 bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
     const auto* places = recordIn(g_HeroServantTable, hero, "getHeroCanParners");
     if (!places || !takesPartners(hero.HeroBaseInfo) || hero.PartnerInfo.MasterTid > 0) return false;
-    const HeroEntry* free = getStrongestFree();
+    const HeroEntry* free = getStrongestFree(hero.id());
     if (const int partner = hero.PartnerInfo.at(place)) {
         const HeroEntry* serving = getHeroByTemplateId(partner);
         return serving && free && free->HeroBaseInfo.FV > serving->HeroBaseInfo.FV;

@@ -61,8 +61,8 @@ public:
     /// Whether a place of the hero's entourage, 1 to 3, can be filled or improved; and whether any can.
     bool getHeroCanParner(const HeroEntry& hero, int place) const;
     bool getHeroCanParners(const HeroEntry& hero) const;
-    /// Of those that neither fight nor serve; null when all do.
-    const HeroEntry* getStrongestFree() const;
+    /// Of those that neither fight nor serve, but for the master himself; null when all do.
+    const HeroEntry* getStrongestFree(int master) const;
     /// Whether one of them could fill an empty place with a fighter. Nothing else gives so much, and it is
     /// free.
     bool hasEmptyPartnerPlace(const HeroEntry& fighter) const;
