@@ -5,6 +5,7 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/hero/GrowthRules.h"
@@ -48,7 +49,7 @@ void addFollower(int id) {
     for (int place = 1; place <= 3; ++place)
         if (g_Self->kHeroHandler->getHeroCanParner(hero(id), place))
             return void(g_WsMsgHandler->WS_Hero_PutOnPartner_Req(
-                place, id, g_Self->kHeroHandler->getStrongestFree()->id()));
+                place, id, g_Self->kHeroHandler->getStrongestFree(id)->id()));
 }
 
 void wearAndForge(int id) {
@@ -130,6 +131,28 @@ TEST_P(Advice, WhoFollowsTheBoardGrowsUntilItIsSilent) {
     }
     const int usual = victories(before, before.game), now = victories(game.role(), before.game);
     EXPECT_GE(now, usual);
+}
+
+/// The arrow asks for better quality alone, so the window says what becomes of it.
+TEST_P(Advice, WhoPutsABetterPieceOnHasReadWhatItDoes) {
+    for (const int id : g_Self->kFormation->getWorkingHeroIds()) {
+        for (const EEquipType slot : kEquipSlots) {
+            const auto type = g_HeroTable.getOrEmpty(id).heroType;
+            const bool isOffered = hero(id).wornAt(slot)
+                                       ? g_Self->kHeroHandler->hasBestEquipCanChange(hero(id), slot)
+                                       : g_Self->kBagEquipHandler->getBestQuality(slot, type).has_value();
+            if (!isOffered) continue;
+            SCOPED_TRACE(
+                fmt::format("{}, slot {}", getHeroName(hero(id).HeroBaseInfo), static_cast<int>(slot)));
+            showEquipSelectWnd(id, slot);
+            const std::string told = player.read("lbEffect");
+            const double before = hero(id).HeroBaseInfo.FV;
+            wearSelectedEquip();
+            player.rest(0.2);
+            const double gain = hero(id).HeroBaseInfo.FV - before;
+            EXPECT_EQ(told, fmt::format("穿上后武将战力{:+.0f}", gain));
+        }
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, Advice, testing::Values(1, 7, 14, 30, kVeteran), [](const auto& info) {

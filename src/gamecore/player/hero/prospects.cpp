@@ -7,10 +7,13 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "protocol/bag/EquipStrength.h"
+#include "protocol/bag/recycle/Inheritance.h"
+#include "protocol/bag/recycle/RecycleRules.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/OwnGains.h"
 #include "protocol/hero/Training.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroServantTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroSkillUpgradeTable.h"
@@ -100,14 +103,17 @@ const EquipEntry* bestInBag(const GameData& game, int heroId, EEquipType slot) {
     return best;
 }
 
+void wear(HeroEntry& hero, EEquipType slot, const EquipEntry& piece) {
+    std::erase_if(hero.EquipList, [slot](const HeroEntry::Worn& each) { return each.EEquipType == slot; });
+    hero.EquipList.push_back({slot, piece});
+}
+
 void equip(GameData& game, HeroEntry& hero) {
     for (const EEquipType slot : kEquipSlots) {
         const HeroEntry::Worn* worn = hero.wornAt(slot);
         const EquipEntry* best = bestInBag(game, hero.id(), slot);
         if (!best || (worn && worn->Equip.FV >= best->FV)) continue;
-        std::erase_if(hero.EquipList,
-                      [slot](const HeroEntry::Worn& each) { return each.EEquipType == slot; });
-        hero.EquipList.push_back({slot, *best});
+        wear(hero, slot, *best);
         game.BagEquipList.remove(EquipEntry::Id(best->id()));
     }
     const double gold = game.Wealth[ECommonAwardType::Gold];
@@ -149,4 +155,22 @@ Prospect prospectOf(EGrowth growth) {
     // The materials may be enough for but one.
     if (growth == EGrowth::Quality || growth == EGrowth::Star) prospect.gain = most;
     return prospect.gain < strength * kWorthwhile ? Prospect() : prospect;
+}
+
+double gainOfWearing(int heroId, EEquipType slot, const EquipEntry& piece) {
+    const HeroEntry* owned = g_Self->kHeroHandler->getHeroByTemplateId(heroId);
+    if (!owned) return 0;
+    HeroEntry hero = *owned;
+    wear(hero, slot, piece);
+    return worth(hero, g_GameData) - worth(*owned, g_GameData);
+}
+
+std::optional<double> gainOfInheriting(int heroId, EEquipType slot, const EquipEntry& piece) {
+    const HeroEntry::Worn* worn = g_Self->kHeroHandler->getHeroEquipByPos(heroId, slot);
+    if (!worn || g_Self->getLevel() < inheritanceLevel() ||
+        g_FateTable.isFateEquip(piece.TemplateId) != g_FateTable.isFateEquip(worn->Equip.TemplateId))
+        return std::nullopt;
+    EquipEntry heir = piece, giver = worn->Equip;
+    exchangeGrowth(giver, heir, g_Self->getLevel());
+    return gainOfWearing(heroId, slot, heir);
 }

@@ -1,4 +1,8 @@
 #pragma once
+#include <optional>
+
+#include "protocol/records/EquipEntry.h"
+#include "tables/bag/BagEnums.h"
 
 /// A way in which the line-up can grow at once, with what the player holds.
 enum class EGrowth { Level, Quality, Star, Partners, Skills, Equipment };
@@ -15,3 +19,9 @@ struct Prospect {
 /// What it would bring those who fight, worked out in a copy of the game. Nothing where nobody would notice
 /// it: whatever advises players asks here, and then is silent.
 Prospect prospectOf(EGrowth growth);
+
+/// What a hero's fight value gains at once by a piece in place of the one worn there. Often it loses, for the
+/// new one hasn't grown yet.
+double gainOfWearing(int hero, EEquipType slot, const EquipEntry& piece);
+/// The same once the two have exchanged their growth; nothing where they can't.
+std::optional<double> gainOfInheriting(int hero, EEquipType slot, const EquipEntry& piece);

@@ -130,7 +130,7 @@ private:
     void showSelected() {
         const Entry& chosen = entry(selected_);
         if (const EquipEntry* equip = chosen.equip())
-            panelDetail_->refreshByEquip(*equip);
+            panelDetail_->refreshByEquip(*equip, heroTemplateId_, slot_);
         else
             panelDetail_->refreshByEquipId(chosen.templateId);
     }

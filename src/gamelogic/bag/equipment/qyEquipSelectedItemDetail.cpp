@@ -5,6 +5,7 @@
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/qyEquipSubDetail.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr int kGetWay = 10476, kFragmentsNeeded = 10477, kCompose = 10480;
+enum Text { GetWay = 10476, FragmentsNeeded = 10477, Compose = 10480, Effect = 23131, Inherited = 23132 };
 
 /// Null while they are too few to make the piece.
 const FragEntry* enoughFragments(int templateId) {
@@ -28,11 +29,22 @@ qyEquipSelectedItemDetail::qyEquipSelectedItemDetail(Node& layer) : Parts(layer)
     part<ScrollView>("scroll").setBounces(false);
 }
 
-void qyEquipSelectedItemDetail::refreshByEquip(const EquipEntry& equip) {
+void qyEquipSelectedItemDetail::refreshByEquip(const EquipEntry& equip, int heroTemplateId, EEquipType slot) {
     if (!findEquipRecord(equip.TemplateId)) return;
     showEquipHead(*this, equip);
     part<qyEquipSubDetail>("detail").refreshDetail(equip);
+    showEffect(equip, heroTemplateId, slot);
     showCommon(equip.FV, true);
+}
+
+/// A better piece that hasn't grown yet weakens the hero, unless it inherits from the worn one.
+void qyEquipSelectedItemDetail::showEffect(const EquipEntry& equip, int heroTemplateId, EEquipType slot) {
+    const double gain = gainOfWearing(heroTemplateId, slot, equip);
+    setText("lbEffect", formatText(Effect, fmt::format("{:+.0f}", gain)));
+    part("lbEffect").setColor(gain < 0 ? FONT_COLOR_RED : FONT_COLOR_GREEN);
+    const auto inherited = gainOfInheriting(heroTemplateId, slot, equip);
+    const bool isBetter = inherited && *inherited > gain;
+    setText("lbInherited", isBetter ? formatText(Inherited, fmt::format("{:+.0f}", *inherited)) : "");
 }
 
 void qyEquipSelectedItemDetail::refreshByEquipId(int templateId) {
@@ -53,6 +65,7 @@ void qyEquipSelectedItemDetail::showCommon(double fightValue, bool isOwned) {
     setShown("btnWear", isOwned);
     setShown("btnGetWay", !isOwned);
     setShown("lbFragNeed", !isOwned);
+    for (const char* told : {"lbEffect", "lbInherited"}) setShown(told, isOwned);
     auto& scroll = part<ScrollView>("scroll");
     arrange(*scroll.container());
     scroll.scrollToTop();
@@ -60,8 +73,8 @@ void qyEquipSelectedItemDetail::showCommon(double fightValue, bool isOwned) {
 
 void qyEquipSelectedItemDetail::offerFragments(int templateId) {
     const int needed = qyEquipFragHandler::getEquipComposeNeeds(templateId).frags;
-    setText("lbFragNeed", getStringTable(kFragmentsNeeded) + std::to_string(needed));
-    part<Button>("btnGetWay").setTitle(getStringTable(enoughFragments(templateId) ? kCompose : kGetWay));
+    setText("lbFragNeed", getStringTable(FragmentsNeeded) + std::to_string(needed));
+    part<Button>("btnGetWay").setTitle(getStringTable(enoughFragments(templateId) ? Compose : GetWay));
     onTap("btnGetWay", [=] {
         if (const FragEntry* held = enoughFragments(templateId))
             showFragComposeWnd(*held, ELinkType::Equip);

@@ -7,11 +7,13 @@ class qyEquipSelectedItemDetail : Parts {
 public:
     explicit qyEquipSelectedItemDetail(Node& layer);
 
-    void refreshByEquip(const EquipEntry& equip);
+    /// Also tells what wearing it in that slot does to the hero.
+    void refreshByEquip(const EquipEntry& equip, int heroTemplateId, EEquipType slot);
     void refreshByEquipId(int templateId);
     void hide() { root().setVisible(false); }
 
 private:
+    void showEffect(const EquipEntry& equip, int heroTemplateId, EEquipType slot);
     void showCommon(double fightValue, bool isOwned);
     void offerFragments(int templateId);
 };
