@@ -9,6 +9,7 @@
 #include "gamelogic/activity/SevenDaysPages.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/task/TaskRow.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 
 namespace {
@@ -65,8 +66,7 @@ void showTask(Row& row, const Task& task, const Value& actId, qyBaseWnd& wnd) {
         passOverSecondTap();
         if (!isTaken) g_WsMsgHandler->WS_ActivityGm_SevenDaysTaskAward_Req(actId, design.taskid);
     });
-    row.setShown("btnGo", !isDone && !design.link.empty());
-    row.onTap("btnGo", [&design, &wnd] {
+    showTaskWay(row, isDone, design.link, [&design, &wnd] {
         wnd.hide();
         qyLinkHelper::execLink(design.link);
     });

@@ -225,7 +225,7 @@ private:
             const ClaimState state = task.second.State;
             const int turn = state == ClaimState::Waiting ? 0
                              : state == ClaimState::Taken ? 3
-                             : lockOf(*task.first)        ? 2
+                             : isLocked(*task.first)      ? 2
                                                           : 1;
             return std::pair(turn, task.first->id);
         });
@@ -237,9 +237,8 @@ private:
             false);
     }
 
-    /// What has to open before it can be done.
-    static const qyFunctionUnlockRecord* lockOf(const qyNewerTaskRecord& task) {
-        return qyFunHelper::lockBehindLink(task.linkUrl);
+    static bool isLocked(const qyNewerTaskRecord& task) {
+        return !qyLinkHelper::lockOf(task.linkUrl).empty();
     }
 
     void showTask(Row& row, const qyNewerTaskRecord& task, const NewerTasks::Task& entry, bool hasBegun) {
@@ -249,16 +248,15 @@ private:
                                                        : fmt::format("{}/{}", entry.Count, entry.Target));
         showAwards(row.part("awards"), task.awardList);
         showTaskButtons(
-            row, state, [this, &task] { stage_.claimTask(task.id); },
+            row, state, [this, &task] { stage_.claimTask(task.id); }, task.linkUrl,
             [this, &task] {
                 qyLinkHelper::execLink(task.linkUrl);
                 hide();
             });
         row.setShown("btnTomorrow", !hasBegun);
-        if (!hasBegun) row.setShown("btnGetAward", false);
-        const auto* lock = state == ClaimState::NotReached && hasBegun ? lockOf(task) : nullptr;
-        row.setText("lbLock", lock ? lock->unlockDesc.text : "");
-        if (!hasBegun || lock || task.linkUrl.empty()) row.setShown("btnGo", false);
+        if (hasBegun) return;
+        for (const char* later : {"btnGetAward", "btnGo"}) row.setShown(later, false);
+        row.setText("lbLock", "");
     }
 
     /// This window comes back when the preview closes.

@@ -1,14 +1,18 @@
 #include "gamelogic/scene/linkSteps.h"
 
 #include "base/data/entryWith.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/gmActivities.h"
+#include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -41,16 +45,60 @@ namespace linkSteps {
 
 namespace {
 
-template <class... Values>
-bool refuse(int text, const Values&... values) {
-    g_Bubble.bubbleInfo(text, values...);
-    return false;
+/// Ends the link with the text that the question answers; nothing where it is open.
+Step lock(std::function<std::string()> question) {
+    const auto pass = [question] {
+        const std::string closed = question();
+        if (!closed.empty()) g_Bubble.bubbleInfo(closed);
+        return closed.empty();
+    };
+    return {pass, question};
 }
 
-/// The first hero of the line-up, 0 for none.
-int leader() {
+/// Tells from which level on.
+Step fromLevel(int (*needed)(), int text) {
+    return lock([=] { return g_Self->getLevel() < needed() ? formatText(text, needed()) : ""; });
+}
+
+bool canRise(const HeroEntry& hero, EHeroDetailTab page) {
+    const qyHeroHandler& heroes = *g_Self->kHeroHandler;
+    switch (page) {
+        case EHeroDetailTab::Detail:
+            return hero.HeroBaseInfo.Level < g_Self->getLevel();
+        case EHeroDetailTab::Phase:
+            return heroes.getHeroCanJuxingUp(hero);
+        case EHeroDetailTab::StarUp:
+            return g_Self->kHeroFragHandler->getHeroCanStarUp(hero.id());
+        case EHeroDetailTab::Skill:
+            return heroes.getHeroCanskillUp(hero);
+        default:
+            return false;
+    }
+}
+
+/// The first of the line-up whom that page can raise, else its first; 0 without any.
+int whoRises(EHeroDetailTab page) {
     const auto heroes = g_Self->kHeroHandler->getWorkHeros();
+    const auto found =
+        std::ranges::find_if(heroes, [page](const HeroEntry* hero) { return canRise(*hero, page); });
+    if (found != heroes.end()) return (*found)->id();
     return heroes.empty() ? 0 : heroes.front()->id();
+}
+
+bool canRise(const EquipEntry& piece, EEquipForgeTab page) {
+    const qyBagEquipHandler& bag = *g_Self->kBagEquipHandler;
+    switch (page) {
+        case EEquipForgeTab::Upgrade:
+            return g_Self->kHeroHandler->equipCanUpgrade({.Equip = piece});
+        case EEquipForgeTab::Compose:
+            return bag.getEquipCanJueXing(piece);
+        case EEquipForgeTab::Emchant:
+            return bag.getEquipCanEnchant(piece);
+        case EEquipForgeTab::Cuilian:
+            return bag.getEquipCanCuilian(piece);
+        default:
+            return false;
+    }
 }
 
 /// The first weapon, else the first armour, else the best piece. Null among none.
@@ -85,16 +133,15 @@ Equipment equipmentInBag() {
     return bag;
 }
 
-/// Whether the legion has reached the level at which it can be built.
-bool canHave(ELegionTechType building, int refusal) {
-    const int level = g_LegionTechTable.getOrEmpty(building).unlock;
-    return g_Self->kLegionHandler->getLegionLevel() >= level || refuse(refusal, level);
-}
-
 }  // namespace
 
 Step unlocked(EFuncType function) {
-    return [function] { return !qyFunHelper::isLockAndTip(function); };
+    return {[function] { return !qyFunHelper::isLockAndTip(function); },
+            [function] {
+                return qyFunHelper::isLockNoTip(function)
+                           ? g_FunctionUnlockTable.getOrEmpty(function).unlockDesc.text
+                           : "";
+            }};
 }
 
 // --- Heroes and their equipment -------------------------------------------------------------------------
@@ -103,11 +150,11 @@ Step heroDetail(EHeroDetailTab tab) {
     return [tab] {
         std::vector<int> lineUp;
         for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros()) lineUp.push_back(hero->id());
-        showHeroDetailWnd(leader(), lineUp, EHeroTabType::Battle, tab);
+        showHeroDetailWnd(whoRises(tab), lineUp, EHeroTabType::Battle, tab);
     };
 }
 
-void addHeroExp() { showHeroDetailAddExpWnd(leader()); }
+void addHeroExp() { showHeroDetailAddExpWnd(whoRises(EHeroDetailTab::Detail)); }
 
 Step equipDetail(EEquipForgeTab tab) {
     return [tab] {
@@ -117,12 +164,15 @@ Step equipDetail(EEquipForgeTab tab) {
             all.push_back(equipmentInBag());
         }
         const auto gate = forgeGate(tab);
-        for (const auto& [wearer, pieces] : all) {
-            std::vector<const EquipEntry*> fit = pieces;
-            if (gate)
-                std::erase_if(fit, [&](const EquipEntry* piece) { return piece->Quality < gate->lowest; });
-            if (const EquipEntry* piece = pieceToShow(fit))
-                return void(showEquipDetailWnd(*piece, wearer, tab));
+        for (const bool mustRise : {true, false}) {
+            for (const auto& [wearer, pieces] : all) {
+                std::vector<const EquipEntry*> fit = pieces;
+                std::erase_if(fit, [&](const EquipEntry* piece) {
+                    return (gate && piece->Quality < gate->lowest) || (mustRise && !canRise(*piece, tab));
+                });
+                if (const EquipEntry* piece = pieceToShow(fit))
+                    return void(showEquipDetailWnd(*piece, wearer, tab));
+            }
         }
         // None is good enough yet: this is where they get better.
         const EquipEntry* piece = pieceToShow(all.front().pieces);
@@ -144,7 +194,8 @@ bool firstLitSoulHall() {
         }
     }
     showHeroSoulHall();
-    return refuse(kLightOneFirst);
+    g_Bubble.bubbleInfo(kLightOneFirst);
+    return false;
 }
 
 void firstGodSkill() {
@@ -154,14 +205,12 @@ void firstGodSkill() {
 
 // --- Challenges -----------------------------------------------------------------------------------------
 
-Step trial(int trialId) {
-    return [trialId] {
+Step trialIsOpen(int trialId) {
+    return lock([trialId] {
         constexpr int kOpensAfterChapter = 10018;
         const auto opening = qyHeroTrialHandler::getOpenById(trialId);
-        if (!opening.open) return refuse(kOpensAfterChapter, opening.chapter);
-        showHeroTrialWnd(trialId);
-        return true;
-    };
+        return opening.open ? "" : formatText(kOpensAfterChapter, opening.chapter);
+    });
 }
 
 Step worldResource(int nodeId) {
@@ -175,13 +224,12 @@ void worldTask() {
 
 void friendBoss() { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); }
 
-bool kingRoad() {
+Step kingRoadIsOpen() {
     constexpr int kOpensAtLevel = 10024;
-    const int level = g_Self->kKingRoadHandler->getLevelLimit();
-    if (g_Self->getLevel() < level) return refuse(kOpensAtLevel, level);
-    g_Self->kKingRoadHandler->isKingRoadOpen() ? showKingRoadWnd() : showKingRoadSubjectWnd();
-    return true;
+    return fromLevel([] { return g_Self->kKingRoadHandler->getLevelLimit(); }, kOpensAtLevel);
 }
+
+void kingRoad() { g_Self->kKingRoadHandler->isKingRoadOpen() ? showKingRoadWnd() : showKingRoadSubjectWnd(); }
 
 // --- The legion -----------------------------------------------------------------------------------------
 
@@ -191,11 +239,17 @@ bool legion() {
     return isMember;
 }
 
-constexpr int kLegionTooLow = 10021, kLegionTooLowForParty = 10022, kLegionTooLowForBoss = 10023;
-bool hasLuckyCat() { return canHave(ELegionTechType::Treasure, kLegionTooLow); }
-bool hasParty() { return canHave(ELegionTechType::DinnerOpen, kLegionTooLowForParty); }
-bool hasBoss() { return canHave(ELegionTechType::LegionBoss, kLegionTooLowForBoss); }
-bool takesDonations() { return canHave(ELegionTechType::LegionDonate, kLegionTooLow); }
+Step legionHas(ELegionTechType building) {
+    return lock([building] {
+        constexpr int kTooLow = 10021, kTooLowForParty = 10022, kTooLowForBoss = 10023;
+        const int text = building == ELegionTechType::DinnerOpen   ? kTooLowForParty
+                         : building == ELegionTechType::LegionBoss ? kTooLowForBoss
+                                                                   : kTooLow;
+        const int level = g_LegionTechTable.getOrEmpty(building).unlock;
+        const qyLegionHandler& own = *g_Self->kLegionHandler;
+        return own.isInLegion() && own.getLegionLevel() < level ? formatText(text, level) : "";
+    });
+}
 
 // --- Across servers -------------------------------------------------------------------------------------
 
@@ -205,10 +259,10 @@ bool serversAreJoined() {
     return joined;
 }
 
-bool mayHoldOffice() {
+Step mayHoldOffice() {
     constexpr int kOpensAtLevel = 10025;
-    const int level = g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServer).requireLevel;
-    return g_Self->getLevel() >= level || refuse(kOpensAtLevel, level);
+    return fromLevel([] { return g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServer).requireLevel; },
+                     kOpensAtLevel);
 }
 
 Step visit(ECSType kind) {
@@ -233,14 +287,14 @@ void crossServerWar() {
 
 // --- Offers and chat ------------------------------------------------------------------------------------
 
-bool timedHeroIsOn() {
+Step timedHeroIsOn() {
     constexpr int kNotNow = 10017;
-    return !gmActivities("LimitTimeHero").empty() || refuse(kNotNow);
+    return lock([] { return gmActivities("LimitTimeHero").empty() ? getStringTable(kNotNow) : ""; });
 }
 
-bool firstPackIsOn() {
+Step firstPackIsOn() {
     constexpr int kTaken = 10026;
-    return g_Self->kGiftHandler->isNovicePackOpen() || refuse(kTaken);
+    return lock([] { return g_Self->kGiftHandler->isNovicePackOpen() ? "" : getStringTable(kTaken); });
 }
 
 void chatIsSeen() {

@@ -20,11 +20,16 @@ public:
               action();
               return true;
           }) {}
+    /// A lock tells what opens it, and nothing once it is open.
+    Step(std::function<bool()> take, std::function<std::string()> lock)
+        : take_(std::move(take)), lock_(std::move(lock)) {}
 
     bool operator()() const { return take_(); }
+    std::string lock() const { return lock_ ? lock_() : ""; }
 
 private:
     std::function<bool()> take_;
+    std::function<std::string()> lock_;
 };
 
 template <class Entry, class... Args>
@@ -35,37 +40,35 @@ Step show(const Entry& opener, Args... args) {
 /// Ends the link, with the reason, while a function is locked.
 Step unlocked(EFuncType function);
 
-// Heroes and their equipment.
+// Heroes of the line-up and their equipment, first those that can be raised on that page.
 Step heroDetail(EHeroDetailTab tab = {});
 void addHeroExp();
-/// The first hero's equipment, else the best in the bag.
+/// Who wears nothing finds the bag's best.
 Step equipDetail(EEquipForgeTab tab = {});
 bool firstLitSoulHall();
 void firstGodSkill();
 
 // Challenges.
-Step trial(int trialId);
+Step trialIsOpen(int trialId);
 Step worldResource(int nodeId);
 void worldTask();
 void friendBoss();
-bool kingRoad();
+Step kingRoadIsOpen();
+void kingRoad();
 
 // The legion: its town, for members.
 bool legion();
-bool hasLuckyCat();
-bool hasParty();
-bool hasBoss();
-bool takesDonations();
+Step legionHas(ELegionTechType building);
 
 // Across servers.
 bool serversAreJoined();
-bool mayHoldOffice();
+Step mayHoldOffice();
 Step visit(ECSType kind);
 void crossServerWar();
 
 // Offers and chat.
-bool timedHeroIsOn();
-bool firstPackIsOn();
+Step timedHeroIsOn();
+Step firstPackIsOn();
 void chatIsSeen();
 void chatHorn();
 

@@ -1,6 +1,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -32,6 +33,7 @@
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/campaign/CampaignEnums.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/shop/ShopEnums.h"
 #include "tables/task/TaskEnums.h"
 #include "tables/tavern/TavernEnums.h"
@@ -75,7 +77,7 @@ Links makeLinks() {
         {"yaollingge", {unlocked(HeroSoul), show(showHeroSoulHall)}},
         {"herosoul_levelup", {unlocked(HeroSoul), firstLitSoulHall}},
         {"pub", {show(showBarWnd)}},
-        {"timehero", {timedHeroIsOn, show(showBarWnd, EBarTab::Time)}},
+        {"timehero", {timedHeroIsOn(), show(showBarWnd, EBarTab::Time)}},
 
         {"equip", {equipDetail(EEquipForgeTab::Upgrade)}},
         {"fuling", {bag}},
@@ -105,14 +107,14 @@ Links makeLinks() {
         {"arena", {unlocked(Arena), show(showArenaWnd)}},
         {"rank", {unlocked(Rank), [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},
         {"trial", {unlocked(Trial), openHeroTrial}},
-        {"trial_1", {unlocked(Trial), openHeroTrial, trial(1)}},
-        {"trial_2", {unlocked(Trial), openHeroTrial, trial(2)}},
-        {"trial_3", {unlocked(Trial), openHeroTrial, trial(3)}},
-        {"trial_4", {unlocked(Trial), openHeroTrial, trial(4)}},
-        {"trial_5", {unlocked(Trial), openHeroTrial, trial(5)}},
+        {"trial_1", {unlocked(Trial), openHeroTrial, trialIsOpen(1), show(showHeroTrialWnd, 1)}},
+        {"trial_2", {unlocked(Trial), openHeroTrial, trialIsOpen(2), show(showHeroTrialWnd, 2)}},
+        {"trial_3", {unlocked(Trial), openHeroTrial, trialIsOpen(3), show(showHeroTrialWnd, 3)}},
+        {"trial_4", {unlocked(Trial), openHeroTrial, trialIsOpen(4), show(showHeroTrialWnd, 4)}},
+        {"trial_5", {unlocked(Trial), openHeroTrial, trialIsOpen(5), show(showHeroTrialWnd, 5)}},
         {"bgz", {openYuanzheng}},
         {"pata", {openPata}},
-        {"kingroad", {kingRoad}},
+        {"kingroad", {kingRoadIsOpen(), kingRoad}},
         {"world", {unlocked(World), world}},
         {"world_resgold", {unlocked(World), world, worldResource(22)}},
         {"world_resgod", {unlocked(World), world, worldResource(21)}},
@@ -127,13 +129,17 @@ Links makeLinks() {
         {"chat", {show(showChat)}},
         {"chatgift", {chatIsSeen, unlocked(Chat), chatHorn}},
         {"legion", {unlocked(Legion), legion}},
-        {"legion_luckcat", {unlocked(Legion), legion, hasLuckyCat, show(showLegionLuckyCat)}},
+        {"legion_luckcat",
+         {unlocked(Legion), legion, legionHas(ELegionTechType::Treasure), show(showLegionLuckyCat)}},
         {"legion_party",
-         {unlocked(Legion), legion, hasParty, [] { g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true); }}},
-        {"legion_boss", {unlocked(Legion), legion, hasBoss, show(showLegionBoss)}},
-        {"legion_donate", {unlocked(Legion), legion, takesDonations, show(showLegionDonateWnd)}},
+         {unlocked(Legion), legion, legionHas(ELegionTechType::DinnerOpen),
+          [] { g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true); }}},
+        {"legion_boss",
+         {unlocked(Legion), legion, legionHas(ELegionTechType::LegionBoss), show(showLegionBoss)}},
+        {"legion_donate",
+         {unlocked(Legion), legion, legionHas(ELegionTechType::LegionDonate), show(showLegionDonateWnd)}},
         {"minecross", {unlocked(MineWar), visit(ECSType::Minecross), show(showMineCrossScene)}},
-        {"office", {serversAreJoined, mayHoldOffice, show(showOfficeWnd)}},
+        {"office", {serversAreJoined, mayHoldOffice(), show(showOfficeWnd)}},
         {"kuafuzhan", {serversAreJoined, unlocked(CrossServer), visit(ECSType::Crossserver), crossServerWar}},
 
         {"shop", {unlocked(Shop), show(showShopWnd)}},
@@ -145,7 +151,7 @@ Links makeLinks() {
         {"exchangeGemOpenHole", {exchange(EExchangeType::GemOpenHole)}},
         {"exchangeSkillBook", {exchange(EExchangeType::SkillBook)}},
         {"vip", {show(showVipBuyWnd)}},
-        {"vip_first", {firstPackIsOn, show(showGiftWnd)}},
+        {"vip_first", {firstPackIsOn(), show(showGiftWnd)}},
         {"vipTequan", {show(showVipGift)}},
 
         {"activity", {show(showActivityWnd)}},
@@ -172,6 +178,15 @@ const Links& links() {
 }  // namespace
 
 bool qyLinkHelper::isLink(std::string_view key) { return links().contains(key); }
+
+std::string qyLinkHelper::lockOf(std::string_view key) {
+    const auto link = links().find(key);
+    if (link == links().end()) return "";
+    for (const Step& step : link->second)
+        if (std::string lock = step.lock(); !lock.empty()) return lock;
+    const auto* function = qyFunHelper::lockBehindLink(key);
+    return function ? function->unlockDesc.text : "";
+}
 
 void qyLinkHelper::execLink(std::string_view key) {
     const auto link = links().find(key);

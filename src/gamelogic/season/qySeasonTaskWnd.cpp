@@ -27,7 +27,7 @@ void showTask(Row& row, const MonthTask::Task& entry) {
     row.setText("lbScore", fmt::format("+{}", task.score));
     row.setText("lbCount", fmt::format("{}/{}", entry.Count, task.param1));
     showTaskButtons(
-        row, entry.State, [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); },
+        row, entry.State, [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); }, task.linkUrl,
         [&task] { qyLinkHelper::execLink(task.linkUrl); });
 }
 

@@ -22,6 +22,7 @@ void showTask(Row& row, const DailyTask::Chore& chore) {
             .awards = task.awardAt(g_Self->getLevel()),
             .state = chore.State,
             .claim = [type] { g_WsMsgHandler->WS_DailyTask_Complete_Req(type); },
+            .link = task.linkUrl,
             .go = [link = task.linkUrl] { qyLinkHelper::execLink(link); }}
         .showIn(row);
 }

@@ -39,6 +39,7 @@ void showTask(Row& row, const MainTask& entry) {
             .awards = task.award,
             .state = entry.State,
             .claim = [id] { g_WsMsgHandler->WS_MainTask_Award_Req(id); },
+            .link = task.linkUrl,
             .go = [link = task.linkUrl] { goTo(link); }}
         .showIn(row);
 }

@@ -2,9 +2,11 @@
 
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/qyLinkHelper.h"
 #include "tables/common/ClaimState.h"
 
-void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, std::function<void()> go) {
+void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, std::string_view link,
+                     std::function<void()> go) {
     const bool isReached = state != ClaimState::NotReached;
     row.setShown("btnGetAward", isReached);
     row.setClaim("btnGetAward", state);
@@ -12,7 +14,13 @@ void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, st
         passOverSecondTap();
         claim();
     });
-    row.setShown("btnGo", !isReached);
+    showTaskWay(row, isReached, link, std::move(go));
+}
+
+void showTaskWay(Row& row, bool isReached, std::string_view link, std::function<void()> go) {
+    const std::string lock = isReached ? "" : qyLinkHelper::lockOf(link);
+    row.setText("lbLock", lock);
+    row.setShown("btnGo", !isReached && lock.empty() && !link.empty());
     row.onTap("btnGo", std::move(go));
 }
 
@@ -21,5 +29,5 @@ void TaskRow::showIn(Row& row) const {
     row.setText("lbTitle", title);
     row.setText("lbDesc", desc);
     showAwards(row.part("awards"), awards);
-    showTaskButtons(row, state, claim, go);
+    showTaskButtons(row, state, claim, link, go);
 }

@@ -7,8 +7,11 @@
 #include "tables/common/ClaimState.h"
 
 /// A task's two buttons, of which one is seen: "btnGo" leads to where it is done, "btnGetAward" takes what it
-/// brought.
-void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, std::function<void()> go);
+/// brought. Where the link's place is still closed, "lbLock" tells what opens it.
+void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, std::string_view link,
+                     std::function<void()> go);
+/// The way alone, for rows that claim otherwise.
+void showTaskWay(Row& row, bool isReached, std::string_view link, std::function<void()> go);
 
 /// What both kinds of task show in a row of their list.
 struct TaskRow {
@@ -18,6 +21,7 @@ struct TaskRow {
     const std::vector<Award>& awards;
     ClaimState state{};
     std::function<void()> claim;
+    std::string_view link;
     std::function<void()> go;
 
     void showIn(Row& row) const;

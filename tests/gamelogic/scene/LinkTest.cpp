@@ -107,6 +107,20 @@ TEST_F(Links, StopAtALockAndTellWhy) {
     }
 }
 
+/// Goals show no way to what is still closed.
+TEST_F(Links, TellBeforehandWhatTheyRefuse) {
+    for (const int level : {1, 10, 20, 40, 100}) {
+        play(level);
+        for (const std::string_view key : kLinkKeys) {
+            while (Node* told = scene->find("lbContent")) told->setName("");
+            if (!qyLinkHelper::lockOf(key).empty()) continue;
+            const auto opened = follow(key);
+            EXPECT_FALSE(std::ranges::count(opened, "showLockTipWnd") || (opened.empty() && !toast().empty()))
+                << key << " at level " << level << ": " << toast();
+        }
+    }
+}
+
 TEST_F(Links, ChooseAPieceOfEquipment) {
     const std::string bag = R"("BagEquipList": [{"EquipId": 1, "TemplateId": 1020401, "Quality": 4},
                                                 {"EquipId": 2, "TemplateId": 1020301, "Quality": 5}])";
@@ -155,6 +169,7 @@ TEST_F(Links, GoAsFarAsThePlayerMay) {
     g_Self->kLegionHandler->updateLegionDetail(json(R"({"LegionBaseInfo": {"Level": 2}})"));
     EXPECT_THAT(follow("legion_luckcat"), ElementsAre("showLegionSceneWnd", "showLegionLuckyCat"));
     EXPECT_THAT(follow("legion_boss"), ElementsAre("showLegionSceneWnd"));
+    EXPECT_EQ(qyLinkHelper::lockOf("legion_boss"), toast());
     EXPECT_EQ(toast(), "3级军团开启军团Boss");
 
     EXPECT_THAT(follow("herosoul_levelup"), ElementsAre("showHeroSoulHall"));
