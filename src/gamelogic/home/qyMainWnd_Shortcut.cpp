@@ -21,7 +21,7 @@
 
 namespace {
 
-enum Text { Events = 21302, FoldEvents = 21303 };
+enum Text { CanBeTaken = 10450, Events = 21302, FoldEvents = 21303 };
 
 /// Of the buttons beside the one for more.
 constexpr int kMostInFirst = 6;
@@ -34,7 +34,8 @@ struct Banner {
     int day;
     int text;
 };
-/// The days with a great award for newcomers. The banner advertises the next, and stays with the last.
+/// The days with a great award for newcomers. The banner offers the one that waits, else advertises the next,
+/// and stays with the last.
 constexpr Banner kBanners[] = {{2, 11509}, {3, 11510}, {7, 11511}};
 
 std::string timeUntilDay(int daysAhead) {
@@ -114,13 +115,17 @@ void qyMainWnd_Shortcut::refreshMore() {
 }
 
 void qyMainWnd_Shortcut::refreshBanner() {
-    setShown("btnBanner", !isBannerClosed_ && g_Self->kActivityNewerHandler->first.leftTime() > 0);
-    const int today = std::max(g_Self->kActivityNewerHandler->first.today(), 1);
-    const Banner& next = *std::find_if(std::begin(kBanners), std::end(kBanners) - 1,
-                                       [&](const Banner& banner) { return banner.day > today; });
-    bannerDay_ = next.day;
-    setText("lbBanner", getStringTable(next.text));
-    setText("lbBannerTime", timeUntilDay(next.day - today));
+    const NewerEvent& event = g_Self->kActivityNewerHandler->first;
+    setShown("btnBanner", !isBannerClosed_ && event.leftTime() > 0);
+    const int today = std::max(event.today(), 1);
+    const auto waits = [&](const Banner& banner) { return event.hasLoginGift(banner.day); };
+    const auto isAhead = [&](const Banner& banner) { return banner.day > today; };
+    const Banner* shown = std::ranges::find_if(kBanners, waits);
+    const bool canBeTaken = shown != std::end(kBanners);
+    if (!canBeTaken) shown = std::find_if(std::begin(kBanners), std::end(kBanners) - 1, isAhead);
+    bannerDay_ = shown->day;
+    setText("lbBanner", getStringTable(shown->text));
+    setText("lbBannerTime", canBeTaken ? getStringTable(CanBeTaken) : timeUntilDay(shown->day - today));
 }
 
 void qyMainWnd_Shortcut::refreshGrowthGift() {

@@ -19,6 +19,7 @@
 #include "protocol/Frame.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/legion/LegionEnums.h"
+#include "tables/newcomer/qyNewerTaskTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -322,6 +323,12 @@ TEST_F(HomePanels, TheBannerAdvertisesTheNextGreatDayUntilItIsClosed) {
         EXPECT_EQ(Traveller::read("lbBanner"), getStringTable(text)) << day;
         EXPECT_EQ(Traveller::read("lbBannerTime"), time) << day;
     }
+    const auto second = std::ranges::find_if(g_NewerTaskTable.records(), [](const auto& task) {
+        return task.day == 2 && task.is("Player", "Login");
+    });
+    store("ActivityNewer.TaskList", R"([{"TaskId": %d, "State": %d}])", second->id, 1);
+    EXPECT_EQ(Traveller::read("lbBanner"), getStringTable(11509)) << "it waits since the second day";
+    EXPECT_EQ(Traveller::read("lbBannerTime"), "可领取");
     player.tap("btnBannerClose");
     player.rest(2);
     EXPECT_FALSE(shows("btnBanner"));

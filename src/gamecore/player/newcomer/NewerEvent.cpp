@@ -19,6 +19,14 @@ bool NewerEvent::hasTaskGift(int day, int showtype) const {
     });
 }
 
+bool NewerEvent::hasLoginGift(int day) const {
+    return std::ranges::any_of(tasksTold(), [&](const NewerTasks::Task& entry) {
+        const qyNewerTaskRecord* task = tasks.getRecord(entry.TaskId);
+        return task && entry.State == ClaimState::Waiting && task->day == daysBefore + day &&
+               day <= today() && task->is("Player", "Login");
+    });
+}
+
 bool NewerEvent::hasScoreGift() const {
     return std::ranges::any_of(targets.records(), [this](const qyNewerTargetAwardRecord& target) {
         return target.id <= score() && !isTargetTaken(target.id);

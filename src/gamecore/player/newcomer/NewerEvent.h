@@ -33,6 +33,8 @@ public:
     bool isOfferBought(int day) const { return std::ranges::count(read(&NewerTasks::Discount), day) > 0; }
     /// A task waits to be paid: on a day that has begun, on a tab of it; 0 stands for any.
     bool hasTaskGift(int day = 0, int showtype = 0) const;
+    /// What a day brings who comes back on it.
+    bool hasLoginGift(int day) const;
     bool hasScoreGift() const;
     /// Any of them, or the event hasn't been looked at.
     bool hasGift() const { return !isSeen || hasTaskGift() || hasScoreGift(); }
