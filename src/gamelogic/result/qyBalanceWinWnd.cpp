@@ -210,10 +210,15 @@ private:
 
     /// No fight begins by itself past what the player has won or has to see to.
     void goOnUnlessAwaited(bool mayGoOn) {
-        const std::string waiting = mayGoOn ? whatWaits() : closedWay();
-        setShown("waits", !waiting.empty());
-        setText("lbWaits", waiting);
-        if (mayGoOn && waiting.empty()) showCountdown(kAutoNextDuration);
+        const Waiting waiting = mayGoOn ? whatWaits() : Waiting();
+        part<Button>("btnWaits").setTitle(waiting.text);
+        setShown("btnWaits", waiting.go);
+        onTap("btnWaits", [this, go = waiting.go] {
+            onReturn();
+            go();
+        });
+        setText("lbClosed", mayGoOn ? "" : closedWay());
+        if (mayGoOn && !waiting.go) showCountdown(kAutoNextDuration);
     }
 
     /// What opens the next chapter, where the last level of one has been won for the first time.

@@ -66,7 +66,10 @@ protected:
         return label ? label->text() : "hidden";
     }
     static std::string attackTitle() { return static_cast<Button*>(Traveller::find("btnAttack"))->title(); }
-    static std::string nextTitle() { return static_cast<Button*>(Traveller::find("btnNext"))->title(); }
+    static std::string titleOf(const char* button) {
+        return static_cast<Button*>(Traveller::find(button))->title();
+    }
+    static std::string nextTitle() { return titleOf("btnNext"); }
     static std::vector<bool> seen(std::initializer_list<std::string> controls) {
         std::vector<bool> all;
         for (const std::string& control : controls) all.push_back(sees(control));
@@ -227,10 +230,15 @@ TEST_F(Result, ARunStopsForWhatWaits) {
         showBalanceWin(false);
         player.waitForControl("btnNext");
         const bool goesOn = nextTitle().ends_with(")");
-        EXPECT_NE(goesOn, sees("lbWaits"));
-        const std::string waits = goesOn ? "" : player.read("lbWaits");
-        player.tap("btnReturn");
+        EXPECT_NE(goesOn, sees("btnWaits"));
+        const std::string waits = goesOn ? "" : titleOf("btnWaits");
+        player.tap(goesOn ? "btnReturn" : "btnWaits");
         player.rest(0.5);
+        EXPECT_EQ(g_MainScene->isOnlyMainVisible(), goesOn) << waits << " leads nowhere";
+        for (int step = 0; step < 5 && !g_MainScene->isOnlyMainVisible(); ++step) {
+            player.pressBack();
+            player.rest(1);
+        }
         return waits;
     };
     EXPECT_EQ(afterVictory(EBattleResult::Win2), "");
