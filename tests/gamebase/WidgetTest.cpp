@@ -124,14 +124,14 @@ TEST_F(WidgetTest, RedDotsFollowWhatTheyAreAskedFor) {
 }
 
 TEST_F(WidgetTest, OfAllThatCanBeRaisedTheFirstInSightBearsTheArrow) {
-    build("<node name='page'><button name='first'/></node><button name='second'/>");
+    build("<button name='second' at='300,100'/><node name='page'><button name='first' at='100,100'/></node>");
     RedDot &first = RedDot::on(*scene->find("first")), &second = RedDot::on(*scene->find("second"));
     const auto settle = [&] { runSeconds(1.1); };
     second.setGrowth(true);
     EXPECT_TRUE(second.isVisible());
     first.setGrowth([&] { return true; });
     settle();
-    EXPECT_EQ(first.isVisible() + second.isVisible(), 1);
+    EXPECT_TRUE(first.isVisible() && !second.isVisible()) << "whichever was made first";
     scene->find("page")->setVisible(false);
     settle();
     EXPECT_TRUE(second.isVisible());

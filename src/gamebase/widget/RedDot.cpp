@@ -10,7 +10,7 @@ constexpr std::string_view kName = "redDot";
 constexpr std::string_view kDot = "image/common/reddot.png", kArrow = "image/common/arrow_up.png";
 constexpr float kInside = 8, kSize = 28;
 
-/// Those that can become arrows, the oldest first.
+/// Those that can become arrows.
 std::vector<const RedDot*>& candidates() {
     static std::vector<const RedDot*> all;
     return all;
@@ -27,6 +27,13 @@ const Node* screenOf(const Node& mark) {
     if (!screen) return nullptr;
     const Rect seen{{}, screen->contentSize()};
     return seen.contains(screen->toLocal(mark.toWorld({}))) ? screen : nullptr;
+}
+
+/// In the order in which one reads: by lines, and from the left.
+std::pair<int, float> placeOf(const Node& mark) {
+    constexpr float kLine = 24;
+    const Vec2 place = mark.toWorld({kSize / 2, kSize / 2});
+    return {-static_cast<int>(std::round(place.y / kLine)), place.x};
 }
 
 }  // namespace
@@ -93,9 +100,9 @@ void RedDot::show() {
 
 bool RedDot::isNextStep() const {
     const Node* screen = screenOf(*this);
-    const auto goesFirst = [&](const RedDot* other) {
-        return other == this || (other->growth_.isYes && !other->news_.isYes && screenOf(*other) == screen);
+    const auto goesFirst = [&, own = placeOf(*this)](const RedDot* other) {
+        return other != this && other->growth_.isYes && !other->news_.isYes && screenOf(*other) == screen &&
+               placeOf(*other) < own;
     };
-    const auto first = std::ranges::find_if(candidates(), goesFirst);
-    return screen && first != candidates().end() && *first == this;
+    return screen && std::ranges::none_of(candidates(), goesFirst);
 }

@@ -2,8 +2,9 @@
 #include "gamebase/Ui.h"
 
 /// The pulsing mark at the upper right of a control behind which something new waits. Where something can
-/// only be raised it is a green arrow, and of all that a window offers so the first one in sight bears it
-/// alone: the next step. Looks once a second, and when its window comes back, whether it is still wanted.
+/// only be raised it is a green arrow, and of all that a window offers so the first one in sight, as one
+/// reads, bears it alone: the next step. Looks once a second, and when its window comes back, whether it is
+/// still wanted.
 class RedDot : public Sprite {
 public:
     using IsWanted = std::function<bool()>;
