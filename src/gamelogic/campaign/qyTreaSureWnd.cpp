@@ -30,7 +30,7 @@ std::vector<Award> findsOf(const qyTreaSureRecord& hunt) {
     std::vector<Award> finds;
     for (const qyItemContent& set : hunt.randAward) {
         for (const auto* find : g_ItemBoxTable.getRecord(set.itemId)) {
-            const Award award{find->awardType, find->templateId, 1};
+            const Award award{find->awardType, find->templateId, find->count};
             if (!std::ranges::count(finds, award.awardId, &Award::awardId)) finds.push_back(award);
         }
     }

@@ -1,5 +1,6 @@
 #include "gamelogic/common/qyPopTip.h"
 
+#include "gamelogic/guide/qyGuide.h"
 #include "platform/CodePage.h"
 
 namespace {
@@ -17,7 +18,8 @@ qyPopTip::qyPopTip() : Widget("common/pop_tip", "popTip") {
 }
 
 void qyPopTip::show(EPopTip kind, Node& parent, Vec2 position, float scaleX, std::string_view text) {
-    if (popTipCheck_.contains(kind)) return;
+    // A lesson moves on after a single tap.
+    if (popTipCheck_.contains(kind) || g_Guide.isGuiding()) return;
     if (!text.empty()) setText("txt", a2u(text));
     Node& bubble = part("bgsprite");
     const float needed = part("txt").contentSize().width + 2 * kMargin;

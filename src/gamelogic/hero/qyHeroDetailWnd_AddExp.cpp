@@ -36,8 +36,8 @@ public:
 
     void refresh(int templateId) {
         templateId_ = templateId;
-        if (g_PopTip) g_PopTip->show(EPopTip::Hero_Up, part("slots"), {500, 178});
         refreshAct();
+        tellToHold();
     }
 
     /// Also takes back the preview of a press that came to nothing.
@@ -82,6 +82,17 @@ private:
     void onHidden() override {
         if (press_) redrawHeroDetail();
         endPress();
+    }
+
+    /// At the first food that the player has.
+    void tellToHold() {
+        constexpr float kToTip = 64;  // from the bubble's point to its middle
+        const auto held = std::ranges::find_if(costItem_, [](const auto* item) { return heldOf(item) > 0; });
+        if (!g_PopTip || held == costItem_.end()) return;
+        const Node& frame = part(fmt::format("btnFrame{}", held - costItem_.begin() + 1));
+        const Vec2 middle = frame.toWorld({frame.contentSize().width / 2, 0});
+        Node& slots = part("slots");
+        g_PopTip->show(EPopTip::Hero_Up, slots, {slots.toLocal(middle).x + kToTip, 178});
     }
 
     qyItem& iconOf(std::size_t slot) { return part<qyItem>(fmt::format("slot{}.icon", slot + 1)); }

@@ -59,19 +59,20 @@ private:
 
     // --- who has won lately
 
+    /// The list has the player's own luck already while the reels roll.
     void tellWinners() {
-        if (winners().empty()) return;
+        if (isHoldingAnswer(root())) return;
+        winners_ = g_Self->kActivityHandler->RecordList;
+        if (winners_.empty()) return;
         Node& rows = part("winners");
         rows.stopActions();
         rows.run(forever(sequence(engine::call([this] { tellNextWinners(); }), engine::wait(2))));
     }
 
-    static const std::vector<LuckyWinner>& winners() { return g_Self->kActivityHandler->RecordList; }
-
     void tellNextWinners() {
-        for (int row = 1; row <= kRows && !winners().empty(); ++row) {
-            nextWinner_ = nextWinner_ % winners().size();
-            const LuckyWinner& winner = winners()[nextWinner_++];
+        for (int row = 1; row <= kRows; ++row) {
+            nextWinner_ = nextWinner_ % winners_.size();
+            const LuckyWinner& winner = winners_[nextWinner_++];
             Parts line(part(fmt::format("winner.{}", row)));
             line.root().setVisible(true);
             line.setText("lbName", formatText(HasWon, winner.RoleName));
@@ -107,6 +108,7 @@ private:
     LuckyDiamond offer_;
     /// Ten digits, of which the nought is the tenth. Sixes stand there before the first draw.
     Reels reels_{*this, kReels, Reel(10, 12, 6)};
+    std::vector<LuckyWinner> winners_;
     std::size_t nextWinner_ = 0;
 };
 
