@@ -23,6 +23,7 @@ const std::map<EItemGetWayType, std::variant<EBuildingType, EFuncType>> kLocks =
     {EItemGetWayType::GetWay_PataDiaoluo, EFuncType::Pata},
     {EItemGetWayType::GetWay_WorldNode, EBuildingType::World},
     {EItemGetWayType::GetWay_WorldTask, EBuildingType::World},
+    {EItemGetWayType::GetWay_ArtifactWheel, EFuncType::Artifact},
 };
 
 bool isLocked(EBuildingType building) { return qyFunHelper::isBuildingLockNoTip(building); }
