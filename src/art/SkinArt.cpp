@@ -88,8 +88,8 @@ void panelInner(Painter& p, SkinState) {
 
 void panelDark(Painter& p, SkinState) {
     const Place at = whole(p).shrunk(1);
-    box(p, at, 9).fill(kInk.faded(0.72));
-    box(p, at.shrunk(1), 8).stroke(kBronze.faded(0.5), 1.2);
+    box(p, at, 9).fill(Paint::down(0, p.height(), Ink(0x44372F), Ink(0x382D26)));
+    box(p, at.shrunk(1), 8).stroke(kBronze.faded(0.6), 1.2);
 }
 
 void tip(Painter& p, SkinState) {

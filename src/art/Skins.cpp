@@ -10,7 +10,7 @@ constexpr engine::Skin kSkins[] = {
     {"paper", {120, 120}, {30, 30, 30, 30}},       // letters and notices, under dark text
     {"panel_title", {160, 64}, {60, 60, 20, 20}},  // the plate with a window's title, over its upper edge
     {"panel_inner", {64, 64}, {20, 20, 20, 20}},   // a sunken field inside a panel
-    {"panel_dark", {64, 64}, {20, 20, 20, 20}},    // see-through, over pictures and battles
+    {"panel_dark", {64, 64}, {20, 20, 20, 20}},    // the ground of tables and boards, over pictures
     {"popup", {120, 120}, {40, 40, 40, 40}},       // small windows: questions, tips with buttons
     {"tip", {64, 64}, {20, 20, 20, 20}},           // hints beside a finger
     {"bubble", {80, 72}, {32, 24, 20, 32}},        // speech, its tail at the lower left
