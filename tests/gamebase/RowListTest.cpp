@@ -145,4 +145,62 @@ TEST_F(RowListTest, StandsStillWhileLockedButItsButtonsWork) {
     EXPECT_TRUE(above->isVisible());
 }
 
+/// A pop-up of 700 by 500 with a list between two lines of text.
+struct ClosingWindow : GameTest {
+    explicit ClosingWindow(std::string_view beside = "") {
+        const auto layout = engine::Layout::parse(fmt::format(R"(<layout size="1480,720">
+            <panel title="名单" size="700,500">
+              <label name="above" text="above" at="top"/>{}
+              <node skin="panel_inner" size="100%,100%-80" padding="10"><list name="list" row="line"/></node>
+              <label name="below" text="below" at="bottom"/>
+            </panel>
+            <template name="line" size="100%,50"/>
+        </layout>)",
+                                                              beside),
+                                                  "test.xml");
+        root = layout->build();
+        panel = root->find("panel");
+        list = root->find<RowList>("list");
+    }
+    void fill(int count) {
+        list->set(count, [](Row&, int) {});
+    }
+    float topOf(const char* name) const { return root->find(name)->toWorld({0, 0}).y; }
+
+    NodePtr root;
+    Node* panel;
+    RowList* list;
+};
+
+TEST_F(ClosingWindow, EndsWhereItsContentEndsAndOnlyGrowsOnceItIsSeen) {
+    const float full = panel->contentSize().height, apart = topOf("above") - topOf("below");
+    fill(4);
+    const float closed = panel->contentSize().height;
+    EXPECT_FLOAT_EQ(list->contentSize().height, 200);
+    EXPECT_NEAR(topOf("above") - topOf("below"), apart - (full - closed), 0.1)
+        << "what is around moves along";
+    EXPECT_NEAR(panel->toWorld({0, closed / 2}).y, 360, 0.1) << "in the middle as before";
+
+    scene->addChild(root);
+    runSeconds(1);
+    fill(5);
+    EXPECT_FLOAT_EQ(list->contentSize().height, 250);
+    fill(1);
+    EXPECT_FLOAT_EQ(list->contentSize().height, 250) << "nothing jumps away from the finger";
+    fill(100);
+    EXPECT_FLOAT_EQ(panel->contentSize().height, full);
+    root->detach();
+    fill(1);
+    EXPECT_LT(panel->contentSize().height, closed) << "closed and opened again";
+}
+
+struct FullWindow : ClosingWindow {
+    FullWindow() : ClosingWindow("<tab name='tab1'/><tab name='tab2'/>") {}
+};
+TEST_F(FullWindow, KeepsItsSizeFromTabToTab) {
+    const float full = panel->contentSize().height;
+    fill(1);
+    EXPECT_FLOAT_EQ(panel->contentSize().height, full);
+}
+
 }  // namespace

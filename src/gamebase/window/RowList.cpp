@@ -3,6 +3,8 @@
 #include "engine/ScrollBar.h"
 #include "engine/layout/Builder.h"
 #include "engine/layout/Controls.h"
+#include "gamebase/window/FrameClock.h"
+#include "gamebase/window/closeUp.h"
 
 using engine::ScrollBar;
 
@@ -77,11 +79,28 @@ void RowList::refill() {
     showVisible();
 }
 
+void RowList::onEnter() { enteredAt_ = g_FrameClock.time; }
+
+/// Once players look at it, it only grows: what they are about to tap stays where it is.
+void RowList::fitWindow(float length) {
+    constexpr float kLeast = 160;
+    constexpr double kUntilSeen = 0.5;
+    if (!vertical() || !parent()) return;
+    if (!fullHeight_) fullHeight_ = canCloseUp(*this) ? contentSize().height : 0;
+    if (*fullHeight_ <= kLeast) return;
+    const float height = std::clamp(length, kLeast, *fullHeight_), spare = contentSize().height - height;
+    const bool isSeen = isRunning() && g_FrameClock.time - enteredAt_ > kUntilSeen;
+    if (spare == 0 || (spare > 0 && isSeen)) return;
+    container()->setContentSize({contentSize().width, std::max(length, height)});  // rows come into view
+    closeUp(*this, spare);
+}
+
 void RowList::layOut(bool keepOffset) {
     const float before = keepOffset ? way() : 0;
+    const float length = static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x);
+    fitWindow(length);
     const Size view = contentSize();
     if (emptyText_) emptyText_->setPosition(view.width / 2, view.height / 2);
-    const float length = static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x);
     container()->setContentSize(vertical() ? Size{view.width, std::max(length, view.height)}
                                            : Size{std::max(length, view.width), view.height});
     setContentOffset(offsetAt(before));

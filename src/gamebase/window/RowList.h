@@ -64,6 +64,7 @@ public:
 
 protected:
     void onMoved() override;
+    void onEnter() override;
 
 private:
     bool vertical() const { return direction() != Direction::Horizontal; }
@@ -75,6 +76,8 @@ private:
     Vec2 offsetAt(float way) const;
     Vec2 placeOf(int index) const;
     void layOut(bool keepOffset);
+    /// Takes what it doesn't need out of the window around it.
+    void fitWindow(float length);
     void showVisible();
     void showEntry(int index);
     void letGoOf(std::map<int, std::shared_ptr<Row>>::iterator row);
@@ -92,4 +95,7 @@ private:
     Label* emptyText_ = nullptr;
     std::function<void()> atEnd_;
     bool endTold_ = false;
+    /// What the layout gives it, where the window around it may close up.
+    std::optional<float> fullHeight_;
+    double enteredAt_ = 0;
 };
