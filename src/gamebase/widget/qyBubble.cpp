@@ -9,21 +9,19 @@
 
 namespace {
 
-/// Of the band on either side of the text, where it fades; less in a narrow place.
-constexpr float kMargin = 80, kNarrowMargin = 0.1F;
-constexpr double kLongestDelay = 2, kBetweenLooks = 0.1;
+/// Of the band on either side of the text, where it fades.
+constexpr float kMargin = 80;
+constexpr double kLongestDelay = 2;
 
 std::weak_ptr<Node> g_shown;
 
-/// As wide as its text needs; what is wider than its place is drawn smaller.
-void fitBand(Parts& toast, float widest) {
+/// As wide as its text needs; what is wider than the screen is drawn smaller.
+void fitBand(Parts& toast) {
     auto& text = toast.part<Label>("lbContent");
     const float width = text.contentSize().width;
-    const float margin = std::min(kMargin, widest * kNarrowMargin);
-    text.setScale(std::min(1.0F, (widest - 2 * margin) / std::max(width, 1.0F)));
+    text.setScale(std::min(1.0F, (kWidestMessage - 2 * kMargin) / std::max(width, 1.0F)));
     Node& band = toast.part("spriteBg");
-    const float wished = width * text.scaleX() + 2 * kMargin;
-    band.setContentSize({std::min(wished, widest), band.contentSize().height});
+    band.setContentSize({width * text.scaleX() + 2 * kMargin, band.contentSize().height});
     band.setPosition(-band.contentSize().width / 2, band.position().y);
 }
 
@@ -39,8 +37,7 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     const NodePtr root = engine::Layout::load("common/toast")->build();
     Parts parts(root, "common/toast");
     parts.setText("lbContent", a2u(text));
-    const MessagePlace place = messagePlace();
-    fitBand(parts, place.width);
+    fitBand(parts);
     Node& toast = parts.part("layerInfo");
     toast.setCascadesOpacity(true);
     toast.setOpacity(0);
@@ -48,12 +45,8 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
                        engine::wait(hold), engine::fadeOut(0.3), engine::call([weak = root->weak()] {
                            if (const NodePtr done = weak.lock()) done->remove();
                        })));
-    // Windows come and go beneath it.
-    parts.part("spriteBg").run(forever(sequence(engine::wait(kBetweenLooks), engine::call([&toast] {
-                                                    putInPlace(toast, messagePlace());
-                                                }))));
     screenLayout().fit(*root);
-    putInPlace(toast, place);
+    putInPlace(toast);
     scene->addChild(root, ZORDER_TOP + 1);
     g_shown = root;
 }

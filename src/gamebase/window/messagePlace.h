@@ -1,15 +1,12 @@
 #pragma once
 #include "engine/Node.h"
 
-/// Where passing messages stand, so that they cover neither titles nor what the player looks at: below the
-/// uppermost window's panel, over a whole screen between its title and its money, and in the city on the
-/// street. A window that wants them elsewhere has a node "messages" there.
-struct MessagePlace {
-    engine::Vec2 middle;  ///< on the screen
-    float width;
-};
-MessagePlace messagePlace();
+/// Where passing messages stand, one at a time and whatever lies beneath: on the screen, in the middle of its
+/// upper third, where players look for them.
+engine::Vec2 messagePlace();
+/// The widest message, in points of the design.
+inline constexpr float kWidestMessage = 1100;
 /// Puts the middle of a message there.
-void putInPlace(engine::Node& message, const MessagePlace& place = messagePlace());
+void putInPlace(engine::Node& message);
 /// A toast stands there.
 bool isToastShown();

@@ -24,7 +24,6 @@ constexpr int kMostRepeats = 50;
 /// So much earlier than it is due a notice may begin.
 constexpr double kEarly = 2;
 constexpr float kNarrowest = 650, kBehindTheWords = 30, kPointsPerSecond = 120;
-constexpr float kWidestBanner = 860, kFadingEnds = 60;
 
 bool isAnybodyThere() { return g_Self && !g_Self->getName().empty(); }
 
@@ -78,7 +77,7 @@ void qyBroadcast::refresh(const ScrollNotice& notice) {
 bool qyBroadcast::isScrolling() const { return banner_.root().isRunning() && banner_.root().isVisible(); }
 
 void qyBroadcast::update() {
-    if (isScrolling()) return keepItsPlace();
+    if (isScrolling()) return giveWay();
     if (scrollDataList_.empty() || !isAnybodyThere() || isPlaceTaken()) return;
     if (showLoadingWnd.isShown() || isShowingRecruits()) return;
     const double now = std::ceil(serverNow());
@@ -90,21 +89,12 @@ void qyBroadcast::update() {
     playBroadcast(notice);
 }
 
-/// Runs on unseen while others speak or its words are outside, and follows when windows come and go.
-void qyBroadcast::keepItsPlace() {
+/// Runs on unseen while others speak or its words are outside.
+void qyBroadcast::giveWay() {
     Node& banner = banner_.part("banner");
     const float words = banner_.part("lbBroadcast").position().x;
     banner.setVisible(!isPlaceTaken() && words > -wordsWidth_ &&
                       words < banner_.part("window").contentSize().width);
-    const qyBaseWnd* uppermost = visibleWindows().empty() ? nullptr : visibleWindows().back();
-    if (std::exchange(over_, uppermost) == uppermost) return;
-    const MessagePlace place = messagePlace();
-    const float width = std::min(place.width + kFadingEnds, kWidestBanner);
-    banner.setContentSize({width, banner.contentSize().height});
-    putInPlace(banner, place);
-    Node& window = banner_.part("window");
-    window.setContentSize({width - kFadingEnds, window.contentSize().height});
-    window.setPosition(width / 2, banner.contentSize().height / 2);
 }
 
 void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
@@ -113,12 +103,12 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
     Node& root = banner_.root();
     screenLayout().fit(root);
     scene->addChild(root.shared_from_this(), ZORDER_TOP);
+    putInPlace(banner_.part("banner"));
     root.setVisible(true);
 
     auto& line = banner_.part<RichLabel>("lbBroadcast");
     line.setRichString(withFaces(notice.Content));
     wordsWidth_ = widthOf(line);
-    over_.reset();
     const float width = std::max(wordsWidth_ + kBehindTheWords, kNarrowest);
     const float y = line.position().y;
     line.stopActions();

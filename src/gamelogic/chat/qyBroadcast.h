@@ -2,8 +2,6 @@
 #include "gamebase/window/Parts.h"
 #include "protocol/records/ScrollNotice.h"
 
-class qyBaseWnd;
-
 /// The marquee: announcements, horns and luck in the tavern run over the top of whatever is on the screen,
 /// one at a time.
 class qyBroadcast {
@@ -23,13 +21,11 @@ public:
 private:
     void playBroadcast(const ScrollNotice& notice);
     void callOut();
-    void keepItsPlace();
+    void giveWay();
 
     std::vector<ScrollNotice> scrollDataList_;
     Parts banner_;
     float wordsWidth_ = 0;
-    /// The window that it was placed for.
-    std::optional<const qyBaseWnd*> over_;
 };
 
 /// Lives as long as the application.

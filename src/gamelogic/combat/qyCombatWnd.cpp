@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/CombatShow.h"
@@ -117,6 +118,7 @@ void qyCombatWnd::onFrame(double seconds) {
     focus_.updateFocus();
     combo.updateQte();
     comments_.update(seconds);
+    giveWayToWords();
 }
 
 void qyCombatWnd::hideUI() {
@@ -206,6 +208,15 @@ void qyCombatWnd::showBossWarning() {
     if (!g_CombatSystem->combatData->isLevelType() || !g_CombatSystem->getBossHero()) return;
     setShown("layerReadyStart", false);  // there is room for one cue
     playCue("nodeBossWarning", "audio/sound/effect_boss.mp3");
+}
+
+/// What the player asked for, and what tells more, goes before the cues.
+void qyCombatWnd::giveWayToWords() {
+    if (!showCombatFocus.isShown() && !isToastShown() && !part("formationTip").isVisible() &&
+        !part("tips").isVisible())
+        return;
+    setShown("layerReadyStart", false);
+    setShown("nodeBossWarning", false);
 }
 
 void qyCombatWnd::playCue(std::string_view name, std::string_view sound) {

@@ -23,16 +23,8 @@ struct CountingBand::Leg {
 
 void CountingBand::build() {
     setZOrder(ZORDER_TOP);
+    putInPlace(part("band"));
     rest_ = part("band").position();
-}
-
-/// Windows come and go beneath it.
-void CountingBand::stayInPlace() {
-    const Node& band = part("band");
-    const Node& around = *root().parent();
-    const Vec2 place = around.toLocal(messagePlace().middle),
-               now = around.toLocal(band.parent()->toWorld(rest_));
-    root().setPosition(root().position() + place - now);
 }
 
 void CountingBand::count(double from, double to) {
@@ -43,7 +35,6 @@ void CountingBand::count(double from, double to) {
     target_ = to;
     show(from);
     if (from == to) return hide();
-    stayInPlace();
     part("band").setPosition(rest_ + Vec2{0, kStartHeight});
     part("band").setOpacity(0);
     move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : 0, [this] {
@@ -57,7 +48,6 @@ void CountingBand::onFrame(double seconds) {
     // One that comes later is read first, too.
     if (!std::exchange(hasSuccess_, showEffectUIPlayWnd.isShown()) && hasSuccess_)
         return count(shown_, target_);
-    stayInPlace();
     // Toasts stand in the same place.
     part("band").setVisible(!isToastShown());
     if (!isCounting_ || isToastShown()) return;

@@ -19,7 +19,6 @@ private:
     struct Leg;
     void build() override;
     void onFrame(double seconds) override;
-    void stayInPlace();
     void show(double number);
     void move(std::span<const Leg> legs, double delay, std::function<void()> then);
 

@@ -49,6 +49,10 @@ public:
         stopActions();
         run(sequence(wait(2.5), engine::call([this] { hide(); })));
     }
+
+private:
+    /// Toasts stand in the same place, and tell more.
+    void onFrame(double) override { part("effectRoot").setVisible(!isToastShown()); }
 };
 
 const RegisterWnd<qyEffectUIPlayWnd> registered(showEffectUIPlayWnd);

@@ -4,7 +4,6 @@
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamebase/window/messagePlace.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -105,13 +104,6 @@ TEST_F(CombatSystem, NobodyLeavesADecidedBattleBeforeItsResult) {
     player.pressBack();
     EXPECT_FALSE(player.seesWindow("qyCombatPauseWnd"));
     player.waitForWindow("qyBalanceWinWnd");
-}
-
-TEST_F(CombatSystem, MessagesLeaveAResultFree) {
-    startLevel();
-    fightToTheEnd();
-    player.waitForWindow("qyBalanceWinWnd");
-    EXPECT_LT(messagePlace().middle.y, player.find("detail")->toWorld({0, 0}).y);
 }
 
 TEST_F(CombatSystem, QuittingReportsNothingAndLeadsBackToTheChapterAtTheUsualPace) {
