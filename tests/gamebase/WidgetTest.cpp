@@ -142,6 +142,29 @@ TEST_F(WidgetTest, OfAllThatCanBeRaisedTheFirstInSightBearsTheArrow) {
     EXPECT_NE(first.path(), second.path());
 }
 
+TEST_F(WidgetTest, TabsCallOneAfterTheOther) {
+    const NodePtr root = build("<button name='tab1'/><button name='tab2'/><button name='btn'/>");
+    for (const char* name : {"tab1", "tab2", "btn"}) RedDot::on(*scene->find(name)).setWanted(true);
+    const auto calling = [&] {
+        runSeconds(1.1);
+        std::string names;
+        for (const char* name : {"tab1", "tab2", "btn"}) {
+            if (RedDot::on(*scene->find(name)).isVisible()) names += name;
+        }
+        return names;
+    };
+    EXPECT_EQ(calling(), "tab1btn");
+    scene->find<Button>("tab1")->setSelected(true);
+    EXPECT_EQ(calling(), "tab2btn");
+    scene->find<Button>("tab1")->setSelected(false);
+    scene->find<Button>("tab2")->setSelected(true);
+    EXPECT_EQ(calling(), "btn") << "the player has been at both";
+    scene->find<Button>("tab2")->setSelected(false);
+    root->detach();
+    scene->addChild(root);
+    EXPECT_EQ(calling(), "tab1btn") << "and comes again";
+}
+
 TEST_F(WidgetTest, ACountdownEndsOnceAndWithItsLabel) {
     const NodePtr root = build("<label name='lb'/>");
     auto& label = *scene->find<Label>("lb");

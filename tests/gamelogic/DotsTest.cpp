@@ -27,10 +27,10 @@ public:
         goHome();
         player_.tap("btnMore");
         player_.rest(kLook);
-        for (const std::string& button : callingAtHome()) {
+        while (const auto button = nextAtHome()) {
+            player_.tap(*button);
+            judge(*button);
             goHome();
-            player_.tap(button);
-            judge(button);
         }
         goHome();
         std::vector<const Node*> calling;
@@ -81,6 +81,14 @@ private:
         return names;
     }
 
+    /// They take turns.
+    std::optional<std::string> nextAtHome() {
+        const auto calling = callingAtHome();
+        const auto next =
+            std::ranges::find_if(calling, [&](const auto& button) { return been_.insert(button).second; });
+        return next == calling.end() ? std::nullopt : std::optional(*next);
+    }
+
     void goHome() {
         while (!visibleWindows().empty()) visibleWindows().back()->hide(false);
         player_.rest(kLook);
@@ -102,6 +110,7 @@ private:
 
     Traveller& player_;
     std::vector<std::string> deadEnds_;
+    std::set<std::string> been_;
 };
 
 TEST_F(InGame, ARedDotLeadsToSomethingThatCanBeDone) {

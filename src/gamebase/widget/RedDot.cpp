@@ -10,10 +10,19 @@ constexpr std::string_view kName = "redDot";
 constexpr std::string_view kDot = "image/common/reddot.png", kArrow = "image/common/arrow_up.png";
 constexpr float kInside = 8, kSize = 28;
 
-/// Those that can become arrows.
+/// Those that can become arrows or take turns, the oldest first.
 std::vector<const RedDot*>& candidates() {
     static std::vector<const RedDot*> all;
     return all;
+}
+
+void join(const RedDot& mark) {
+    if (!std::ranges::count(candidates(), &mark)) candidates().push_back(&mark);
+}
+
+/// "tab2", "subTab1"
+bool isTab(const Node& control) {
+    return control.name().starts_with("tab") || control.name().starts_with("subTab");
 }
 
 /// The window that a mark stands in, or the scene; null while it is out of sight.
@@ -54,13 +63,14 @@ RedDot& RedDot::on(Node& control) {
     auto* mark = addNew<RedDot>(control);
     mark->setZOrder(1);
     mark->setPosition(control.contentSize().width - kInside, control.contentSize().height - kInside);
+    if (isTab(control)) mark->takeTurns(control.name().starts_with("tab") ? "tabs" : "subTabs");
     return *mark;
 }
 
 void RedDot::learn(Answer& answer, IsWanted ask, bool isYes) {
     answer = {std::move(ask), isYes};
     show();
-    setTicking(news_.ask || growth_.ask || growth_.isYes);
+    setTicking(news_.ask || growth_.ask || growth_.isYes || !turns_.empty());
 }
 
 void RedDot::setWanted(IsWanted isWanted) {
@@ -71,17 +81,26 @@ void RedDot::setWanted(IsWanted isWanted) {
 void RedDot::setWanted(bool wanted) { learn(news_, {}, wanted); }
 
 void RedDot::setGrowth(IsWanted canGrow) {
-    if (!std::ranges::count(candidates(), this)) candidates().push_back(this);
+    join(*this);
     const bool grows = canGrow && canGrow();
     learn(growth_, std::move(canGrow), grows);
 }
 
 void RedDot::setGrowth(bool canGrow) {
-    if (!std::ranges::count(candidates(), this)) candidates().push_back(this);
+    join(*this);
     learn(growth_, {}, canGrow);
 }
 
+void RedDot::takeTurns(std::string_view among) {
+    join(*this);
+    turns_ = among;
+    setTicking(true);
+}
+
 void RedDot::update(double) {
+    const auto* tab = turns_.empty() ? nullptr : dynamic_cast<const Button*>(parent());
+    if (hasComeBack_) isVisited_ = false;
+    if (tab && tab->isSelected()) isVisited_ = true;
     const bool looks = std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed;
     if (looks) {
         for (Answer* answer : {&news_, &growth_}) {
@@ -94,8 +113,17 @@ void RedDot::update(double) {
 
 void RedDot::show() {
     const bool isArrow = !news_.isYes && growth_.isYes && isNextStep();
-    setVisible(news_.isYes || isArrow);
+    setVisible((calls() && isItsTurn()) || isArrow);
     if (const auto picture = isArrow ? kArrow : kDot; path() != picture) setPicture(picture);
+}
+
+bool RedDot::isItsTurn() const {
+    const Node* screen = turns_.empty() ? nullptr : screenOf(*this);
+    if (!screen) return turns_.empty();
+    const auto first = std::ranges::find_if(candidates(), [&](const RedDot* other) {
+        return other->turns_ == turns_ && other->calls() && screenOf(*other) == screen;
+    });
+    return first != candidates().end() && *first == this;
 }
 
 bool RedDot::isNextStep() const {

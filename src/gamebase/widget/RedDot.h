@@ -5,6 +5,8 @@
 /// only be raised it is a green arrow, and of all that a window offers so the first one in sight, as one
 /// reads, bears it alone: the next step. Looks once a second, and when its window comes back, whether it is
 /// still wanted.
+/// The tabs of a window, and what else takes turns, show one dot: the next place to go to. Who has been at a
+/// tab sees none there until the window comes up again.
 class RedDot : public Sprite {
 public:
     using IsWanted = std::function<bool()>;
@@ -17,6 +19,8 @@ public:
     /// The arrow, for what costs something; a dot at the same place goes before it.
     void setGrowth(IsWanted canGrow);
     void setGrowth(bool canGrow);
+    /// Of the marks of a window that take turns under this name, the first one in sight calls alone.
+    void takeTurns(std::string_view among);
 
 protected:
     void onEnter() override { hasComeBack_ = true; }
@@ -30,8 +34,12 @@ private:
     };
     void learn(Answer& answer, IsWanted ask, bool isYes);
     void show();
+    bool calls() const { return news_.isYes && !isVisited_; }
+    bool isItsTurn() const;
     bool isNextStep() const;
 
     Answer news_, growth_;
+    std::string turns_;
+    bool isVisited_ = false;
     bool hasComeBack_ = false, hasLooked_ = false;
 };

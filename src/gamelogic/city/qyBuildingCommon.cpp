@@ -14,6 +14,7 @@ qyBuildingCommon::qyBuildingCommon(Node& node, const Building& row)
     qyUIEffect::createNotifyTagScaleAction(part("newOpen"));
     part<Control>("btnTouch").setMoveTolerance(engine::MOVE_TEST_DELTA);
     onTap("btnTouch", [this] { onTouch(); });
+    RedDot::on(part("spriteBanner")).takeTurns("buildings");
     refreshMarks();
 }
 

@@ -20,6 +20,14 @@ EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeE
                 shown.entry.open();
             });
     }
+    const auto takeTurns = [&](Shown& each) {
+        if (each.entry.countCalls)
+            RedDot::on(each.button.part("icon")).takeTurns(kind == Kind::Events ? "events" : "features");
+    };
+    if (kind == Kind::Events)
+        std::ranges::for_each(entries_ | std::views::reverse, takeTurns);
+    else
+        std::ranges::for_each(entries_, takeTurns);
 }
 
 void EntryBar::refresh() {

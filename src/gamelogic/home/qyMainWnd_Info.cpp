@@ -64,7 +64,7 @@ EntryLook onlineLook() {
 std::vector<HomeEntry> column() {
     static constexpr std::string_view kHorn = "ChatHornGift";
     return {
-        {"btnMail", "mail", 21304, [] { showMailWnd(); }, [] { return true; },
+        {"btnMail", "mail", 21304, [] { showMailWnd(); }, nullptr,
          [] { return g_Self->kMailHandler->hasAward(); }},
         {"btnOnline", "online", 13132, onOnline, [] { return secondsToOnlineAward() <= 0; }, onlineLook},
         {"btnChatHornGift", "horn", 13133,
@@ -123,6 +123,7 @@ qyMainWnd_Info::qyMainWnd_Info() : HomePanel("home/home_head"), column_(part("co
     onTap("mainTip", [this] { onMainTip(); });
     if (g_GlobalUtil->getTargetPlatform() == "ios")
         part("column").setPosition(part("column").position() + Vec2{kNotch, 0});
+    for (const char* button : {"btnOffice", "btnVip"}) RedDot::on(part(button)).takeTurns("head");
     refresh();
 }
 

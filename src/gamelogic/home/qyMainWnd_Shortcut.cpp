@@ -80,6 +80,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
     });
     onTap("btnGrowth", [] { showGrowthGift(); });
     setShown("btnGrowth", false);
+    RedDot::on(part("btnMore")).takeTurns("events");
     refresh();
 }
 

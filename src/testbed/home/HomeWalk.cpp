@@ -54,10 +54,13 @@ std::vector<const Node*> callingAtHome() {
     return calling;
 }
 
-/// As people do when they come in.
+/// As people do when they come in. One dot follows the other.
 void lookAtAllThatCalls(Traveller& player) {
-    for (const Node* each : callingAtHome()) {
-        player.tapAt(player.middleOf(*each));
+    constexpr int kMostPlaces = 40;
+    for (int place = 0; place < kMostPlaces; ++place) {
+        const auto calling = callingAtHome();
+        if (calling.empty()) return;
+        player.tapAt(player.middleOf(*calling.front()));
         player.rest(1);
         for (int back = 0; back < 5 && !visibleWindows().empty(); ++back) player.pressBack();
         player.rest(1.5);
@@ -84,11 +87,12 @@ WALK(home_after_a_week, Newcomer, playedFor<30, 6>) {
 }
 WALK(home_of_a_veteran, Veteran, keepsUp) {
     player.rest(2);
+    CHECK(callingAtHome().size() <= 5);  // a dot that stands everywhere guides nobody
     picture("morning");
     player.tap("btnMore");
     lookAtAllThatCalls(player);
     player.tap("btnMore");
-    CHECK(callingAtHome().size() <= 6);
+    CHECK(callingAtHome().empty());
     CHECK(eventsIn("first") <= 8 && eventsIn("second") == 0);
     picture("home");
     player.tap("btnMore");

@@ -287,6 +287,8 @@ TEST_F(HomePanels, TheSeasonPointsToTheLegionsBoss) {
 TEST_F(HomePanels, TheLegionCallsForAwardsAndNotForFightsThatAreLeft) {
     setLevel(MAX_ROLE_LEVEL);
     store("LegionInfo", R"({"LegionId": 7, "Welfare": 1, "LegionBoss": {"FightCount": 0, "FightMax": 2}})");
+    for (const char* before : {"menuHero.icon", "menuBag.icon", "menuFriend.icon", "menuTask.icon"})
+        home().part(before).removeAllChildren();  // whose dots would go first
     const auto calls = [](int awardState) {
         constexpr auto kDetail = R"({"LegionBaseInfo": {"Level": 3}, "LegionHongbao": [],
             "Rolling": {"OpenCount": 99}, "BossInfoList": [{"State": %d, "AwardState": %d}]})";
