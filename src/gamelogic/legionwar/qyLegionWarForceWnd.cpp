@@ -41,9 +41,9 @@ public:
         showLegionWarForceMainWnd(visit_);
         refreshDetail();
         if (const auto place = ownPlace())
-            map().centreOn(*place);
+            centreOn(*place);
         else
-            map().setContentOffset(Vec2{-600, -375} * map().zoom());
+            centreOn({1200, 750});
         refreshOccupy();
     }
 
@@ -51,8 +51,8 @@ public:
     void showOwnPlace() {
         const auto place = ownPlace();
         if (!place) return;
-        map().centreOn(*place);
-        light_ = part("shadow").toLocal(map().container()->toWorld(*place)) + Vec2{0, 20};
+        centreOn(*place);
+        light_ = part("shadow").toLocal(part("ground").toWorld(*place)) + Vec2{0, 20};
         lightSeconds_ = 0;
         setShown("shadow", true);
     }
@@ -66,8 +66,8 @@ public:
 private:
     void build() override {
         map().setZoom(kFirstZoom);
-        points_.emplace(*map().container());
-        conquest_ = addNew<qyUIAnimation>(*map().container());
+        points_.emplace(part("ground"));
+        conquest_ = addNew<qyUIAnimation>(part("ground"));
         conquest_->setScale(0.8F);
         conquest_->setZOrder(1 << 21);
         map().onPick([this](Vec2) { onMapTap(); });
@@ -77,6 +77,7 @@ private:
     }
 
     engine::MapView& map() { return part<engine::MapView>("map"); }
+    void centreOn(Vec2 place) { map().centreOn(place + part("ground").position()); }
 
     std::optional<Vec2> ownPlace() const {
         if (visit_ != EWarVisit::TakePart) return std::nullopt;
@@ -124,6 +125,7 @@ private:
 
     void onFrame(double seconds) override {
         points_->update(g_FrameClock.isOneSecondPassed);
+        points_->keepWordsLegible(map().zoom());
         if (part("shadow").isVisible()) closeLight(seconds);
     }
 

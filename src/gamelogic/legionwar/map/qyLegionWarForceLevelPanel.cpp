@@ -77,6 +77,11 @@ void qyLegionWarForceLevelPanel::showMarch() {
     heroAvatar_->update(secondsUntil(own.ArriveTm));
 }
 
+void qyLegionWarForceLevelPanel::keepWordsLegible(float zoom) {
+    if (std::exchange(zoom_, zoom) == zoom) return;
+    for (const auto& [id, stage] : stages_) stage->scaleWords(1 / zoom);
+}
+
 void qyLegionWarForceLevelPanel::update(bool isNewSecond) {
     if (heroAvatar_->isVisible()) {
         heroAvatar_->update(secondsUntil(war().LegionWarDetail.own().ArriveTm));

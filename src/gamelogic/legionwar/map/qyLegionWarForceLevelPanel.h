@@ -13,6 +13,8 @@ public:
 
     void refreshStages(EWarVisit visit);
     void update(bool isNewSecond);
+    /// At their full size, however small the map is drawn.
+    void keepWordsLegible(float zoom);
     /// The foot of a point, on the ground; nothing for an unknown one.
     std::optional<Vec2> placeOf(int pointId) const;
 
@@ -23,6 +25,7 @@ private:
 
     Node& ground_;
     std::map<int, std::unique_ptr<qyLegionWarLevelTag>> stages_;
+    float zoom_ = 0;
     qylegionWarAvatar* heroAvatar_ = nullptr;
     bool takesPart_ = false;
 };

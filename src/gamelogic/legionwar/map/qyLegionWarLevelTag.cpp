@@ -101,6 +101,10 @@ void qyLegionWarLevelTag::showMark() {
     if (focus_) focus_->setVisible(isMarked);
 }
 
+void qyLegionWarLevelTag::scaleWords(float scale) {
+    for (const char* words : {"words", "lbBack"}) part(words).setScale(scale);
+}
+
 void qyLegionWarLevelTag::update() {
     const int ownForce = g_Self->kLegionWarHandler->base().ApplyForceId;
     const bool isOwnHome = isHomePoint(pointRecord_.pointId) && pointRecord_.pointId == ownForce;

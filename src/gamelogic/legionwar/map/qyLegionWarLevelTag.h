@@ -16,6 +16,7 @@ public:
     void refresh(const WarPoint& pointInfo, EWarVisit visit);
     /// Once a second.
     void update();
+    void scaleWords(float scale);
 
 private:
     void showHolder();
