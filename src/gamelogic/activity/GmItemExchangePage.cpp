@@ -6,6 +6,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/scoreBox.h"
 
 namespace {
 
@@ -76,6 +77,7 @@ private:
         part<Button>(boxName(place) + ".btnBox")
             .setPicture(fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
         setShown(boxName(place) + ".spGlow", box.State == GmExchange::Ready);
+        offerClaim(part(boxName(place) + ".btnBox"), box.State == GmExchange::Ready);
     }
 
     void placeOnBar(std::string_view name, double share) {

@@ -25,6 +25,7 @@ using enum InfiniteGift::GoodsState;
 
 enum Text {
     Free = 10412,
+    Claim = 11037,
     Bonus = 11098,
     Ended = 11485,
     TakeEarlierFirst = 14088,
@@ -113,7 +114,7 @@ private:
         cell.setShown("paid", !goods->isFree() && !isSecret);
         cell.setShown("question", isSecret);
         if (goods->isFree())
-            showFree(cell, *goods, isPassed);
+            showFree(cell, *goods, isPassed, isCurrent);
         else
             showPaid(cell, goods->GoodsId);
         const auto tap = [this, picked = *goods] { take(picked); };
@@ -122,8 +123,9 @@ private:
             icon->onTap(isCurrent ? tap : std::function<void()>());
     }
 
-    static void showFree(Parts& cell, const Goods& goods, bool isPassed) {
-        cell.setText("lbState", isPassed ? "" : getStringTable(Free));
+    static void showFree(Parts& cell, const Goods& goods, bool isPassed, bool isCurrent) {
+        cell.setShown("claim", isCurrent);
+        cell.setText("lbState", isPassed ? "" : getStringTable(isCurrent ? Claim : Free));
         showAwards(cell.part("awards"), goods.AwardList);
         for (qyItem* icon : childrenOf<qyItem>(cell.part("awards")))
             showClaim(*icon, claimState(false, isPassed));

@@ -1,5 +1,6 @@
 #include "gamelogic/common/scoreBox.h"
 
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 
@@ -10,12 +11,28 @@ int lookOf(ClaimState state) { return static_cast<int>(state) + 1; }
 
 }  // namespace
 
+void offerClaim(Node& box, bool waits) {
+    constexpr int kClaim = 11037;
+    constexpr std::string_view kName = "lbClaim";
+    auto* word = box.find<Label>(kName);
+    if (!word && !waits) return;
+    if (!word) {
+        word = addNew<Label>(box, getStringTable(kClaim), textStyle("bar"));
+        word->setName(std::string(kName));
+        word->setColor(engine::styleColor("gold"));
+        word->setPosition(box.contentSize().width / 2, box.contentSize().height / 2);
+        word->setZOrder(1);
+    }
+    word->setVisible(waits);
+}
+
 std::string scoreBoxPicture(ClaimState state) {
     return fmt::format("image/warpath/forcedetail/giftbox3{}.png", lookOf(state));
 }
 
 void showScoreBox(Parts box, int needed, ClaimState state) {
     box.part<Button>("btnBox").setPicture(scoreBoxPicture(state));
+    offerClaim(box.part("btnBox"), state == ClaimState::Waiting);
     box.setDigits("dgNeeded", needed);
     box.setShown("spGlow", state == ClaimState::Waiting);
     if (box.hasPart("spPoint"))
@@ -27,6 +44,7 @@ void showGiftBox(Parts box, std::string_view picture, int needed, ClaimState sta
     box.setPicture("spBox", fmt::format("{}{}.png", picture, lookOf(state)));
     box.setNumber("lbNeeded", needed);
     box.setShown("spriteEffect", state == ClaimState::Waiting);
+    offerClaim(box.root(), state == ClaimState::Waiting);
     RedDot::on(box.root()).setWanted(state == ClaimState::Waiting);
 }
 

@@ -15,5 +15,8 @@ void showScoreBox(Parts box, int needed, ClaimState state);
 /// "spriteEffect". Its three pictures differ by the number behind `picture`.
 void showGiftBox(Parts box, std::string_view picture, int needed, ClaimState state);
 
+/// "领取" on one that can be opened, as on the buttons of other awards.
+void offerClaim(Node& box, bool waits);
+
 /// What a tap does: one that was opened says so, one that can't be opened yet shows what is in it.
 void tapScoreBox(ClaimState state, const std::function<void()>& open, const std::function<void()>& preview);

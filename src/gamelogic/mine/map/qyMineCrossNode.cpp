@@ -65,8 +65,8 @@ void qyMineCrossNode::refresh(const MineMap::Point& point) {
     setPicture("spGround", folder_ + (isOutOfReach ? "mine_redbg.png"
                                       : isHeld     ? "mine_lightbg.png"
                                                    : "mine_graybg.png"));
-    setShown("spIcon", mines().isAtHome() || isHeld || isRuin);
     setPicture("spIcon", folder_ + (isRuin ? "mine_icon_feixu.png" : getMineCrossNodeIconPath(record_.icon)));
+    part("spIcon").setGrey(!mines().isAtHome() && !isHeld && !isRuin);
     for (int place = 1; place <= 4; ++place)
         setShown(fmt::format("holder.{}", place), place <= point.PlayerCount);
 
