@@ -4,6 +4,7 @@
 #include <regex>
 
 #include "engine/MapView.h"
+#include "engine/Skeleton.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyBaseWnd.h"
@@ -15,8 +16,8 @@
 #include "tests/gamelogic/NoPixel.h"
 
 /// Holds what the house says about the look of windows against each that comes up on a walk: no text lies on
-/// another, numbers have their one form, colours mean what they should, and a finger can hit what it taps. And
-/// nobody waits for an answer for which no tap has asked.
+/// another or on a figure's face, numbers have their one form, colours mean what they should, and a finger
+/// can hit what it taps. And nobody waits for an answer for which no tap has asked.
 class Critic : public Sightseer {
     using Rect = engine::Rect;
 
@@ -24,6 +25,13 @@ class Critic : public Sightseer {
         const Label* label;
         Rect letters;
         bool isOnMap;  ///< and moves under what else there is
+    };
+
+    struct Face {
+        const engine::Skeleton* figure;
+        Rect place;
+        bool isOnMap;
+        std::size_t wordsBefore;  ///< that lie beneath
     };
 
     /// When awards have been taken.
@@ -36,8 +44,10 @@ class Critic : public Sightseer {
         NoPixel().draw();  // puts everything into its place
         sight_ = name;
         words_.clear();
+        faces_.clear();
         look(*visibleWindows().back(), {{0, 0}, engine::kDesignSize}, false);
         findOverlaps();
+        findHiddenFaces();
         lookAtAwards(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
     }
@@ -101,6 +111,8 @@ class Critic : public Sightseer {
             judgeSilence(*button);
         }
         if (const auto* control = dynamic_cast<const Control*>(&node)) judgeSize(*control, seen);
+        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
+        if (figure && figure->path().find("/hero/") != std::string::npos) lookAtFace(*figure, isOnMap);
         const auto* label = dynamic_cast<const Label*>(&node);
         if (label && !label->text().empty() && label->opacity() >= kFaint) {
             const Rect letters = lettersOf(*label), shown = common(letters, seen);
@@ -138,6 +150,29 @@ class Critic : public Sightseer {
         EXPECT_TRUE(!isThere || std::min(whole.width, whole.height) >= kFingertip)
             << sight_ << ": " << control.name() << " of " << control.parent()->name() << " measures "
             << whole.width << " by " << whole.height;
+    }
+
+    void lookAtFace(const engine::Skeleton& figure, bool isOnMap) {
+        constexpr float kAboveNeck = 8, kHeight = 26, kHalf = 13;
+        if (const auto neck = figure.bone("head"))
+            faces_.push_back({&figure,
+                              onScreen(figure, neck->world + Vec2{-kHalf, kAboveNeck},
+                                       neck->world + Vec2{kHalf, kAboveNeck + kHeight}),
+                              isOnMap, words_.size()});
+    }
+
+    /// Words that are drawn over one.
+    void findHiddenFaces() {
+        constexpr float kTouches = 6;
+        for (const Face& face : faces_) {
+            for (std::size_t word = face.wordsBefore; word < words_.size(); ++word) {
+                const Size both = common(words_[word].letters, face.place).size;
+                EXPECT_FALSE(words_[word].isOnMap == face.isOnMap && both.width > kTouches &&
+                             both.height > kTouches)
+                    << sight_ << ": " << words_[word].label->text() << " lies on the face of "
+                    << face.figure->path();
+            }
+        }
     }
 
     /// base/text/AmountText.h
@@ -192,6 +227,7 @@ class Critic : public Sightseer {
     std::string sight_;
     std::vector<Words> words_;
     bool wasCovered_ = false;
+    std::vector<Face> faces_;
 
     static Rect common(const Rect& a, const Rect& b) {
         const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());
