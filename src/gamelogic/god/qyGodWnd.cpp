@@ -13,6 +13,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/god/qyGodBaseTable.h"
+#include "tables/god/qyGodSkillTable.h"
 
 namespace {
 
@@ -91,8 +92,8 @@ private:
         parts.setPicture("spIcon", qyIconHelper::getGodSkillIconPath(skill.SkillId));
         parts.setShown("badge", isOpen);
         parts.setDigits("dgLevel", skill.Level);
-        parts.setShown("lbLock", !isOpen);
-        parts.setText("lbLock", formatText(kSkillLocked, skill.Index));
+        parts.setText("lbWords", isOpen ? g_GodSkillTable.getOrEmpty(skill.SkillId).name.text
+                                        : formatText(kSkillLocked, skill.Index));
         parts.part("face").setGrey(!isOpen);
         RedDot::on(parts.part("face")).setGrowth([skill] {
             return g_Self->kGodHandler->isGodSkillCanUp(skill);

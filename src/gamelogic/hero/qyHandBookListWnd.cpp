@@ -10,7 +10,6 @@ public:
 
 private:
     void build() override {
-        onTap("btnBeside", [this] { hide(); });
         onTap("btnFashion", [this] { hide(); });
         onTap("btnHero", [this] {
             hide();

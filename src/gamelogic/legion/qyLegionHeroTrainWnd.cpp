@@ -150,6 +150,7 @@ private:
         const double left = secondsLeft(*shown_), whole = mode.needHour * kHour;
         const double done = whole > 0 ? std::clamp((whole - left) / whole, 0.0, 1.0) : 0;
         part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
+        left > 0 ? void(countDown("lbTime", left)) : setText("lbTime", "");
         setShown("gain", left <= 0);
         setShown("btnReward", left <= 0);
         setClaim("btnReward", claimState(left <= 0, false));

@@ -147,8 +147,7 @@ private:
         });
         on(qyGameEvent::Event_UpdateOsRankAck, [this] { showHeld(); });
         for (std::size_t index = 0; index < rankings_.size(); ++index)
-            tab(index).whole<Button>().setTitle(
-                getStringTable(findRanking(rankings_[index].RankType)->title));
+            tab(index).setText("lbTitle", getStringTable(findRanking(rankings_[index].RankType)->title));
         setShown("ranked", !rankings_.empty());
         initTab(static_cast<int>(rankings_.size()));
     }

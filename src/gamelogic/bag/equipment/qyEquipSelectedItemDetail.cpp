@@ -61,7 +61,7 @@ void qyEquipSelectedItemDetail::refreshByEquipId(int templateId) {
 
 void qyEquipSelectedItemDetail::showCommon(double fightValue, bool isOwned) {
     root().setVisible(true);
-    setDigits("bmFightValue", fightValue);
+    setDigits("bmFightValue", std::round(fightValue));
     setShown("btnWear", isOwned);
     setShown("btnGetWay", !isOwned);
     setShown("lbFragNeed", !isOwned);
