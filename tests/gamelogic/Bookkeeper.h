@@ -52,7 +52,7 @@ private:
         constexpr std::string_view kPurchases[] = {
             "qyMessageNewBoxWnd",     "qyItemBatchWnd",      "qyGmShopBuyConfirmWnd", "qyLegionNoCreateWnd",
             "qyLegionJoinCdClearWnd", "qyLegionChangeIcon",  "qyLegionRedSendBoxWnd", "qyChangeNameWnd",
-            "qyLegionWarBackWnd",     "qyShopBuyConfirmWnd",
+            "qyLegionWarBackWnd",     "qyShopBuyConfirmWnd", "qyLegionDonateOpeWnd",  "qyGoldenTouchWnd",
         };
         return g_MessageBox.isAsking() || std::ranges::any_of(kPurchases, Traveller::seesWindow);
     }

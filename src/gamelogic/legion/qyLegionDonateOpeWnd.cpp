@@ -18,7 +18,7 @@ struct Kind {
     ECommonAwardType currency;
 };
 constexpr Kind kKinds[] = {{"gold", ECommonAwardType::Gold}, {"diamond", ECommonAwardType::Diamond}};
-enum Text { NoneLeft = 10232, LegionIsFull = 11175, Donate = 26362 };
+enum Text { NoneLeft = 10232, LegionIsFull = 11175 };
 
 Award costIn(ECommonAwardType currency) { return {currency, 0, m_kLegionBaseCfg.donate.in(currency).cost}; }
 
@@ -35,7 +35,7 @@ const AskFirst terms = {
       .price =
           [](const Value& request) { return std::vector{costIn(readAs<ECommonAwardType>(request["Type"]))}; },
       .question = askIfFull,
-      .gain = [](const Value&) { return getStringTable(Donate); }}}};
+      .isAskedByWindow = true}}};
 
 /// Offers to donate gold or diamonds for one of the legion's buildings.
 class qyLegionDonateOpeWnd : public qyBaseWnd {

@@ -14,12 +14,11 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "protocol/shop/DailyExchange.h"
-#include "tables/common/Currency.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
 
-enum Text { UsedUp = 10123, TimesLeft = 10577, Factor = 11458, EnoughStamina = 27105, Exchange = 27106 };
+enum Text { UsedUp = 10123, TimesLeft = 10577, Factor = 11458, EnoughStamina = 27105 };
 
 /// The greatest factors are the rarest.
 std::pair<Color, Color> gradientOf(int factor) {
@@ -134,11 +133,7 @@ std::vector<Award> priceOf(const Value& request) {
     if (!exchange) return {};
     return inDiamonds(exchange->price(told(exchange->usedToday), timesOf(request)));
 }
-std::string gainOf(const Value& request) {
-    const auto* goods = findCurrency(readAs<EExchangeType>(request["ExchangeType"]));
-    return formatText(Exchange, goods ? Award{goods->type}.name() : "");
-}
 const AskFirst terms = {
-    {MSG_ID::WS_Common_DiamondExchange_Req, {.obstacle = whyNot, .price = priceOf, .gain = gainOf}}};
+    {MSG_ID::WS_Common_DiamondExchange_Req, {.obstacle = whyNot, .price = priceOf, .isAskedByWindow = true}}};
 
 }  // namespace

@@ -22,7 +22,7 @@ WALK(legion_donate, Veteran) {
     player.tap("gold/btnDonate");
     closeGains(player);
     CHECK_EQ(legionMoney(), before + 20);
-    player.tapEach({"diamond/btnDonate", "btnYes"});
+    player.tap("diamond/btnDonate");
     closeGains(player);
     CHECK_EQ(legionMoney(), before + 120);
     player.pressBack();

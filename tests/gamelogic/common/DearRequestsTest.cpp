@@ -17,12 +17,9 @@ TEST_F(AsVeteran, DearRequestsWaitForAYes) {
         {WS_Vip_VipGiftBuy_Req, Value::record({{"VipLevel", 12}})},
         {WS_ActivityNewer_Discount_Req, Value::record({{"Day", 7}})},
         {WS_Vip_SubscribeShop_Req, Value::record({{"Index", 1}})},
-        {WS_Legion_Donate_Req, Value::record({{"Type", toValue(ECommonAwardType::Diamond)}})},
         {WS_LegionBoss_BuyBuff_Req, Value::record({{"BuffId", Value::list({20001, 20002})}})},
         {WS_LegionGame_TrainStart_Req,
          Value::record({{"TemplateList", Value::list({1001, 1002, 1003})}, {"TrainMode", 3}})},
-        {WS_Common_DiamondExchange_Req,
-         Value::record({{"ExchangeType", toValue(EExchangeType::Tili)}, {"CountTime", 1}})},
         {WS_Friends_Action_Req, Value::record({{"ActionType", 6}})},
         {WS_WorldSpe_HCGiveUp_Req, Value::record({{"NodeId", 1}})},
     };
