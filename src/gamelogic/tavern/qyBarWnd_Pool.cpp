@@ -159,11 +159,12 @@ private:
     std::optional<BarPool> bardetail_;
 };
 
-/// Ten draws have a window of their own for it, which can be turned off.
+/// Ten draws have a question of their own. Who wants no reminder before them wants none before one.
 std::vector<Award> priceOfOne(const Value& request) {
     const auto type = readAs<EBarType>(request["BarType"]);
     const auto pool = qyPubHandler::pool(type);
     if (request["Count"].integer() != 1 || !pool || pool->DailyFree == 1) return {};
+    if (!g_Self->kSetHandler->getChoukaNotifyState()) return {};
     return {qyPubHandler::drawPrice(type, 1)};
 }
 const AskFirst terms = {{MSG_ID::WS_Bar_Draw_Req, {.price = priceOfOne, .gain = [](const Value&) {
