@@ -28,7 +28,6 @@
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
-#include "tables/hero/qyHeroSoulTable.h"
 #include "tables/hero/qyTempleTable.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -66,10 +65,6 @@ Costs trainingOf(Request request) {
 }
 Costs forgingOf(Request request) {
     return {{Gold, 0, forgeAll(heroOf(request), g_Self->getLevel(), g_GameData.Wealth[Gold]).gold}};
-}
-Costs soulOf(Request request) {
-    const auto* soul = g_HeroSoulTable.getRecordUseId(request["HeroSoulId"].integer());
-    return soul ? Costs{soul->price} : Costs();
 }
 Costs offeringOf(Request request) {
     int fragments = 0;
@@ -177,7 +172,6 @@ const AskFirst registered = {
     {WS_Hero_Tupo_Req,
      shown([](Request request) { return Costs{Training(heroOf(request)).breakThroughPrice()}; })},
     {WS_Hero_FastUpgradeEquip_Req, shown(forgingOf)},
-    {WS_HeroSoul_Buy_Req, shown(soulOf)},
     {WS_Temple_Upgrade_Req, shown(offeringOf)},
     {WS_Hero_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
     {WS_Equip_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},

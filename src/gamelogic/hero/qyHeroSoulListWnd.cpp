@@ -7,10 +7,10 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/heroPoster.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
@@ -19,7 +19,13 @@
 
 namespace {
 
-enum Text { LevelTooLow = 10075, HeroNotOwned = 10215, CannotPay = 10216, OpensAtLevel = 10702 };
+enum Text {
+    LevelTooLow = 10075,
+    HeroNotOwned = 10215,
+    CannotPay = 10216,
+    OpensAtLevel = 10702,
+    Light = 23012
+};
 
 constexpr int kGrades = 3;
 
@@ -104,8 +110,7 @@ private:
 
     void onBuy(const qyHeroSoulRecord& soul) {
         if (!ownsHero()) return g_Bubble.bubbleInfo(HeroNotOwned);
-        if (!g_Self->kWealthHandler->hasEnoughMoney(soul.price.awardType, soul.price.awardCount))
-            return g_Bubble.bubbleInfo(CannotPay);
+        if (!canPayOrOffer({soul.price})) return g_Bubble.bubbleInfo(CannotPay);
         g_WsMsgHandler->WS_HeroSoul_Buy_Req(hallId_, position_, soul.id);
     }
 
@@ -114,5 +119,12 @@ private:
 };
 
 const RegisterWnd<qyHeroSoulListWnd> registered(showHeroSoulList);
+
+std::vector<Award> priceOf(const Value& request) {
+    const auto* soul = g_HeroSoulTable.getRecordUseId(request["HeroSoulId"].integer());
+    return soul ? std::vector{soul->price} : std::vector<Award>();
+}
+const AskFirst terms = {{MSG_ID::WS_HeroSoul_Buy_Req,
+                         {.price = priceOf, .gain = [](const Value&) { return getStringTable(Light); }}}};
 
 }  // namespace

@@ -10,6 +10,7 @@ TEST_F(AsVeteran, DearRequestsWaitForAYes) {
     using enum MSG_ID;
     const Value fragments = Value::list({Value::list({g_GameData.HeroFragList.begin()->TemplateId, 5})});
     const std::map<MSG_ID, Value> requests = {
+        {WS_HeroSoul_Buy_Req, Value::record({{"HeroSoulId", 13}})},
         {WS_Hero_ConfirmReset_Req, Value::record({{"TemplateId", g_GameData.HeroList.begin()->id()}})},
         {WS_HeroFrag_Decompose_Req, Value::record({{"FragList", fragments}})},
         {WS_ActivityGm_FundBuy_Req, Value::record()},

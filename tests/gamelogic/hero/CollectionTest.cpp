@@ -207,7 +207,7 @@ TEST_F(SoulTest, BuyingNeedsTheHeroThePriceAndTheLevel) {
     showHeroSoulList(kLiubeisHall, 2);
     player.tap("grade.3/btnBuy");
     EXPECT_EQ(player.toast(), getStringTable(10216));
-    player.tap("tab2");
+    player.tapEach({"btnNo", "tab2"});
     EXPECT_EQ(player.toast(), getStringTable(10075));
     EXPECT_EQ(player.read("grade.2/lbMiaoshu"), "法攻 +500");
     EXPECT_THAT(game.sent(MSG_ID::WS_HeroSoul_Buy_Req), IsEmpty());
@@ -218,7 +218,8 @@ TEST_F(SoulTest, TheServerSellsASoulOnceAndKeepsIt) {
                                                    {kLiubeisHall, 2, 22}, {kLiubeisHall, 9, 12},
                                                    {kCaocaosHall, 1, 12}, {kLiubeisHall, 1, 13}};
     for (const auto& [hall, position, soul] : purchases) {
-        g_WsMsgHandler->WS_HeroSoul_Buy_Req(hall, position, soul);
+        const Value request = Value::record({{"HallId", hall}, {"Position", position}, {"HeroSoulId", soul}});
+        g_WsMsgHandler->wsPackMsg(request, MSG_ID::WS_HeroSoul_Buy_Req);
         player.rest(0.3);
     }
     game.restartClient();
@@ -242,6 +243,7 @@ TEST_F(SoulTest, TheRankingIsAskedForAgainOnlyAfterAPurchase) {
     EXPECT_EQ(lookAtRanking(), 1U);
     EXPECT_EQ(lookAtRanking(), 1U);
     g_WsMsgHandler->WS_HeroSoul_Buy_Req(kLiubeisHall, 2, 12);
+    player.tap("btnYes");
     EXPECT_EQ(lookAtRanking(), 2U);
 }
 
