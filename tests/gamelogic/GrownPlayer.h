@@ -13,9 +13,9 @@ inline void growUp(Role& role, int days) {
     role.game.BaseInfo.PlayerId = fresh.PlayerId;
     role.game.BaseInfo.RoleName = fresh.RoleName;
 
-    std::vector<std::string> bag;
+    std::vector<ToldId> bag;
     for (const EquipEntry& piece : role.game.BagEquipList) bag.push_back(piece.id());
-    for (const std::string& id : bag) recount(*role.game.BagEquipList.change(id));
+    for (const ToldId& id : bag) recount(*role.game.BagEquipList.change(id));
     std::vector<int> heroes;
     for (const HeroEntry& hero : role.game.HeroList) heroes.push_back(hero.id());
     for (const int id : heroes)

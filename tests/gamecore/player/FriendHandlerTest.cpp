@@ -27,9 +27,9 @@ protected:
                            {"FriendsApplyList", json(R"([{"PlayerBaseInfo": {"PlayerId": 7}}])")},
                            {"FriendsBaseInfo", json(R"({"FriendPointCount": 0, "FriendPointMax": 200})")}}));
     }
-    std::vector<int> ids() {
-        std::vector<int> all;
-        for (const FriendEntry& entry : friends().friends()) all.push_back(static_cast<int>(entry.id()));
+    std::vector<ToldId> ids() {
+        std::vector<ToldId> all;
+        for (const FriendEntry& entry : friends().friends()) all.push_back(entry.id());
         return all;
     }
 };

@@ -47,14 +47,15 @@ TEST_F(Possessions, ListEquipmentBetweenItsFragments) {
     const auto rows = [](EEquipTab tab) {
         std::vector<std::string> found;
         for (const auto& row : g_Self->kBagEquipHandler->getEquipList(tab))
-            found.push_back(row.equip ? row.equip->id() : fmt::format("{} fragments", row.frag->Count));
+            found.push_back(row.equip ? row.equip->id().text()
+                                      : fmt::format("{} fragments", row.frag->Count));
         return found;
     };
     EXPECT_THAT(rows(EEquipTab::All), ElementsAre("20 fragments", "3", "2", "1", "39 fragments"));
     EXPECT_THAT(rows(EEquipTab::Wuqi), ElementsAre("3", "1"));
     EXPECT_THAT(rows(EEquipTab::Taozhuang), ElementsAre("2"));
     EXPECT_THAT(rows(EEquipTab::Suipian), ElementsAre("20 fragments", "39 fragments"));
-    EXPECT_THAT(templates(g_Self->kBagItemHandler->getEquipDecomposeList("2")), ElementsAre(1020101))
+    EXPECT_THAT(templates(g_Self->kBagItemHandler->getEquipDecomposeList(2)), ElementsAre(1020101))
         << "purple ones are kept";
 }
 

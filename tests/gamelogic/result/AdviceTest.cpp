@@ -60,7 +60,7 @@ void wearAndForge(int id) {
         const EquipEntry& best = **std::ranges::max_element(pieces, {}, &EquipEntry::FV);
         const HeroEntry::Worn* worn = hero(id).wornAt(slot);
         if (worn && worn->Equip.FV >= best.FV) continue;
-        const EquipSlot target{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : Value(0)};
+        const EquipSlot target{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : ToldId()};
         g_WsMsgHandler->WS_Hero_WearEquip_Req(slotOf(best, 0), toValue(target));
     }
     g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id);
