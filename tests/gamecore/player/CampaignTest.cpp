@@ -181,7 +181,8 @@ TEST_F(Campaign, OpensTheWaysThroughOtherFeaturesWithThem) {
                           {GetWay_Yuanzheng, -1, EFuncType::Bgz},
                           {GetWay_YuanzhengJiFen, 4009, EFuncType::Bgz},
                           {GetWay_Pata, 2041501, EFuncType::Pata},
-                          {GetWay_PataJiFen, 4010, EFuncType::Pata}};
+                          {GetWay_PataJiFen, 4010, EFuncType::Pata},
+                          {GetWay_ArtifactWheel, 2013701, EFuncType::Artifact}};
     const auto reached = [](int awardId, EItemGetWayType kind) {
         std::vector<bool> passed;
         for (const auto& way : g_Self->kGetWayHandler->getWays(awardId)) {
@@ -201,7 +202,6 @@ TEST_F(Campaign, OpensTheWaysThroughOtherFeaturesWithThem) {
     EXPECT_THAT(reached(2041601, GetWay_Trial), ElementsAre(false));
     winAll(ELevelType::Normal, chapterOf(EFuncType::Trial));
     EXPECT_THAT(reached(2041601, GetWay_Trial), ElementsAre(true));
-    EXPECT_THAT(reached(2013701, GetWay_ArtifactWheel), ElementsAre(true));
 }
 
 }  // namespace

@@ -110,10 +110,10 @@ TEST_F(Figures, OfWhatHeroesCost) {
 }
 
 TEST_F(Figures, OfEquipment) {
-    // The horse: 400 + 40 hit points and 35 + 3 defence a level, 10 + 5 toughness a refining.
+    // The horse: 400 + 40 hit points and 35 + 3 defence a level; 10 + 5 toughness and the same defence a refining.
     constexpr int kHorse = 1020201;
     const qyItemRecord& horse = *g_ItemTable.getRecord(kHorse);
-    EXPECT_DOUBLE_EQ(qyBagEquipHandler::getFvBagEquip(kHorse), 400 * 0.1 + 35 + 10);
+    EXPECT_DOUBLE_EQ(qyBagEquipHandler::getFvBagEquip(kHorse), 400 * 0.1 + 35 + 10 + 35);
     EXPECT_NEAR(equipMainAttribute(horse, horse.mainAttrList[0], {11, EItemQuality::Purple, 2, 0.2}),
                 800 * 3 * 1.3, 1e-9);
     EXPECT_EQ(equipSubAttribute(horse.subAttrList[0], 7), 45);
