@@ -69,10 +69,16 @@ void askForPoint() {
     g_WsMsgHandler->WS_MineWar_GetPointData_Req(point);
 }
 
+/// Its record doesn't tell how many were bought.
+void noteSoldOut() {
+    if (!isAnswerLate()) mines().noteSoldOut();
+    askAnew<WS_MineWar_GetData_Req>();
+}
+
 const Failures failures = {
     {WS_MineWar_CollectRes_Ack, askAnew<WS_MineWar_GetData_Req>},
     {WS_MineWar_OccupyEmptyPoint_Ack, askForPoint},
-    {WS_MineWar_BuyCount_Ack, askAnew<WS_MineWar_GetData_Req>},
+    {WS_MineWar_BuyCount_Ack, noteSoldOut},
     {WS_MineWar_CrossServerData_Ack, showOwnMap},
 };
 

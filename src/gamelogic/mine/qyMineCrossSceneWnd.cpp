@@ -127,14 +127,14 @@ private:
 
 const RegisterWnd<qyMineCrossSceneWnd> registered(showMineCrossScene);
 
-int priceOfAttack() { return mines().own() ? mines().own()->BuyCost : 0; }
 std::string whyNoAttack(const Value&) {
     if (ownVip().mineBuyNum == 0) return formatText(VipBuys, g_VipTable.mineBuyOpenVip);
-    return tellIf(priceOfAttack() == 0, NoMoreToBuy);
+    return tellIf(mines().priceOfAttack() == 0, NoMoreToBuy);
 }
-const AskFirst terms = {{MSG_ID::WS_MineWar_BuyCount_Req,
-                         {.obstacle = whyNoAttack,
-                          .price = [](const Value&) { return inDiamonds(priceOfAttack()); },
-                          .offer = [](const Value&) { return formatText(BuyAttack, priceOfAttack()); }}}};
+const AskFirst terms = {
+    {MSG_ID::WS_MineWar_BuyCount_Req,
+     {.obstacle = whyNoAttack,
+      .price = [](const Value&) { return inDiamonds(mines().priceOfAttack()); },
+      .offer = [](const Value&) { return formatText(BuyAttack, mines().priceOfAttack()); }}}};
 
 }  // namespace

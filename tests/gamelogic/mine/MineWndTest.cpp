@@ -98,6 +98,17 @@ TEST_F(MineWnd, AFightWaitsForTheLatestListOfServersAndForTheCoolDown) {
     EXPECT_EQ(player.toast(), "进攻次数不足");
 }
 
+TEST_F(MineWnd, WhomTheServerSellsNoMoreAttacksIsAskedOnlyOnce) {
+    game.switches().refuseNext = EErrorCode::ExchangedOut;
+    player.tapEach({"btnPlus", "btnYes"});
+    player.rest(1);
+    EXPECT_GT(own().BuyCost, 0) << "still named";
+    EXPECT_TRUE(dynamic_cast<Button&>(*player.find("btnPlus")).isGrey());
+    ++g_GameData.BaseInfo.VipLevel;
+    player.rest(0.1);
+    EXPECT_FALSE(dynamic_cast<Button&>(*player.find("btnPlus")).isGrey()) << "may buy more";
+}
+
 TEST_F(MineWnd, WhoeverTakesAPlaceIsToldWhichOneIsGivenUp) {
     const auto& market = g_MinenodeTable.getOrEmpty(own().OccupyPointId);
     open(kPalace);

@@ -2,6 +2,9 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
+#include "protocol/Calendar.h"
 
 namespace {
 
@@ -18,6 +21,12 @@ const MineMap* qyMineCrossHandler::currentMap() const {
     if (!isAtHome()) return mineWarCrossServerData ? &*mineWarCrossServerData : nullptr;
     return mineWarData ? &mineWarData->MineWarMapInfo : nullptr;
 }
+
+qyMineCrossHandler::Terms qyMineCrossHandler::present() {
+    return {serverCalendar().dayOf(std::llround(serverNow())), g_Self->getVipLevel()};
+}
+
+int qyMineCrossHandler::priceOfAttack() const { return own() && soldOut_ != present() ? own()->BuyCost : 0; }
 
 const MineServer* qyMineCrossHandler::getMineWarServerInfoById(int serverId) const {
     const auto found = std::ranges::find(mineWarServerListData, serverId, &MineServer::ServerId);

@@ -32,6 +32,10 @@ public:
     const MineMap* currentMap() const;
     /// How the player stands; null until it was told.
     const MineWarBaseInfo* own() const { return mineWarData ? &mineWarData->MineWarBaseInfo : nullptr; }
+    /// What one more attack costs; 0 when none can be bought.
+    int priceOfAttack() const;
+    /// The server sells no more to this VIP level today, though it may go on naming a price.
+    void noteSoldOut() { soldOut_ = present(); }
     /// The point at which the player holds a place, 0 for none.
     int getMyMineCrossNode() const { return own() ? own()->OccupyPointId : 0; }
     /// Null for a server that isn't in the list.
@@ -47,4 +51,13 @@ public:
 
     /// A point on the screen stands again: it is to be drawn anew.
     void setMineWarInfoEmptyById(int point) const;
+
+private:
+    struct Terms {
+        std::int64_t day = -1;
+        int vipLevel = 0;
+        bool operator==(const Terms&) const = default;
+    };
+    static Terms present();
+    Terms soldOut_;
 };
