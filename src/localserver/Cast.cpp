@@ -6,6 +6,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/bag/Equipment.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
@@ -76,6 +77,9 @@ GameData otherPlayer(const Value& row) {
         game,
         FormationSlots[static_cast<std::size_t>(ownNumber(game.BaseInfo.PlayerId)) % FormationSlots.size()],
         heroes);
+    // They train for the attack: so a battle between equals is decided before its rounds are over.
+    constexpr double kAttack = 1.3, kLife = 0.6;
+    for (const int id : heroes) sharpen(ownedHero(role, id)->HeroAttr, kAttack, kLife);
     if (!heroes.empty()) game.BaseInfo.HeadId = game.BaseInfo.AvatarId = heroes.front();
     return std::move(role.game);
 }
@@ -149,6 +153,13 @@ std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
     return nearest(among, count, [&](const GameData* other) {
         return std::abs(std::log(std::max(other->Formation.FV, 1.0) / strength));
     });
+}
+
+int levelLike(const GameData& player) {
+    constexpr std::size_t kCompared = 4;
+    int levels = 0;
+    for (const GameData* other : castLike(player, kCompared)) levels += other->BaseInfo.Level;
+    return levels / static_cast<int>(kCompared);
 }
 
 std::vector<std::int64_t> momentsOf(const GameData& other, double timesADay, std::int64_t from,

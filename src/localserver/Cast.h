@@ -19,6 +19,9 @@ std::vector<const GameData*> castNear(int level, std::size_t count);
 std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
                                       const std::vector<GameData>& among = cast(), double share = 1);
 
+/// The level at which others are usually as strong as this player: the higher, the more it has trained.
+int levelLike(const GameData& player);
+
 /// When one of the cast does what they do so many times a day, after `from` and up to `to`: at hours of their
 /// own, the same whoever asks. So they live on by themselves, and only `from` needs to be remembered.
 std::vector<std::int64_t> momentsOf(const GameData& other, double timesADay, std::int64_t from,

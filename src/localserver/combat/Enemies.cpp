@@ -48,6 +48,14 @@ BattleInfo::Hero enemy(const Enemy& enemy) {
     return fighter(hero, enemy.slot, enemy.isBoss);
 }
 
+void sharpen(std::vector<AttributeValue>& attributes, double attack, double life) {
+    using enum EAttrType;
+    for (AttributeValue& attribute : attributes) {
+        if (attribute.type == HP) attribute.value *= life;
+        if (attribute.type == PhysicAttack || attribute.type == MagicAttack) attribute.value *= attack;
+    }
+}
+
 BattleInfo::Wave bossWave(int templateId, int level, double strength) {
     constexpr int kMiddle = 5;
     BattleInfo::Wave wave;

@@ -29,6 +29,9 @@ struct Enemy {
 /// level.
 BattleInfo::Hero enemy(const Enemy& enemy);
 
+/// Changes how much somebody hits and bears. Who hits more and bears less is as strong, but sooner decided.
+void sharpen(std::vector<AttributeValue>& attributes, double attack, double life);
+
 /// A boss that many fight: alone in the middle, of the player's level, twice as strong as fresh heroes if not
 /// more.
 BattleInfo::Wave bossWave(int templateId, int level, double strength = 2);

@@ -6,6 +6,7 @@
 
 /// What multiplies their strength there, or for other players the fight value by which they are chosen. It
 /// goes by the degree of a trial, by the design's own coefficient in the tower, by how the last ones went in
-/// contests, by how many levels the enemy is above the player in the legions' war, and by the level
-/// everywhere else. Between two points it rises or falls evenly.
+/// contests, by the place on their ladder, and everywhere else by the level at which others are as strong as
+/// the player (`levelLike`), so that who trains and who doesn't both have something to win. Between two
+/// points it rises or falls evenly.
 double opponentsOf(std::string_view wayToPlay, double place);

@@ -5,6 +5,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/artifact/ArtifactPower.h"
 #include "localserver/combat/BattleBonus.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Temple.h"
@@ -74,6 +75,14 @@ BattleInfo battleAgainst(const Role& role, const GameData& otherPlayer) {
     BattleInfo battle = battleAgainst(role, waveOf(otherPlayer));
     battle.EnemyBaseInfo = {playerCard(otherPlayer)};
     return battle;
+}
+
+void fightAs(BattleInfo::Wave& wave, const GameData& other, double fightValue) {
+    const double strength = std::max(fightValue, 1.0) / std::max(other.Formation.FV, 1.0);
+    // What both attack and life would bring, one of them brings alone.
+    const double alone = strength * strength;
+    for (BattleInfo::Hero& hero : wave.HeroList)
+        sharpen(hero.HeroAttr, std::max(alone, 1.0), std::min(alone, 1.0));
 }
 
 Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, Value terms) {

@@ -15,6 +15,10 @@ std::vector<BattleInfo::HeroBase> shownLineUp(const GameData& game);
 BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies);
 BattleInfo battleAgainst(const Role& role, const GameData& otherPlayer);
 
+/// Lets another player fight as strong as that fight value. Who holds back bears less, and who gives more
+/// hits harder: either way the battle is decided sooner.
+void fightAs(BattleInfo::Wave& wave, const GameData& other, double fightValue);
+
 /// Seeds and signs the battle, and from now on awaits its result, and no other, in the request `reportedBy`.
 /// Answers the terms, a record of what the battle is about, with the `BattleInfo` added; refuses a player
 /// without fighters.

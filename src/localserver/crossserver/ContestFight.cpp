@@ -19,6 +19,15 @@ constexpr std::size_t kOfThePlayersStrength = 6;
 /// Who wins meets stronger ones, and who loses weaker ones, until five fights of six are won.
 constexpr int kDefeat = -5, kBestForm = 24;
 
+/// In matches nobody is weaker than the player's form asks for, though there may be no such players. On the
+/// ladder all give their best, but the lower places hold back for whom the grade lets up early.
+double strengthOf(const Role& role, const GameData& opponent, int ladderRank) {
+    constexpr double kAtTheirBest = 1.5;
+    const double own = role.game.Formation.FV, theirs = opponent.Formation.FV;
+    if (ladderRank > 0) return std::min(theirs * kAtTheirBest, own * opponentsOf("ladder", ladderRank));
+    return std::max(theirs, own * opponentsOf("contests", kContest.of(role).Form));
+}
+
 }  // namespace
 
 std::vector<ToldId> drawOpponents(const Request& request, std::size_t count) {
@@ -42,7 +51,10 @@ Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID
                         int ladderRank) {
     terms.set("PlayerId", opponent.BaseInfo.PlayerId).set("ServerId", serverOf(opponent));
     terms.set("Day", dayOfRefresh());
-    Reply started = startBattle(request, battleAgainst(request.role, opponent), reportedBy, terms);
+    BattleInfo battle = battleAgainst(request.role, opponent);
+    if (reportedBy != MSG_ID::WS_CrossServer_CommonFightResult_Req)
+        fightAs(battle.EnemyFormation.front(), opponent, strengthOf(request.role, opponent, ladderRank));
+    Reply started = startBattle(request, std::move(battle), reportedBy, terms);
     if (started.refusal) return started;
     const Value shown = toValue(contestant(opponent, ladderRank));
     for (const char* part : {"PlayerBaseInfo", "PlayerAchieveInfo"}) started.data.set(part, shown[part]);

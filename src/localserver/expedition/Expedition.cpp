@@ -121,7 +121,7 @@ Reply start(const Request& request) {
     if (!opponent) return EErrorCode::IllegalRequest;
     BattleInfo battle = battleAgainst(request.role, *opponent);
     battle.EnemyFormation.front().Factor =
-        1 / (kBgzCommonTable.at(level).difficultyPower * opponentsOf("expedition", request.role.level()));
+        1 / (kBgzCommonTable.at(level).difficultyPower * opponentsOf("expedition", levelLike(request.role.game)));
     return startBattle(request, std::move(battle), MSG_ID::WS_Bgz_FightResult_Req,
                        Value::record({{"Index", level}}));
 }

@@ -5,6 +5,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
@@ -117,16 +118,23 @@ const CastLegion& drawEnemy(const Request& request) {
 
 BattleInfo::Player withOffice(const auto& player) { return readAs<BattleInfo::Player>(listedPlayer(player)); }
 
+/// Three teams a side have the time of one: they come with a part of their life.
+BattleInfo::Wave weary(BattleInfo::Wave wave) {
+    constexpr double kLife = 0.5;
+    for (BattleInfo::Hero& hero : wave.HeroList) sharpen(hero.HeroAttr, 1, kLife);
+    return wave;
+}
+
 /// The player goes first, and each side fields as many.
 BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>& fighters,
                            const CastLegion& enemy) {
-    const double mostOfRival = opponentsOf("legion dispute", role.level());
+    const double shareOfRival = opponentsOf("legion dispute", levelLike(role.game));
     BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
     battle.SelfBaseInfo = {withOffice(role)};
     battle.EnemyFormation.clear();
     const auto join = [](auto& players, auto& waves, const GameData& member) {
         players.push_back(withOffice(member));
-        waves.push_back(waveOf(member));
+        waves.push_back(weary(waveOf(member)));
     };
     for (const GameData* member : fighters | std::views::drop(1))
         join(battle.SelfBaseInfo, battle.SelfFormation, *member);
@@ -134,8 +142,7 @@ BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>&
     for (const GameData* member : rivals(fighters, enemy)) {
         join(battle.EnemyBaseInfo, battle.EnemyFormation, *member);
         // Legions are small: who is too strong for whom they face holds back.
-        const double most = mostOfRival * fighters[place++]->Formation.FV;
-        battle.EnemyFormation.back().Factor = std::max(member->Formation.FV / std::max(most, 1.0), 1.0);
+        fightAs(battle.EnemyFormation.back(), *member, shareOfRival * fighters[place++]->Formation.FV);
     }
     return battle;
 }

@@ -1,3 +1,4 @@
+#include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/Opponents.h"
@@ -33,9 +34,9 @@ Reply startFight(const Request& request) {
     const auto enemy = opponentOf(role);
     if (!enemy) return EErrorCode::NoEnemyHere;
     BattleInfo battle = battleAgainst(role, *enemy->game);
-    // The farther above the player, the more fights they have behind them.
-    const int levelsAbove = enemy->game->BaseInfo.Level - role.level();
-    battle.EnemyFormation.front().Factor = 1 / opponentsOf("legion war", levelsAbove);
+    // The stronger ones have more fights behind them, the weaker ones come rested.
+    fightAs(battle.EnemyFormation.front(), *enemy->game,
+            opponentsOf("legion war", levelLike(role.game)) * role.game.Formation.FV);
     Reply begun = startBattle(request, std::move(battle), MSG_ID::WS_LegionWar_FightResult_Req,
                               Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
     if (!begun.refusal) begun.data = withWarDetails(role, begun.data);

@@ -51,6 +51,11 @@ void addAltars(BattleInfo::Wave& fighters, const MineMap& map, int pointId) {
 
 BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
     BattleInfo battle = battleAgainst(role, holder);
+    // Raiders find nobody alone at a point: others of that server help who is much weaker than they are.
+    constexpr double kWithHelp = 0.95;
+    if (serverId != kOwnServer)
+        fightAs(battle.EnemyFormation.front(), holder,
+                std::max(holder.Formation.FV, kWithHelp * role.game.Formation.FV));
     addAltars(battle.EnemyFormation.front(), mapOf(role, serverId), pointId);
     const int ownPoint = kMines.of(role).BaseInfo.OccupyPointId;
     if (ownPoint != 0) addAltars(battle.SelfFormation.front(), mapOf(role, kOwnServer), ownPoint);

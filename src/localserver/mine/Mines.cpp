@@ -24,7 +24,12 @@ std::vector<MineWarState::Holder> firstHolders(const Role& role, int serverId, i
     const auto& people = serverId == kOwnServer ? cast() : castAbroad();
     auto around = castLike(role.game, people.size(), people);
     std::erase_if(around, [&](const GameData* other) { return serverOf(*other) != serverId; });
-    around.resize(std::min(around.size(), serverId == kServers ? 1 : kSettled.size() * kApart));
+    // Raiders come for those of their own strength.
+    constexpr std::size_t kRaided = 5;
+    const std::size_t most = serverId == kServers     ? 1
+                             : serverId == kOwnServer ? kSettled.size() * kApart
+                                                      : kRaided;
+    around.resize(std::min(around.size(), most));
     std::ranges::stable_sort(around, std::greater(),
                              [](const GameData* other) { return other->Formation.FV; });
     const std::size_t settlers = std::min(around.size(), kSettled.size());

@@ -28,7 +28,8 @@ Reply startRobbery(const Request& request) {
     Dice dice = diceFor(request);
     std::uniform_real_distribution strength(settings().difficult.at(0), settings().difficult.at(1));
     BattleInfo battle = battleAgainst(request.role, *owner);
-    battle.EnemyFormation[0].Factor = 1 / (strength(dice) * opponentsOf("caravans", request.role.level()));
+    battle.EnemyFormation[0].Factor =
+        1 / (strength(dice) * opponentsOf("caravans", levelLike(request.role.game)));
     return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
                        Value::record({{"NodeId", nodeId}}));
 }

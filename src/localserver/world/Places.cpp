@@ -1,3 +1,4 @@
+#include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/NewDay.h"
 #include "localserver/world/WorldMap.h"
@@ -60,7 +61,7 @@ Value openPlace(Role& role, int nodeId) {
     Value told = Value::record({{"NodeId", nodeId}, {"NodeType", type}});
     switch (type) {
         case EWorldNodeType::ResNode:
-            world.ViewNodeList.push_back({nodeId, role.level()});
+            world.ViewNodeList.push_back({nodeId, levelLike(role.game)});
             told.set("WorldViewNode", toValue(world.ViewNodeList.back()));
             break;
         case EWorldNodeType::TaskNode:

@@ -1,9 +1,11 @@
 #include "base/util/Durations.h"
+#include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
@@ -80,7 +82,8 @@ Reply refresh(const Request& request) {
     if (!seen) return EErrorCode::WorldPlaceChanged;
     if (seen->RefreshTm > serverTime()) return EErrorCode::CoolingDown;
     Dice dice = diceFor(request);
-    std::uniform_int_distribution level(request.role.level() - kWeaker, request.role.level() + kStronger);
+    const int like = levelLike(request.role.game);
+    std::uniform_int_distribution level(like - kWeaker, like + kStronger);
     seen->NpcLevel = std::max(level(dice), 1);
     seen->RefreshTm = serverTime() + m_kWorldBaseCfg.res.refreshCD;
     return toldView(*seen);
@@ -104,6 +107,8 @@ BattleInfo::Wave defenders(const WorldInfo::ViewNode& node) {
     for (const auto& hero : g_WorldNodeTable.getWorldNpcList(node.NodeId))
         wave.HeroList.push_back(fighter(grownHero(hero.templateId, node.NpcLevel, hero.quality - 1, 0),
                                         hero.formationIndex, hero.boss != 0));
+    constexpr double kLife = 0.55;
+    for (BattleInfo::Hero& hero : wave.HeroList) sharpen(hero.HeroAttr, 1, kLife);
     return wave;
 }
 
