@@ -167,6 +167,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               ask(WS_Friends_Delete_Req, Value::record({{"PlayerId", friendly.PlayerId}}));
               return isMailed({FriendPoint, 0, 10});
           }}},
+        {"HeldUp", {kStays, {}}},
         {"HeroAtlas", {kStays, {}}},
         {"HeroComments", {kStays, {}}},
         {"KingRoad",

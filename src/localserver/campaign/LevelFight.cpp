@@ -2,6 +2,7 @@
 #include "localserver/Gains.h"
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/HeldUp.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/friends/FriendBosses.h"
@@ -20,6 +21,10 @@ BattleInfo::Wave enemyWave(const LevelChoice& level) {
     return wave;
 }
 
+/// A chapter lets on as a whole: its levels are too many for days before each.
+constexpr std::string_view kCampaign = "campaign";
+int chapterOf(const LevelChoice& level) { return level.ForceId * 10 + static_cast<int>(level.LevelType); }
+
 Reply start(const Request& request) {
     Role& role = request.role;
     const auto level = readAs<LevelChoice>(request.body);
@@ -27,6 +32,7 @@ Reply start(const Request& request) {
     if (fightsLeft(role, level) <= 0) return EErrorCode::NoFightsLeft;
     if (const auto lack = payEntry(role, level)) return *lack;
     BattleInfo battle = battleAgainst(role, enemyWave(level));
+    battle.EnemyFormation.front().Factor = 1 / wornOut(role, kCampaign, chapterOf(level));
     const auto mayHelp = [&](const ToldId& id) { return isFriend(role, id); };
     if (level.LevelType == ELevelType::Nightmare &&
         !addHelpers(battle, request.players, request.body["TeamList"], mayHelp))
@@ -47,6 +53,8 @@ Reply finish(const Request& request) {
         openGods(role);
         awards = payWin(role, level, dice, countsToday(*fight));
         lookForFriendBoss(request, 1);
+    } else if (level.LevelType == ELevelType::Normal && !isLevelWon(role, level.LevelId, level.LevelType)) {
+        noteHeldUp(role, kCampaign, chapterOf(level));
     }
 
     Value answer = toValue(level);

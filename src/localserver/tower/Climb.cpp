@@ -21,6 +21,8 @@ const Note<PataInfo> kTower{"PataInfo", Told::AtLogin};
 namespace {
 
 constexpr int kPlaces = 3;
+/// A layer is decided within its rounds.
+constexpr double kToughness = 0.6;
 
 /// In the middle of the tower the design's coefficients rise sooner than players do who have just come there.
 double strengthOn(const qyPataMatchBossRecord& match) {
@@ -105,8 +107,9 @@ BattleInfo::Wave towerWave(const GameData& other, int layer) {
     const qyPataMatchBossRecord& match = g_PataMatchBossTable.getOrEmpty(layer);
     BattleInfo::Wave wave = waveOf(other);
     for (BattleInfo::Hero& hero : wave.HeroList) {
-        const BattleInfo::Hero wanted = enemy(
-            {hero.HeroBaseInfo.TemplateId, match.level, hero.HeroBaseInfo.Index, false, strengthOn(match)});
+        const BattleInfo::Hero wanted =
+            enemy({hero.HeroBaseInfo.TemplateId, match.level, hero.HeroBaseInfo.Index, false,
+                   strengthOn(match), kToughness, false});
         hero.HeroAttr = wanted.HeroAttr;
         hero.HeroBaseInfo.FV = wanted.HeroBaseInfo.FV;
     }

@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/doubleDrops.h"
+#include "localserver/combat/HeldUp.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/TowerSettings.h"
@@ -13,6 +14,7 @@ namespace {
 /// Not "Layer", by which the client calls the layer where it stands when it reports: that may have changed
 /// over midnight.
 constexpr std::string_view kFoughtLayer = "FoughtLayer";
+constexpr std::string_view kTowerName = "tower";
 
 Reply start(const Request& request) {
     const PataInfo& tower = kTower.of(request.role);
@@ -24,6 +26,7 @@ Reply start(const Request& request) {
         return EErrorCode::IllegalRequest;
     BattleInfo battle = battleAgainst(request.role, *opponent);
     battle.EnemyFormation = {towerWave(*opponent, tower.BaseInfo.Layer)};
+    battle.EnemyFormation.front().Factor = 1 / wornOut(request.role, kTowerName, tower.BaseInfo.Layer);
     for (const PataInfo::Buff& buff : tower.BaseInfo.BuffList)
         battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
     return startBattle(request, std::move(battle), MSG_ID::WS_Pata_FightResult_Req,
@@ -55,7 +58,11 @@ Reply finish(const Request& request) {
     wearBuffs(kTower.of(role).BaseInfo.BuffList);
     reportDeed(role, Deed::FightInTower);
     std::vector<Award> awards;
-    if (stars > 0) awards = payWin(role, fight->Terms[kFoughtLayer].integer(), stars);
+    const int layer = fight->Terms[kFoughtLayer].integer();
+    if (stars > 0)
+        awards = payWin(role, layer, stars);
+    else
+        noteHeldUp(role, kTowerName, layer);
 
     Value answer = towerAnswer(role, {"BaseInfo", "FightLayerInfo"});
     answer.set("Result", stars);

@@ -8,6 +8,7 @@
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/HeldUp.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/entryOf.h"
@@ -29,6 +30,7 @@ struct TrialChoice {
     int Level = 0;
 
     int id() const { return static_cast<int>(TrialType); }
+    std::string name() const { return fmt::format("trial {}", id()); }
     const qyHeroTrialDegreeRecord* record() const { return g_HeroTrialDegreeTable.getRecord(id(), Level); }
 };
 BOOST_DESCRIBE_STRUCT(TrialChoice, (), (TrialType, Level))
@@ -54,16 +56,21 @@ std::optional<EErrorCode> refusal(Role& role, const TrialChoice& choice) {
 
 /// What players of the level that opens a difficulty can stand of its coefficients, by trial. The mirror has
 /// a share of the player's own strength instead.
-double shareOf(const TrialChoice& choice) {
-    return opponentsOf(fmt::format("trial {}", choice.id()), choice.Level);
+double shareOf(const Role& role, const TrialChoice& choice) {
+    return opponentsOf(choice.name(), choice.Level) * wornOut(role, choice.name(), choice.Level);
 }
 
-BattleInfo::Wave waveOfMonsters(int formatId, double share) {
+/// Where somebody must be beaten within a few rounds, they fight more fiercely and bear less.
+double toughnessIn(ETrialType trial) {
+    return trial == ETrialType::LimitRoundKill || trial == ETrialType::NarrowMeet ? 0.4 : 1;
+}
+
+BattleInfo::Wave waveOfMonsters(int formatId, double share, double toughness) {
     BattleInfo::Wave wave;
     for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList) {
         if (monster.monsterId == 0) continue;
         wave.HeroList.push_back(enemy({monster.monsterId, monster.level, monster.position, monster.isBoss,
-                                       monster.difficulty * share}));
+                                       monster.difficulty * share, toughness}));
     }
     return wave;
 }
@@ -71,12 +78,15 @@ BattleInfo::Wave waveOfMonsters(int formatId, double share) {
 std::vector<BattleInfo::Wave> enemiesOf(const Role& role, const TrialChoice& choice) {
     std::vector<BattleInfo::Wave> waves;
     if (choice.TrialType == ETrialType::ImageFight) {
+        // The mirror hits harder and bears less: against itself a line-up would fight for ever.
+        constexpr double kAttack = 1.3, kLife = 0.6;
         waves = {waveOf(role.game)};
-        waves.front().Factor = 1 / shareOf(choice);
+        for (BattleInfo::Hero& hero : waves.front().HeroList) sharpen(hero.HeroAttr, kAttack, kLife);
+        waves.front().Factor = 1 / shareOf(role, choice);
         return waves;
     }
     for (const int formatId : choice.record()->formatId)
-        waves.push_back(waveOfMonsters(formatId, shareOf(choice)));
+        waves.push_back(waveOfMonsters(formatId, shareOf(role, choice), toughnessIn(choice.TrialType)));
     return waves;
 }
 
@@ -128,6 +138,8 @@ Reply finish(const Request& request) {
     const int stars = request.body["Result"].integer();
     countFight(role, choice, stars > 0, countsToday(*fight));
     std::vector<Award> awards;
+    if (std::max(stars, trialStars(trialOf(role, choice.id()), choice.Level)) < kFullStars)
+        noteHeldUp(role, choice.name(), choice.Level);
     if (stars > 0) {
         noteTrialStars(role, choice.id(), choice.Level, stars);
         awards = withDoubleDrops(role, EActDoubleDropType::HeroTrial,

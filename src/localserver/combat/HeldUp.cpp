@@ -1,0 +1,33 @@
+#include "localserver/combat/HeldUp.h"
+
+#include <cmath>
+
+#include "localserver/Note.h"
+#include "localserver/ServerTime.h"
+#include "localserver/entryOf.h"
+
+namespace {
+
+struct HeldUp {
+    std::string Way;
+    int Place = 0;
+    std::int64_t SinceDay = 0;
+};
+BOOST_DESCRIBE_STRUCT(HeldUp, (), (Way, Place, SinceDay))
+const Note<std::vector<HeldUp>> kHeldUp{"HeldUp"};
+
+}  // namespace
+
+double wornOut(const Role& role, std::string_view wayToPlay, int place) {
+    constexpr double kADay = 0.9;
+    const std::vector<HeldUp>& all = kHeldUp.of(role);
+    const auto found = std::ranges::find(all, wayToPlay, &HeldUp::Way);
+    if (found == all.end() || found->Place != place) return 1;
+    // The first night is for training.
+    return std::pow(kADay, std::max<std::int64_t>(serverDay() - found->SinceDay - 1, 0));
+}
+
+void noteHeldUp(Role& role, std::string_view wayToPlay, int place) {
+    HeldUp& entry = entryOf(kHeldUp.of(role), &HeldUp::Way, std::string(wayToPlay));
+    if (entry.Place != place) entry = {std::string(wayToPlay), place, serverDay()};
+}
