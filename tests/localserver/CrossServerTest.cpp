@@ -1,4 +1,5 @@
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
@@ -64,9 +65,43 @@ protected:
         own.Score = g_DanGradingTable.getOrEmpty(own.DanGrading + 1).score - 1;
     }
 
+    /// Begins at the foot and plays three times a day. Whether the ladder is open in the end.
+    bool leadsToTheLadder(const std::function<bool()>& wins) {
+        auto& own = enterContest(role()).Detail.SelfAchieveInfo;
+        own.DanGrading = 1, own.Score = 0;
+        while (!presentSeason().isLadderRace) {
+            for (const int hours : {6, 3, 15}) {
+                playAll(wins);
+                clock.now += hours * 3600;
+                ask("WS_Common_HeartBeat_Req");
+            }
+        }
+        return base().FightType == ECrossServerFightType::LadderRace;
+    }
+    void playAll(const std::function<bool()>& wins) {
+        for (Base now = base(); now.MatchNum > 0 && now.FightType == ECrossServerFightType::Match;
+             now = base()) {
+            fight("Match", wins());
+            for (int number = 1; base().FightType == ECrossServerFightType::DanRace; ++number)
+                raceFight(number, wins());
+            contest("DanRaceConfirm");
+        }
+    }
+
     ManualServerClock clock;
     Value last;
 };
+
+TEST_F(CrossServerTest, TheLadderOpensInTheFirstSeasonOrInTheThird) {
+    EXPECT_TRUE(leadsToTheLadder([] { return true; }));
+    Dice dice(1);
+    int seasons = 0;
+    do {
+        clock.now = presentSeason().end + 3600;
+        ++seasons;
+    } while (!leadsToTheLadder([&] { return dice() % 2 == 0; }) && seasons < 10);
+    EXPECT_LE(seasons, 3) << "for who wins every other fight";
+}
 
 TEST_F(CrossServerTest, MatchesMoveTheScoreAndComeBackWithTime) {
     const Base before = base();
@@ -176,7 +211,7 @@ TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
 }
 
 TEST_F(CrossServerTest, WhoHasntRisenToTheLadderGoesOnWithMatches) {
-    enterContest(role()).Detail.SelfAchieveInfo.DanGrading = 20;
+    enterContest(role()).Detail.SelfAchieveInfo.DanGrading = kLadderGrade - 1;
     goToLadderRace();
     EXPECT_EQ(base().FightType, ECrossServerFightType::Match);
     EXPECT_TRUE(ladderFight(50, 1).isNothing());

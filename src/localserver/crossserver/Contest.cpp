@@ -78,11 +78,10 @@ void beginSeason(Role& role, int number) {
     takeOffice(role, untold);
 }
 
-/// The season's last days belong to the ladder, for those who have risen so high that its offices are the
-/// next. The others go on with their matches.
+/// The season's last days belong to the ladder, for those who have won a little. The others go on with their
+/// matches.
 bool isOnLadder(const Contest& contest) {
-    constexpr int kLowestGrade = 40;
-    return presentSeason().isLadderRace && contest.Detail.SelfAchieveInfo.DanGrading >= kLowestGrade;
+    return presentSeason().isLadderRace && contest.Detail.SelfAchieveInfo.DanGrading >= kLadderGrade;
 }
 
 ECrossServerFightType phaseOf(Contest& contest) {

@@ -23,6 +23,10 @@ struct Contest {
 BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Form, Ladder, WorshipsToday, RaceLog, LadderLog))
 extern const Note<Contest> kContest;
 
+/// From this grade on the ladder is open. Who wins every fight reaches it in the first season within a day,
+/// who wins every other one in the third at the latest. The rules name it.
+constexpr int kLadderGrade = 7;
+
 /// Brings the player's standing up to the present moment: the season, its phase, the fights that time gives
 /// back. Every request begins with it.
 Contest& enterContest(Role& role);

@@ -1,11 +1,13 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/ruleText.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
 #include "protocol/Frame.h"
+#include "tables/crossserver/qyDanGradingTable.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -41,6 +43,12 @@ protected:
 
     ManualServerClock clock;
 };
+
+TEST_F(ContestWnds, TheRulesNameTheGradeThatOpensTheLadder) {
+    const std::string grade = g_DanGradingTable.getOrEmpty(kLadderGrade).name;
+    for (const char* rule : {"CrossServer", "CrossServerLadder"})
+        EXPECT_THAT(ruleText(rule), testing::HasSubstr(grade));
+}
 
 TEST_F(ContestWnds, ASearchAsksTwiceAndGivesUp) {
     contest().Detail.SelfBaseInfo.MatchNum = 0;
