@@ -72,10 +72,13 @@ TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
     };
     EXPECT_EQ(ranking().size(), 0U) << "they all begin at noon";
     EXPECT_EQ(life(), 100);
-    serverClock.now += 2 * kHour;
+    constexpr std::int64_t kUntilTheLastBlow = 8 * kHour - 900;
+    serverClock.now += kUntilTheLastBlow / 2;
     const double half = ranking()[0]["HurtHp"].number();
     EXPECT_EQ(life(), 50);
-    serverClock.now += 2 * kHour;
+    serverClock.now += 7 * kHour + kHour / 2 - kUntilTheLastBlow / 2;
+    EXPECT_GT(life(), 3) << "whoever comes home in the evening has something to fight";
+    serverClock.now += kHour / 4;
     const Value ranked = ranking();
     EXPECT_NEAR(ranked[0]["HurtHp"].number(), 2 * half, 2);
     EXPECT_LT(life(), 1) << "the last blow is left to people";

@@ -17,6 +17,7 @@
 #include "localserver/rank/ListedPlayer.h"
 #include "protocol/OnceMore.h"
 #include "tables/common/addAward.h"
+#include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 
@@ -26,9 +27,9 @@ namespace {
 const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
 constexpr int kRounds = 10, kPlacesTold = 50;
-/// So long the others need to take all of its life but the last blow. With its pauses, a player who begins at
-/// noon comes to the fifth fight then and strikes it.
-constexpr double kHoursOfTheOthers = 4;
+/// So long before the boss leaves the others have taken all of its life but the last blow: until then whoever
+/// comes home in the evening finds it alive.
+constexpr std::int64_t kForTheLastBlow = 900;
 /// What they leave for it, in per cent: less than the weakest player's fight takes.
 constexpr double kLastBlow = 0.02;
 
@@ -49,8 +50,9 @@ bool isItsHour() {
 double shareOfTheOthers(std::int64_t day) {
     if (day < serverDay()) return 1;
     if (!isItsDay()) return 0;
-    const auto seconds = static_cast<double>(serverTime() - today(m_kWorldBossCfg.startTime));
-    return std::clamp(seconds / (kHoursOfTheOthers * kHour), 0.0, 1.0);
+    const std::int64_t start = today(m_kWorldBossCfg.startTime);
+    const auto whole = static_cast<double>(today(m_kWorldBossCfg.endTime) - kForTheLastBlow - start);
+    return std::clamp(static_cast<double>(serverTime() - start) / whole, 0.0, 1.0);
 }
 
 /// The record holds what the player's own blows have left.
@@ -58,10 +60,11 @@ double lifeNow(const WorldBoss& boss) {
     return lifeLeftByOthers(boss.BossInfo.HpPercent, 100 * shareOfTheOthers(serverDay()), kLastBlow);
 }
 
-/// What one of the others deals to it on a day.
+/// What one of the others deals to it on a day. They buy fights as their VIP level allows.
 double damageADay(const GameData& other, int bossId) {
+    const int fights = m_kWorldBossCfg.fightCount + g_VipTable.getOrEmpty(other.BaseInfo.VipLevel).worldBoss;
     return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
-           m_kWorldBossCfg.fightCount;
+           fights;
 }
 
 /// As strong as the player's level asks for. Its life is the same for all: what the others deal to it on a
