@@ -49,7 +49,7 @@ int postAt(std::int64_t time, const ToldId& playerId, int forceId) {
 }
 
 /// War by war others come to the front, and not always as many. So neither force wins every time. They are of
-/// about the player's level, whom nobody would let into another battle.
+/// about the player's strength, whom nobody would let into another battle.
 void chooseWhoComes(std::vector<WarFighter>& fighters, int forceId, std::int64_t war, int level) {
     constexpr int kLevelsBelow = 3;
     constexpr std::int64_t kPlaces = 15, kMore = 5, kStride = 7919, kTurns = 1009, kTurnsALevel = 50;
@@ -64,6 +64,15 @@ void chooseWhoComes(std::vector<WarFighter>& fighters, int forceId, std::int64_t
     const std::int64_t places = kPlaces + luck(forceId) % kMore;
     if (std::ssize(rest) > places)
         fighters.resize(fighters.size() - rest.size() + static_cast<std::size_t>(places));
+}
+
+/// The strongest legions also hold other fronts, and bring home more from there than one player adds to
+/// theirs. They change from war to war, and once a month all stay at home: then any legion may be the first.
+int meritElsewhere(int legionId, std::int64_t war, std::int64_t fought) {
+    constexpr std::int64_t kAMonth = 30, kLegions = 7, kStrongest = 4, kAnHour = 30000, kApart = 1500;
+    const std::int64_t day = war / kSecondsADay;
+    if (day % kAMonth == 0 || (legionId + day) % kLegions >= kStrongest) return 0;
+    return static_cast<int>((kAnHour + kApart * legionId) * fought / kHour);
 }
 
 }  // namespace
@@ -81,7 +90,7 @@ std::vector<WarFighter> warFighters(const Role& role) {
         fighters.push_back(std::move(fighter));
     }
     for (const int force : {kRedForce, kBlueForce})
-        chooseWhoComes(fighters, force, war.ApplyStartTm, role.level());
+        chooseWhoComes(fighters, force, war.ApplyStartTm, levelLike(role.game));
     if (war.ForceId != 0)
         fighters.push_back({&role.game, kLegion.of(role).LegionName, war.ForceId, war.Self.DKP});
     return fighters;
@@ -113,11 +122,14 @@ std::vector<WarLegion> rankedLegions(const Role& role, int forceId) {
     const int ownId = kLegion.of(role).LegionId;
     std::map<std::string, int> merits;
     for (const WarFighter& fighter : warFighters(role)) merits[fighter.LegionName] += fighter.DKP;
+    const LegionWar& war = kLegionWar.of(role);
+    const std::int64_t fought = war.AdvancedTm - warCalendar(war.ApplyStartTm).FightStartTm;
     std::vector<WarLegion> legions;
     for (const ListedLegion& legion : listLegions(role)) {
         const int id = Value(legion.LegionId).integer();
         if ((id == ownId ? kLegionWar.of(role).ForceId : usualSide(id)) == forceId)
-            legions.push_back({legion, merits[legion.LegionName]});
+            legions.push_back({legion, merits[legion.LegionName] +
+                                           (id == ownId ? 0 : meritElsewhere(id, war.ApplyStartTm, fought))});
     }
     std::ranges::stable_sort(legions, std::greater(), &WarLegion::LegionDKP);
     return legions;
