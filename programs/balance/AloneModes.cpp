@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int kTries = 2;
+constexpr int kFullStars = 3;
 
 // Each answer may have put another state in the place of the last one.
 const WorldInfo& worldOf(Outing& outing) { return kWorld.of(outing.player.role()); }
@@ -31,9 +32,14 @@ void holdPoints(Outing& outing) {
     for (const auto& place : g_WorldNodeTable.records())
         if (!isOpen(worldOf(outing), place.id))
             outing.player.ask(MSG_ID::WS_World_Unlock_Req, one("NodeId", place.id));
-    for (const WorldInfo::ViewNode& seen : std::vector(worldOf(outing).ViewNodeList))
-        outing.fight(MSG_ID::WS_WorldRes_FightStart_Req, MSG_ID::WS_WorldRes_FightResult_Req,
-                     one("NodeId", seen.NodeId), {.combatType = COMBAT_TYPE_OCCUPY_PLAYER});
+    for (const WorldInfo::ViewNode& seen : std::vector(worldOf(outing).ViewNodeList)) {
+        const Value place = one("NodeId", seen.NodeId);
+        const auto course =
+            outing.fight(MSG_ID::WS_WorldRes_FightStart_Req, MSG_ID::WS_WorldRes_FightResult_Req, place,
+                         {.combatType = COMBAT_TYPE_OCCUPY_PLAYER});
+        // Tomorrow somebody else defends it.
+        if (course && !course->isWon()) outing.player.ask(MSG_ID::WS_WorldRes_Refresh_Req, place);
+    }
     outing.reach(static_cast<double>(worldOf(outing).HoldNodeList.size()));
 }
 
@@ -99,7 +105,9 @@ int hardestWon(Role& role, int trial) {
 template <int trial>
 void passTrial(Outing& outing) {
     const auto fight = [&](int degree) {
-        outing.note(fmt::format("trial {}, degree {}", trial, degree));
+        const bool isKnown = trialStars(trialOf(outing.player.role(), trial), degree) == kFullStars;
+        outing.note(isKnown ? fmt::format("trial {} again", trial)
+                            : fmt::format("trial {}, degree {}", trial, degree));
         const auto course =
             outing.fight(MSG_ID::WS_Trial_FightStart_Req, MSG_ID::WS_Trial_FightResult_Req,
                          Value::record({{"TrialType", trial}, {"Level", degree}}),

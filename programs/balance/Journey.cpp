@@ -2,6 +2,7 @@
 
 #include "base/util/Durations.h"
 #include "localserver/Deeds.h"
+#include "localserver/hero/Recount.h"
 #include "programs/balance/Trade.h"
 #include "tables/campaign/qyForceTable.h"
 
@@ -70,6 +71,21 @@ void Journey::playDay() {
     }
     player_.takeAwards();
     grow();
+    noteDay();
+    ++day_;
+}
+
+void Journey::playDayAs(const GameData& other) {
+    clock_.now = kOrdinaryNoon + (day_ - 1) * kSecondsADay + kHour / 2;
+    player_.signIn();
+    GameData& own = player_.role().game;
+    own.BaseInfo.Level = other.BaseInfo.Level;
+    own.HeroList = other.HeroList;
+    own.Formation = other.Formation;
+    own.GodInfo = other.GodInfo;
+    own.TechList = other.TechList;
+    recountHeroes(player_.role());
+    for (int number = 1; number <= kVisits; ++number) outing_.playModes(number, day_);
     noteDay();
     ++day_;
 }
@@ -180,9 +196,11 @@ bool Journey::fight(const LevelChoice& level) {
     if (!record) return false;
     FirstTry& first = firstTry(level, *record);
     ++first.tries;
-    const bool isWon = player_.finish(level, *record).isWon();
-    if (isWon && first.wonOn == 0) first.wonOn = day_;
-    return isWon;
+    const BattleCourse course = player_.finish(level, *record);
+    if (first.wonOn == 0)
+        campaign_.count(day_, player_.role().level(), {*record, {.combatType = COMBAT_TYPE_LEVEL}}, course);
+    if (course.isWon() && first.wonOn == 0) first.wonOn = day_;
+    return course.isWon();
 }
 
 FirstTry& Journey::firstTry(const LevelChoice& level, const BattleInfo& record) {
@@ -231,5 +249,10 @@ void Journey::noteDay() {
     end.food = game.Wealth[ECommonAwardType::Food];
     end.diamonds = game.Wealth[ECommonAwardType::Diamond];
     end.fightValue = game.Formation.FV;
+    end.mayGoOn = next && isLevelOpen(player_.role(), *next);
+    for (const Currency& currency : currencies()) {
+        end.earned[currency.wealth] = player_.earned[{currency.type, 0}];
+        end.owned[currency.wealth] = game.Wealth[currency.type];
+    }
     end.missedTasks = player_.missingNewcomerTasks(day_);
 }

@@ -47,6 +47,10 @@ struct DayEnd {
     double food = 0;
     double diamonds = 0;
     double fightValue = 0;
+    /// Whether the player's level lets them go on with the campaign.
+    bool mayGoOn = true;
+    /// What came in of each currency until then, and what was there.
+    std::map<std::string_view, double> earned, owned;
     /// The day's tasks for newcomers that weren't done.
     std::vector<std::string> missedTasks;
 };
@@ -61,12 +65,16 @@ public:
     Journey(Raises raises, Measures measures, int seed, Start start = Start::Beginner);
 
     void playDay();
+    /// Plays only the ways beside the campaign for a day, with the heroes and the level of somebody else.
+    void playDayAs(const GameData& other);
     /// Tries each level of these chapters with the heroes as they stand, whether they win or not.
     void meet(int firstChapter, int lastChapter);
 
     const std::vector<FirstTry>& tries() const { return tries_; }
     const std::vector<DayEnd>& days() const { return days_; }
     const std::vector<ModeLog>& modes() const { return outing_.logs(); }
+    /// The next levels of the campaign, without what is only repeated.
+    const ModeLog& campaign() const { return campaign_; }
     ModelPlayer& player() { return player_; }
     /// What the players who met this boss would win two chapters further on; nothing where they haven't been.
     std::optional<double> ahead(const FirstTry& boss) const;
@@ -93,6 +101,7 @@ private:
     LocalServer server_;
     ModelPlayer player_;
     Outing outing_{player_, clock_};
+    ModeLog campaign_{.name = "campaign", .isFixed = true};
     std::vector<FirstTry> tries_;
     std::vector<DayEnd> days_;
     int day_ = 1;

@@ -41,6 +41,9 @@ BattleCourse fightOut(const BattleInfo& record, BattleOptions options) {
     course.hurt = isBossCombatType(options.combatType) ? battle.rightPlayer.getBigBossCurrHpPercent()
                                                        : 100 - battle.rightPlayer.getCurrHpPercent();
     course.damage = battle.leftPlayer.getBigBossHitHpStat();
+    // In one of the trials who stands better after the rounds has won.
+    course.isDecided = course.isWon() || options.trialType == ETrialType::NarrowMeet ||
+                       battle.leftPlayer.getLivedHeroCount() == 0;
     return course;
 }
 

@@ -18,6 +18,8 @@ struct BattleCourse {
     double damage = 0;
     /// All that the player's heroes dealt and took, healed or not.
     double dealt = 0, taken = 0;
+    /// Not ended by the clock or the rounds while both sides stood.
+    bool isDecided = true;
 
     bool isWon() const { return stars > 0; }
     bool operator==(const BattleCourse&) const = default;

@@ -1,5 +1,6 @@
 #include "programs/balance/Modes.h"
 
+#include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -11,8 +12,9 @@ constexpr int kLevelsLater = 10;
 std::map<std::string_view, double> possessionsOf(const GameData& game) {
     using enum ECommonAwardType;
     constexpr std::pair<std::string_view, ECommonAwardType> kCounted[] = {
-        {"gold", Gold},    {"diamonds", Diamond}, {"food", Food},       {"stamina", Tili},
-        {"honour", Arena}, {"coins", Legion},     {"exploit", Exploit}, {"tokens", BarMoney}};
+        {"gold", Gold},       {"diamonds", Diamond}, {"food", Food},
+        {"stamina", Tili},    {"honour", Arena},     {"coins", Legion},
+        {"exploit", Exploit}, {"tokens", BarMoney},  {"red", PurpleDiamond}};
     std::map<std::string_view, double> owned;
     for (const auto& [name, currency] : kCounted) owned[name] = game.Wealth[currency];
     for (const ItemEntry& stack : game.BagItemList)
@@ -36,11 +38,30 @@ int ModeLog::longestStay(int until) const {
     return std::max(longest, until - latest);
 }
 
-Chances chancesOf(const std::vector<Bout>& bouts, double strength, std::size_t fights) {
-    constexpr std::size_t kMostBouts = 12;
+double Span::share() const {
+    constexpr int kTelling = 50;
+    constexpr std::size_t kFights = 60, kBouts = 20;
+    if (fights >= kTelling || bouts.empty()) return static_cast<double>(won) / std::max(fights, 1);
+    return chancesOf(bouts, 1, kFights, kBouts).won;
+}
+
+void ModeLog::count(int day, int level, const Bout& bout, const BattleCourse& course) {
+    static constexpr std::size_t kEnough = 40, kADay = kEnough / kSpan;
+    ++fights;
+    Span& span = spans[spanOf(day)];
+    ++span.fights;
+    span.won += course.isWon();
+    span.undecided += !course.isDecided;
+    span.levels += level;
+    const auto dayOfSpan = static_cast<std::size_t>((day - 1) % kSpan);
+    if (span.bouts.size() < (dayOfSpan + 1) * kADay) span.bouts.push_back(bout);
+}
+
+Chances chancesOf(const std::vector<Bout>& bouts, double strength, std::size_t fights,
+                  std::size_t mostBouts) {
     Chances sum;
     if (bouts.empty()) return sum;
-    const std::size_t chosen = std::min(bouts.size(), kMostBouts), seeds = fights / chosen;
+    const std::size_t chosen = std::min(bouts.size(), mostBouts), seeds = fights / chosen;
     const double share = 1 / static_cast<double>(chosen * seeds);
     for (std::size_t i = 0; i < chosen; ++i) {
         Bout bout = bouts[i * bouts.size() / chosen];
@@ -101,8 +122,7 @@ std::optional<BattleCourse> Outing::fight(MSG_ID start, MSG_ID reportedBy, const
     if (!log.isFixed && level >= log.opened + kLevelsLater && log.later.size() < kEnough)
         log.later.push_back({*record, options});
     const BattleCourse course = player.finish(reportedBy, terms, *record, options);
-    ++log.fights;
-    log.won += course.isWon();
+    log.count(day_, levelLike(player.role().game), {*record, options}, course);
     return course;
 }
 

@@ -13,6 +13,23 @@ struct Bout {
     BattleOptions options;
 };
 
+/// What is looked at together: so many days.
+constexpr int kSpan = 10;
+constexpr int spanOf(int day) { return (day - 1) / kSpan; }
+
+/// Ten days of a way to play.
+struct Span {
+    int fights = 0, won = 0, undecided = 0;
+    /// The level at which others are as strong as the player, at each fight, added up.
+    int levels = 0;
+    /// Some of each day's fights.
+    std::vector<Bout> bouts;
+
+    /// Of few fights by trying them again with other dice.
+    double share() const;
+    double undecidedShare() const { return fights > 0 ? static_cast<double>(undecided) / fights : 0; }
+};
+
 /// What a way to play has been to a player.
 struct ModeLog {
     std::string name;
@@ -22,7 +39,8 @@ struct ModeLog {
     int opened = 0, since = 0;
     /// The fights of the first day, and those of the day when the player was ten levels further on.
     std::vector<Bout> first, later;
-    int fights = 0, won = 0;
+    int fights = 0;
+    std::map<int, Span> spans;
     /// What it brought, by kind.
     std::map<std::string_view, double> gains;
     /// How far the player had come, by day.
@@ -30,13 +48,15 @@ struct ModeLog {
 
     /// The longest time without anything new, in days, until the one that is meant.
     int longestStay(int until) const;
+    void count(int day, int level, const Bout& bout, const BattleCourse& course);
 };
 
 /// The shares of fights that are won, and of their life that the enemies lose, over many dice.
 struct Chances {
     double won = 0, hurt = 0;
 };
-Chances chancesOf(const std::vector<Bout>& bouts, double strength = 1, std::size_t fights = 72);
+Chances chancesOf(const std::vector<Bout>& bouts, double strength = 1, std::size_t fights = 72,
+                  std::size_t mostBouts = 12);
 
 /// A player's fights beside the campaign, with a log for each way to play.
 class Outing {

@@ -73,20 +73,24 @@ void matchAbroad(Outing& outing) {
     outing.reach(contestOf(outing).Detail.SelfAchieveInfo.DanGrading);
 }
 
-/// Place by place, against the weakest within reach.
+/// Against whoever stands highest of those who look no stronger; without one, the next.
 void climbLadder(Outing& outing) {
-    for (;;) {
+    for (Daring daring{outing.player.role()};;) {
         const auto places = ladderOf(outing.player.role());
         const int own = contestOf(outing).Detail.SelfAchieveInfo.LadderRank;
-        const int rank = own > 0 ? own - 1 : static_cast<int>(places.size());
+        int rank = own > 0 ? own - 1 : static_cast<int>(places.size());
+        while (rank > 1 && contestOf(outing).Detail.SelfAchieveInfo.mayAttack(rank - 1, std::ssize(places)) &&
+               strengthOf(places[static_cast<std::size_t>(rank - 2)]) <= daring.reach())
+            --rank;
         outing.clock.now = std::max(outing.clock.now, contestOf(outing).Detail.SelfBaseInfo.LadderFightTm);
-        if (rank < 1 ||
-            !outing.fight(MSG_ID::WS_CrossServer_LadderFightStart_Req,
-                          MSG_ID::WS_CrossServer_LadderFightResult_Req,
-                          Value::record({{"PlayerRank", rank},
-                                         {"PlayerId", places[static_cast<std::size_t>(rank - 1)]}}),
-                          {.combatType = COMBAT_TYPE_CSLADDER}))
-            break;
+        if (rank < 1) break;
+        const Value place =
+            Value::record({{"PlayerRank", rank}, {"PlayerId", places[static_cast<std::size_t>(rank - 1)]}});
+        const auto course = outing.fight(MSG_ID::WS_CrossServer_LadderFightStart_Req,
+                                         MSG_ID::WS_CrossServer_LadderFightResult_Req, place,
+                                         {.combatType = COMBAT_TYPE_CSLADDER});
+        if (!course) break;
+        daring.learn(*course);
     }
     const int own = contestOf(outing).Detail.SelfAchieveInfo.LadderRank;
     if (own > 0) outing.reach(-own);

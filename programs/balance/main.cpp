@@ -11,6 +11,7 @@
 #include "programs/balance/Stocks.h"
 #include "programs/balance/Tables.h"
 #include "programs/balance/Targets.h"
+#include "programs/balance/Ways.h"
 #include "programs/balance/Worth.h"
 #include "tables/common/qyDataConfig.h"
 
@@ -29,8 +30,8 @@ constexpr std::string_view kUsage =
   --steps                     whether every step that costs still changes a battle after those days, and fails
                               where one doesn't
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
-  --check                     plays the first two days, and fails unless they are as they should be; more with
-                              --days behind it
+  --check                     plays the first two days, and some fights of later months, and fails unless they
+                              are as they should be; whole months with --days 90 behind it
   --players FOLDER            keeps who they are in the evenings of days 1, 7, 14 and 30, for tests/gamelogic/players
   --records FOLDER            keeps each level's first fight for ./run battle, and the one of a hero alone
   --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
@@ -173,14 +174,20 @@ int main(int count, char** words) {
         Journey finger(Raises::AfterDefeats, Nothing, wishes->seed);
         finger.playDay();
         const bool isStartRight = areFirstChaptersForNewcomers(finger);
-        return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight ? 0 : 1;
+        const bool isLaterRight =
+            wishes->days > kSpan ? areWaysAsTheyShouldBe(journey) : areLaterWeeksAsTheyShouldBe();
+        return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight && isLaterRight ? 0 : 1;
     }
     if (wishes->steps) return doAllStepsCount(journey) ? 0 : 1;
     if (wishes->growth) {
         tellGrowth(journey);
         return 0;
     }
-    if (wishes->modes) tellModes(journey, wishes->tune);
+    if (wishes->modes) {
+        tellModes(journey, wishes->tune);
+        tellWays(journey, wishes->tune);
+        tellIncome(journey);
+    }
     if (wishes->stocks) tellStocks(journey);
     if (wishes->modes || wishes->stocks) return 0;
     tellLevels(journey, wishes->levels);
