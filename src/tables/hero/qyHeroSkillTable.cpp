@@ -2,14 +2,17 @@
 
 #include "base/text/formatText.h"
 #include "base/util/qyUtil.h"
+#include "tables/combat/qyBuffTable.h"
 
 namespace {
+
+constexpr std::string_view kWhite = "0xFFFFFF";
+constexpr std::string_view kGreen = "0x61E23E";
+constexpr std::string_view kGold = "0xFFD678";
 
 /// Colours what stands between the first opening and the last closing bracket. Square ones aren't for
 /// players' eyes.
 std::string highlighted(const std::string& text, char open, char close) {
-    constexpr std::string_view kWhite = "0xFFFFFF";
-    constexpr std::string_view kGreen = "0x61E23E";
     const auto start = text.find(open);
     const auto end = text.rfind(close);
     if (start == text.npos || end == text.npos || end < start) return text;
@@ -17,6 +20,21 @@ std::string highlighted(const std::string& text, char open, char close) {
     return qyUtil::getRichColorString(text.substr(0, start), kWhite) +
            qyUtil::getRichColorString(text.substr(start + hidden, end + 1 - start - 2 * hidden), kGreen) +
            qyUtil::getRichColorString(text.substr(end + 1), kWhite);
+}
+
+/// A line for each state that the text names but doesn't explain. No states are the tower's blessings, which
+/// lend the rules of others, and the buffs that are called by everyday words, such as "physical damage".
+std::string statesNamedIn(const std::string& text) {
+    const auto says = [&](const std::string& words) { return text.find(words) != text.npos; };
+    std::string lines;
+    for (const qyBuffRecord& buff : g_BuffTable.records()) {
+        const std::string &name = buff.name, &meaning = buff.description;
+        const bool isState = buff.id == buff.buffType && buff.replaceadd != EBuffStacking::AddBySkill;
+        if (!isState || name.empty() || meaning.empty()) continue;
+        if (!says(name) || says(meaning)) continue;
+        lines += "\n" + qyUtil::getRichColorString(name + "：", kGold) + meaning;
+    }
+    return lines;
 }
 
 }  // namespace
@@ -31,6 +49,7 @@ qyHeroSkillTable::Label qyHeroSkillTable::getSkillLabel(int level, const qyHeroS
     const auto valueText = [&](int at) {
         return highlighted(formatText(skill.descLevel.text, skill.valueAt(at)), '[', ']');
     };
-    return {highlighted(skill.descBase, '(', ')'), valueText(std::max(level, 1)),
+    return {highlighted(skill.descBase, '(', ')') + statesNamedIn(skill.descBase),
+            valueText(std::max(level, 1)),
             level > 0 ? valueText(std::min(level, std::numeric_limits<int>::max() - 1) + 1) : ""};
 }
