@@ -12,6 +12,22 @@ SKILL_KEYS = {"name", "description", "base", "growth", "rise", "attack", "fly", 
 
 
 @functools.cache
+def boosters():
+    """The skills, as stem and slot, whose ratio the battle adds to that of others of their hero."""
+    return {found for path in (SOURCES / "skill").rglob("*.cpp")
+            for found in re.findall(r"qyBoostedSkill<qy(\w+)_(\d)", path.read_text(encoding="utf-8"))}
+
+
+def fault_in(text, stem, slot):
+    """What players would read otherwise than the battle does it, or nothing."""
+    if "本回合" in text:
+        return "promises something for this turn alone, but buffs last into the next (直至下回合结束)"
+    if (stem, slot) in boosters() and re.search("伤害[^，；。]*提高", text) and not re.search("附加|至[0-9]+%", text):
+        return "raises damage by points, which reads as times (附加N%伤害, or 至N%)"
+    return None
+
+
+@functools.cache
 def units():
     """The units as their kits have them; `kit` holds the skills by slot."""
     rows = {unit["id"]: {**unit, "kit": {}} for unit in read("units")}
@@ -25,8 +41,8 @@ def units():
             if key in UNIT_KEYS:
                 unit[key] = value
             elif key.isdigit() and int(key) < int(unit["slots"]) and set(value) <= SKILL_KEYS:
-                if "本回合" in value.get("description", ""):
-                    sys.exit(f"{path}: {key} promises something for this turn alone, but buffs last into the next (直至下回合结束)")
+                if fault := fault_in(value.get("description", ""), path.stem, key):
+                    sys.exit(f"{path}: {key} {fault}")
                 unit["kit"][int(key)] = value
             else:
                 sys.exit(f"{path}: can't read {key}")
