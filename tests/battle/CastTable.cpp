@@ -184,7 +184,9 @@ void prepare(Battle& battle, Setting& setting) {
         hero->physicAttack = hero->magicAttack = {.base = 1000};
     }
     on(ForceType::Left, 2)->curHp = 50'000;
-    if (setting.take("fallen")) on(ForceType::Left, 3)->curHp = 0;
+    if (const auto fallen = setting.take("fallen")) {
+        for (const char slot : fallen->empty() ? "3" : *fallen) on(ForceType::Left, slot - '0')->curHp = 0;
+    }
     if (battle.getHeros(ForceType::Right).size() > 1) {
         on(ForceType::Right, 2)->maxHp = on(ForceType::Right, 2)->curHp = 200'000;
         on(ForceType::Right, 3)->curMp = 60;
@@ -197,6 +199,8 @@ void prepare(Battle& battle, Setting& setting) {
     caster.curMp = setting.number("mp", 30);
     caster.energy.addCount(static_cast<int>(setting.number("energy", 0)));
     if (const auto buff = setting.take("buff")) battle.buffs.createBuff(&caster, caster, buffNamed(*buff));
+    if (const auto buff = setting.take("allybuff"))
+        battle.buffs.createBuff(on(ForceType::Right, 1), *on(ForceType::Left, 2), buffNamed(*buff));
     const auto foeBuff = setting.take("foebuff");
     const double foeHp = setting.number("foehp", 100);
     const auto foeMp = setting.take("foemp");
@@ -225,11 +229,24 @@ Words play(int unit, std::string_view how) {
     playOut(battle);
     prepare(battle, setting);
 
+    const auto cast = [&](qyBaseSkill& each, bool isCombo) {
+        if (each.skillSeqIndex <= 2) caster->curSkill = &each;
+        each.execSkill(isCombo);
+        playOut(battle);
+    };
+    for (const char slot : setting.take("after").value_or("")) {
+        if (qyBaseSkill* earlier = caster->skill(slot - '0')) cast(*earlier, false);
+    }
     const int energyBefore = caster->energy.getCount();
     notes.begin(*caster, !setting.take("unlucky"));
-    if (setting.slot <= 2) caster->curSkill = skill;
-    skill->execSkill(setting.take("combo").has_value());
-    playOut(battle);
+    cast(*skill, setting.take("combo").has_value());
+    if (const int rounds = static_cast<int>(setting.number("rounds", 0))) {
+        const int last = battle.round.getCurRound() + rounds;
+        battle.round.suspended = false;
+        while (battle.round.getCurRound() <= last && !battle.isFinished()) battle.advance();
+        battle.round.suspended = true;
+        playOut(battle);
+    }
     EXPECT_EQ(battle.lostCasts, 0);
     if (const int energy = caster->energy.getCount(); energy != energyBefore)
         notes.words.push_back(fmt::format("e{}", energy));
@@ -257,4 +274,8 @@ void expectCasts(std::string_view unit, std::initializer_list<CastRow> rows) {
         if (!fits(wordsOf(row.outcome), seen))
             ADD_FAILURE() << fmt::format("expected: {}\n    seen: {}", row.outcome, fmt::join(seen, " "));
     }
+}
+
+std::string outcomeOf(int unit, std::string_view cast) {
+    return fmt::format("{}", fmt::join(play(unit, cast), " "));
 }
