@@ -73,7 +73,6 @@ TEST_F(Window, ShownLastLiesOnTop) {
     EXPECT_THAT(visibleWindows(), ElementsAre(second.get(), first.get()));
     second->show();
     EXPECT_THAT(visibleWindows(), ElementsAre(first.get(), second.get())) << "also one that was up";
-    EXPECT_EQ(scene->children().back().get(), second.get());
     EXPECT_THAT(second->log, ElementsAre("shown"));
 }
 

@@ -209,7 +209,8 @@ TEST_F(ContestWnds, AnUnopenedSeasonAsksOnceWhenItIsDueAndAfterARefusalAMinuteLa
     EXPECT_FALSE(player.find("btnMatch"));
     player.rest(30);
     EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_GetData_Req), SizeIs(before + 1));
-    player.waitForControl("btnMatch", 40);
+    clock.now += 60;
+    player.waitForControl("btnMatch", 15);
     EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_GetData_Req), SizeIs(before + 2));
 }
 
