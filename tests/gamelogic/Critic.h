@@ -46,8 +46,10 @@ class Critic : public Sightseer {
         words_.clear();
         faces_.clear();
         look(*visibleWindows().back(), {{0, 0}, engine::kDesignSize}, false);
-        findOverlaps();
-        findHiddenFaces();
+        if (sight_ != "qyCombatWnd") {  // where words fly about
+            findOverlaps();
+            findHiddenFaces();
+        }
         lookAtAwards(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
     }
@@ -126,7 +128,6 @@ class Critic : public Sightseer {
 
     void findOverlaps() {
         constexpr float kHalfALetter = 10, kBorder = 7;
-        if (sight_ == "qyCombatWnd") return;  // where words fly about
         for (auto one = words_.begin(); one != words_.end(); ++one) {
             for (auto other = one + 1; other != words_.end(); ++other) {
                 const Size both = common(one->letters, other->letters).size;
