@@ -24,7 +24,7 @@ TEST(GameData, KeepsShapedAndOpenRecordsFromALogin) {
     const HeroEntry* hero = data.HeroList.find(2001);
     ASSERT_TRUE(hero);
     EXPECT_EQ(hero->EquipList[0].EEquipType, EEquipType::Armor);
-    EXPECT_EQ(hero->EquipList[0].Equip.id(), "9007");
+    EXPECT_EQ(hero->EquipList[0].Equip.id(), ToldId(9007));
     EXPECT_EQ(hero->HeroAttr[0].value, 300.5);
     EXPECT_EQ(data["BgzInfo"]["CurLevel"].integer(), 3);
 
