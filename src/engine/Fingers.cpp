@@ -18,6 +18,11 @@ bool areOnOneMap(Vec2 one, Vec2 other) {
     return view == ScrollView::at(other) && dynamic_cast<const MapView*>(view);
 }
 
+NodePtr targetAt(Vec2 place) {
+    Node* scene = Stage::instance().scene();
+    return scene ? TouchDispatcher::uppermostAt(*scene, place) : nullptr;
+}
+
 }  // namespace
 
 bool Fingers::Finger::isAtRest() const { return restingFor > (rest == start ? kLongestTap : kLongestPause); }
@@ -48,7 +53,7 @@ void Fingers::press(Vec2 place, FingerId id) {
     lift(id, TouchPhase::Cancelled);  // its release got lost
     // What reaches beyond the frame lies under the bars, out of reach.
     if (Rect{{}, Stage::instance().frameSize()}.contains(place))
-        fingers_.push_back({id, place, place, place});
+        fingers_.push_back({id, place, place, place, targetAt(place)});
 }
 
 void Fingers::move(Finger& finger, Vec2 place) {
@@ -59,6 +64,7 @@ void Fingers::move(Finger& finger, Vec2 place) {
         joinSecond(finger);
         if (finger.role == Role::Resting && !find(Role::Acting)) {
             finger.start = before;
+            finger.target = targetAt(before);
             finger.role = Role::Waiting;
         }
     }
@@ -110,6 +116,10 @@ void Fingers::letNextAct() {
 }
 
 void Fingers::begin(Finger& next) {
+    if (next.target.lock() != targetAt(next.start)) {
+        next.isLifted ? erase(next) : void(next.role = Role::Resting);
+        return;
+    }
     next.role = Role::Acting;
     const Finger finger = next;
     if (finger.isLifted) erase(next);

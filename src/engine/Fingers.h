@@ -1,15 +1,18 @@
 #pragma once
+#include <memory>
 #include <vector>
 
 #include "engine/Touch.h"
 
 namespace engine {
 
+class Node;
 class TouchDispatcher;
 
 /// Makes one touch at a time of all fingers on the glass, since that is what the game knows. The finger that
 /// does something counts:
-/// - Taps of two fingers at once count one after the other.
+/// - Taps of two fingers at once count one after the other, the second unless the first has brought up
+///   something under it.
 /// - A finger that only lies there gives way to the next; it counts again when it starts to move.
 /// - While one drags, another may tap elsewhere, as on a stick and a button. On maps two that move pinch.
 class Fingers {
@@ -25,7 +28,8 @@ private:
         FingerId id;
         Vec2 start;  ///< where its touch begins
         Vec2 place;
-        Vec2 rest;  ///< where it last lay still
+        Vec2 rest;                   ///< where it last lay still
+        std::weak_ptr<Node> target;  ///< what it meant to touch
         double restingFor = 0;
         Role role = Role::Waiting;
         bool isLifted = false;

@@ -79,6 +79,27 @@ TEST_F(FingersTest, TapsOfTwoAtOnceBothCountWhoeverLiftsFirst) {
     EXPECT_EQ(taps.size(), 1U);
 }
 
+TEST_F(FingersTest, TheTapOfASecondMeetsNothingThatTheFirstHasBroughtUp) {
+    auto* opener = addNew<Control>(*scene);
+    opener->setContentSize({100, 100});
+    opener->setPosition(700, 0);
+    opener->onTap([this] {
+        auto* buy = addNew<Control>(*scene);
+        buy->setContentSize({500, 100});
+        buy->onTap([this] { taps.emplace_back("buy"); });
+    });
+    down(1, kOnList);
+    down(2, kRight);
+    down(3, kLeft);
+    lift(2, kRight);
+    lift(1, kOnList);
+    lift(3, kLeft);
+    EXPECT_THAT(taps, IsEmpty()) << "nobody has seen it";
+    down(2, kRight);
+    lift(2, kRight);
+    EXPECT_THAT(taps, ElementsAre("buy"));
+}
+
 TEST_F(FingersTest, ASecondOneDoesNotEndADrag) {
     ScrollView* list = draggedList();
     down(2, kLeft);
