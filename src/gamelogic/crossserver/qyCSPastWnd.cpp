@@ -14,7 +14,9 @@ enum Text { IsOldest = 10151, IsNewest = 10152, Season = 10595 };
 constexpr std::size_t kPodium = 3;
 
 /// The ids of the seasons that are over, the oldest first.
-const std::vector<int>& seasons() { return g_Self->kCrossServerHandler->crossServerRankInfo.HistoryIdList; }
+const std::vector<ToldId>& seasons() {
+    return g_Self->kCrossServerHandler->crossServerRankInfo.HistoryIdList;
+}
 
 /// The three best of a season that is over.
 class qyCSPastWnd : public qyBaseWnd {

@@ -58,7 +58,7 @@ struct ContestBest {
     /// How often the player has worshipped today.
     int WorshipCount = 0;
     /// The seasons that are over, the oldest first.
-    std::vector<int> HistoryIdList;
+    std::vector<ToldId> HistoryIdList;
 };
 struct ContestHistory {
     std::vector<Contestant> HistoryRankList;
