@@ -71,7 +71,7 @@ private:
 };
 
 OtherServers::OtherServers(Ways ways) : ways_(std::move(ways)) {
-    constexpr const char* kIds[] = {"$1", "98000000000000$1", "\"98000000000000$1\""};
+    constexpr const char* kIds[] = {"$1", "98000000000000$1", "\"98000000000000$1\"", "\"p-$1f\""};
     std::vector<std::string> files = ways_.tells;
     files.emplace_back("told.json");
     for (const std::string& file : files)
@@ -198,7 +198,9 @@ json::value OtherServers::answerTo(const std::string& request, const json::objec
     json::object* fields = data.if_object();
     if (json::value* battle = fields ? fields->if_contains("BattleInfo") : nullptr)
         battle->as_object()["Sign"] = signatureOf(battle->as_object());
-    return json::object{{"RetData", data}};
+    json::object answer{{"RetData", data}};
+    if (ways_.tellsSuccess) answer["RetCode"] = 0;
+    return answer;
 }
 
 void OtherServers::fillIn(json::value& answer, const json::object& asked) const {

@@ -11,13 +11,15 @@
 /// were won.
 class OtherServers {
 public:
-    enum class Ids { Numbers, LongNumbers, LongTexts };
+    enum class Ids { Numbers, LongNumbers, LongTexts, Words };
     struct Ways {
         Ids ids{};
         /// What this operator has numbers of its own for. Messages without one go by their names.
         std::map<std::string, int> numbers = {};
         /// Files with answers that go before those of told.json, the first one first.
         std::vector<std::string> tells = {};
+        /// Each answer has a code, 0 where nothing is refused.
+        bool tellsSuccess = false;
     };
     explicit OtherServers(Ways ways);
 

@@ -262,20 +262,21 @@ TEST_P(NewcomerTest, PlaysFromTheRegistrationToTheThirdVictory) {
 }
 
 std::string nameOf(const testing::TestParamInfo<OtherServers::Ways>& ways) {
-    constexpr const char* kIds[] = {"", "WithLongIds", "WithLongTextsForIds"};
-    const auto& [ids, numbers, tells] = ways.param;
+    constexpr const char* kIds[] = {"", "WithLongIds", "WithLongTextsForIds", "WithWordsForIds"};
+    const auto& [ids, numbers, tells, tellsSuccess] = ways.param;
     const std::string name = std::string(kIds[static_cast<int>(ids)]) +
                              (numbers.empty() ? "" : "WithNumbersForNames") +
                              (tells.size() > 1 ? "AndAHeroWithTheName" : "");
     return name.empty() ? "AsDocumented" : name;
 }
 
-INSTANTIATE_TEST_SUITE_P(, OtherServersTest,
-                         testing::Values(OtherServers::Ways{},
-                                         OtherServers::Ways{.ids = OtherServers::Ids::LongNumbers},
-                                         OtherServers::Ways{.ids = OtherServers::Ids::LongTexts},
-                                         OtherServers::Ways{.numbers = numbers()}),
-                         nameOf);
+INSTANTIATE_TEST_SUITE_P(
+    , OtherServersTest,
+    testing::Values(OtherServers::Ways{}, OtherServers::Ways{.ids = OtherServers::Ids::LongNumbers},
+                    OtherServers::Ways{.ids = OtherServers::Ids::LongTexts},
+                    OtherServers::Ways{.ids = OtherServers::Ids::Words, .tellsSuccess = true},
+                    OtherServers::Ways{.numbers = numbers()}),
+    nameOf);
 INSTANTIATE_TEST_SUITE_P(, NewcomerTest,
                          testing::Values(OtherServers::Ways{.ids = OtherServers::Ids::LongTexts,
                                                             .tells = {"newcomer.json"}},
