@@ -30,7 +30,7 @@ void takeAllFriends(const Answer& answer) {
 
 void loseFriend(const Answer& answer) { friends().delFriendsById(answer.data["PlayerId"]); }
 void welcomeFriend(const Answer& answer) { friends().passFriendApply(answer.data["FriendsDetail"]); }
-void dropApplicant(const Answer& answer) { friends().delFriendsApplyListById(answer.data.whole()); }
+void dropApplicant(const Answer& answer) { friends().delFriendsApplyListById(answer.data); }
 void dropApplicants(const Answer&) { friends().clearFriendsApplyList(); }
 
 void keepFound(const Answer& answer) {

@@ -24,7 +24,7 @@ void takeApplicants(const Answer& answer) {
 }
 /// The answer is the player's id itself; 0 stands for all.
 void dropApplicant(const Answer& answer) {
-    if (answer.data.isNumber() || answer.data.isText()) legion().updateLegionApplyData(answer.data.whole());
+    if (answer.data.isNumber() || answer.data.isText()) legion().updateLegionApplyData(answer.data);
 }
 void takeLog(const Answer& answer) {
     legion().LegionGetLogAckData = readAs<std::vector<LegionLogEntry>>(answer.data["LogList"]);

@@ -10,6 +10,9 @@
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
@@ -136,6 +139,20 @@ TEST_P(OtherServersTest, HearOfAMailWhatTheyHaveToldOfIt) {
     EXPECT_EQ(servers.asked("WS_Mail_Delete_Req").at("DelList"), array{idOf(1)});
     player.rest(1);
     EXPECT_EQ(player.countRows(), 2) << "not its neighbours";
+}
+
+TEST_P(OtherServersTest, AreAnsweredThatOneApplicantIsRefusedAndNotTheNext) {
+    allowWarnings("invalid rankList");
+    enterGame();
+    const object applicants = servers.told("applicants").as_object();
+    servers.tell("WS_Friends_GetData_Ack", {{"RetData", {{"FriendsApplyList", applicants.at("List")}}}});
+    servers.tell("WS_Legion_GetApply_Ack", {{"RetData", {{"LegionApply", applicants.at("Members")}}}});
+    for (const char* refused : {"WS_Friends_ApplyRefuse_Ack", "WS_LegionManage_ApplyRefuse_Ack"})
+        servers.tell(refused, {{"RetData", applicants.at("First")}});
+    player.rest(0.5);
+    ASSERT_TRUE(g_Self->kFriendHandler->frienddata);
+    EXPECT_EQ(g_Self->kFriendHandler->frienddata->FriendsApplyList.size(), 1U);
+    EXPECT_EQ(g_Self->kLegionHandler->LegionGetApplyAckData.size(), 1U);
 }
 
 TEST_P(OtherServersTest, KnowThePlayerAtTheNextStart) {
