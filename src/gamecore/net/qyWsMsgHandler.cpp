@@ -95,9 +95,13 @@ bool lacksItsFilling(MSG_ID id, const Value& request) {
 
 std::vector<Rehearsed> rehearse(const std::function<void()>& send) {
     std::vector<Rehearsed> requests;
-    auto* const outer = std::exchange(rehearsal, &requests);
+    if (!g_WsMsgHandler) return requests;
+    // Also where `send` fails: whatever is sent later must go out.
+    struct Ended {
+        std::vector<Rehearsed>* outer;
+        ~Ended() { rehearsal = outer; }
+    } const ended{std::exchange(rehearsal, &requests)};
     send();
-    rehearsal = outer;
     return requests;
 }
 
