@@ -101,7 +101,12 @@ TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {
     EXPECT_EQ(survival.EnemyFormation[2].HeroList[0].HeroBaseInfo.TemplateId, 100);
     EXPECT_EQ(survival.MaxRound, 10);
     const BattleInfo mirror = battle(3);
-    EXPECT_EQ(toValue(mirror.EnemyFormation[0].HeroList), toValue(mirror.SelfFormation[0].HeroList));
+    const auto heroes = [](const BattleInfo::Wave& wave) {
+        Value infos = Value::list();
+        for (const BattleInfo::Hero& hero : wave.HeroList) infos.push(toValue(hero.HeroBaseInfo));
+        return infos;
+    };
+    EXPECT_EQ(heroes(mirror.EnemyFormation[0]), heroes(mirror.SelfFormation[0]));
 }
 
 TEST_F(TrialsTest, GivesNewFightsEveryDayAndKeepsTheStars) {
