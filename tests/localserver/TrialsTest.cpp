@@ -113,6 +113,7 @@ TEST_F(TrialsTest, GivesNewFightsEveryDayAndKeepsTheStars) {
     ManualServerClock clock;
     enterAs();
     fight(4, 3, 2);
+    fight(4, 3, 1);  // a worse fight takes none away
     clock.now += kSecondsADay;
     EXPECT_EQ(trial(4).FightCount, 0);
     EXPECT_EQ(trialStars(trial(4), 3), 2);

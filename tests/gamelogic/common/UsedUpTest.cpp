@@ -36,6 +36,9 @@ Value scratchCard() { return Value::record({{"ActId", firstGmActivity("ScratchCa
 Value forceOfTheDay() { return Value::record({{"ActId", firstGmActivity("LimitTimeForce")["ActId"]}}); }
 
 const UsedUp kRows[] = {
+    // A reset brings back fights, so the last one goes before it.
+    {WS_Arena_Reset_Req, nothing, [](Role& role) { kArena.of(role).ArenaCombatInfo = {4, 5}; },
+     WS_Arena_GetData_Req},
     {WS_Arena_Reset_Req, nothing, [](Role& role) { kArena.of(role).ArenaCombatInfo = {5, 5, kMany}; },
      WS_Arena_GetData_Req},
     {WS_Bgz_Reset_Req, nothing, [](Role& role) { kExpedition.of(role).ResetCount = kMany; },
