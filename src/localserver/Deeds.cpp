@@ -30,12 +30,14 @@ const OnNewDay firstDeed{[](Role& role) { reportDeed(role, Deed::StartDay); }, T
 
 }  // namespace
 
-void reportDeed(Role& role, Deed deed, int count) {
-    if (count <= 0) return;
-    Tally& tally = entryOf(kTallies.of(role), &Tally::Kind, deed);
-    tally.Today += count;
-    tally.Ever += count;
-    OnDeed::run(role, deed, count);
+void reportDeed(Role& role, Deed deed, int count) { reportDeed(role, {deed, count}); }
+
+void reportDeed(Role& role, const Done& done) {
+    if (done.count <= 0) return;
+    Tally& tally = entryOf(kTallies.of(role), &Tally::Kind, done.deed);
+    if (!done.isLate()) tally.Today += done.count;
+    tally.Ever += done.count;
+    OnDeed::run(role, done);
 }
 
 std::int64_t deedsToday(const Role& role, Deed deed) { return tallyOf(role, deed).Today; }

@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Calendar.h"
 #include "localserver/Hook.h"
 #include "localserver/Role.h"
 
@@ -53,10 +54,22 @@ enum class Deed {
     SpeakWithHorn = 102,
 };
 
+/// A deed as whoever counts it learns of it.
+struct Done {
+    Deed deed{};
+    int count = 1;
+    /// When it was done. Recharges count for the moment of their order, which may lie days back.
+    std::int64_t doneTm = serverTime();
+
+    std::int64_t day() const { return kCalendar.dayOf(doneTm); }
+    bool isLate() const { return day() < serverDay(); }
+};
+
 /// For the service in which it was done, which needn't know who counts it.
 void reportDeed(Role& role, Deed deed, int count = 1);
+void reportDeed(Role& role, const Done& done);
 
 std::int64_t deedsToday(const Role& role, Deed deed);
 std::int64_t deedsEver(const Role& role, Deed deed);
 /// For whoever counts over another time, or must tell the client. The two sums include the deed already.
-using OnDeed = Hook<struct DeedMoment, Role&, Deed, int>;
+using OnDeed = Hook<struct DeedMoment, Role&, const Done&>;

@@ -308,6 +308,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
         {"PeakCards", {"", [&] { return cardsPay({170001}, {Diamond, 0, 2888}); }}},
         {"Purchases", {kCounts, {}}},
         {"RankStandings", {kCounts, {}}},
+        {"Recharges", {kCounts, {}}},
         {"RedeemedCodes", {kCounts, {}}},
         {"ReportedPlayers", {kCounts, {}}},
         {"Season", {kToday, {}}},

@@ -6,10 +6,10 @@
 // A gift for each word spoken through a horn, so many a day.
 namespace {
 
-void earn(Role& role, Deed deed, int) {
-    if (deed != Deed::SpeakWithHorn) return;
+void earn(Role& role, const Done& done) {
+    if (done.deed != Deed::SpeakWithHorn) return;
     changeRunning(role, "ChatHornGift", [&](ChatHornGift& horn) {
-        if (deedsToday(role, deed) > horn.Limit) return false;
+        if (deedsToday(role, done.deed) > horn.Limit) return false;
         ++horn.TotalCount;
         return true;
     });

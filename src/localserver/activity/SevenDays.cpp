@@ -55,10 +55,10 @@ bool count(SevenDays& event, Deed deed, int more) {
     return isNew;
 }
 
-const OnDeed counted{[](Role& role, Deed deed, int more) {
+const OnDeed counted{[](Role& role, const Done& done) {
     if (std::ranges::any_of(g_SevenDaysTaskTable.records(),
-                            [&](const auto& task) { return countedBy(task) == deed; }))
-        changeRunning(role, kKind, [&](SevenDays& event) { return count(event, deed, more); });
+                            [&](const auto& task) { return countedBy(task) == done.deed; }))
+        changeRunning(role, kKind, [&](SevenDays& event) { return count(event, done.deed, done.count); });
 }};
 
 // --- levels -----------------------------------------------------------------------------------------------

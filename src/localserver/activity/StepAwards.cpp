@@ -4,7 +4,7 @@
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
-#include "localserver/vip/Purchase.h"
+#include "localserver/vip/Recharges.h"
 #include "protocol/records/GmSteps.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -51,41 +51,53 @@ bool count(GmSteps& activity, const GmStepKind& kind, int more) {
 /// What players also do with the activities' window open, where they see its totals grow.
 bool isDoneBesides(Deed deed) { return deed == Deed::Recharge || deed == Deed::SpendDiamonds; }
 
-void countDeed(Role& role, Deed deed, int more) {
-    for (const StepKind& kind : kKinds) {
-        if (kind.deed != deed) continue;
-        changeRunning(role, kind.name, [&](GmSteps& activity) {
-            return count(activity, kind.counts, more) || isDoneBesides(deed);
-        });
-    }
-}
-
 /// A day counts as soon as enough has been recharged on it.
-void rechargeToday(GmSteps& activity, int diamonds) {
-    const int before = std::exchange(activity.Diamond, activity.Diamond + diamonds);
-    if (before < activity.NeedDiamond && activity.Diamond >= activity.NeedDiamond)
+void countRechargeDay(GmSteps& activity, std::int64_t before, int diamonds) {
+    if (before < activity.NeedDiamond && before + diamonds >= activity.NeedDiamond)
         count(activity, gmStepKind("RechargeDaily"), 1);
 }
 
-void countRechargeDay(Role& role, Deed deed, int diamonds) {
-    if (deed != Deed::Recharge) return;
-    changeRunning(role, "RechargeDaily",
-                  [&](GmSteps& activity) { return rechargeToday(activity, diamonds), true; });
+void countNow(Role& role, const Done& done) {
+    for (const StepKind& kind : kKinds) {
+        if (kind.deed != done.deed) continue;
+        changeRunning(role, kind.name, [&](GmSteps& activity) {
+            return count(activity, kind.counts, done.count) || isDoneBesides(done.deed);
+        });
+    }
+    if (done.deed != Deed::Recharge) return;
+    changeRunning(role, "RechargeDaily", [&](GmSteps& activity) {
+        countRechargeDay(activity, activity.Diamond, done.count);
+        return activity.Diamond += done.count, true;
+    });
 }
 
-/// An activity that has ended since the order was accepted counts it for its last day.
-void countLateOrder(Role& role, Purchase& purchase) {
-    const int diamonds = rechargeFor(purchase.goods);
-    const auto countIn = [&](std::string_view kind, const auto& counted) {
-        changeOrdered(role, kind, purchase.orderedTm, [&](GmSteps& activity) {
-            if (!activity.GmBaseInfo.isRunningAt(serverTime())) counted(activity);
-        });
-    };
-    for (const StepKind& kind : kKinds) {
-        if (kind.deed == Deed::Recharge)
-            countIn(kind.name, [&](GmSteps& activity) { count(activity, kind.counts, diamonds); });
+/// The steps that a day, which is over, has reached only by this.
+void payStepsOf(const RechargeDay& day, int diamonds, const GmStepKind& kind, const GmSteps& activity,
+                std::vector<Award>& left) {
+    const std::int64_t before = kind.total ? day.Diamonds : day.Greatest;
+    const std::int64_t reached = kind.total ? before + diamonds : diamonds;
+    for (const GmSteps::Step& step : activity.*kind.steps) {
+        if (step.*kind.step > before && step.*kind.step <= reached)
+            std::ranges::copy(step.AwardList, std::back_inserter(left));
     }
-    countIn("RechargeDaily", [&](GmSteps& activity) { rechargeToday(activity, diamonds); });
+}
+
+/// An order that was accepted on an earlier day counts for that day, whatever has ended since.
+void countLateRecharge(Role& role, const Done& done) {
+    const RechargeDay day = rechargedOn(role, done.day());
+    std::vector<Award> left;
+    for (const StepKind& kind : kKinds) {
+        if (kind.deed != Deed::Recharge) continue;
+        changeOrdered(role, kind.name, done.doneTm, [&](GmSteps& activity) {
+            if (kind.isDaily)
+                payStepsOf(day, done.count, kind.counts, activity, left);
+            else
+                count(activity, kind.counts, done.count);
+        });
+    }
+    changeOrdered(role, "RechargeDaily", done.doneTm,
+                  [&](GmSteps& activity) { countRechargeDay(activity, day.Diamonds, done.count); });
+    mailWhatIsLeft(role, left);
 }
 
 void countNewHeroes(const Role& before, Role& role, const Value&) {
@@ -122,9 +134,11 @@ void startAnew(Role& role) {
     }
 }
 
-const OnDeed deeds{countDeed};
-const OnDeed rechargeDays{countRechargeDay};
-const OnPurchase lateOrders{countLateOrder};
+const OnDeed counted{[](Role& role, const Done& done) {
+                         const bool isForEarlierDay = done.deed == Deed::Recharge && done.isLate();
+                         isForEarlierDay ? countLateRecharge(role, done) : countNow(role, done);
+                     },
+                     Turn::Early};
 const OnServed heroes{countNewHeroes};
 const OnDayOver mailed{collectLeft};
 const OnNewDay freshDay{startAnew};

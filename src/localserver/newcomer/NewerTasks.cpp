@@ -9,6 +9,7 @@
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/newcomer/taskCounts.h"
+#include "localserver/vip/Recharges.h"
 #include "protocol/records/Tasks.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
@@ -80,8 +81,15 @@ std::int64_t done(const Role& role, const Event& event, Deed deed) {
     return deedsEver(role, deed) - (known == before.end() ? 0 : known->Count);
 }
 
+bool isRecharge(const Task& task) { return task.is("ReCharge", "Amount"); }
+
 std::int64_t countOf(const Role& role, const Event& event, const Task& task) {
+    constexpr int kDiamondsAYuan = 10;
     if (task.day > today(role)) return 0;
+    if (isRecharge(task)) {
+        const std::int64_t yuan = rechargedBy(role, firstDayOf(role) + event.lastDay() - 1) / kDiamondsAYuan;
+        return std::min<std::int64_t>(yuan, task.param1);
+    }
     const auto state = stateCount(role, task);
     return std::min<std::int64_t>(state ? *state : done(role, event, deedOf(task)), task.param1);
 }
@@ -172,25 +180,44 @@ void beginNext(Role& role) {
     }
 }
 
-/// On the day after an event's last one that the player was here.
+/// Of an event that is over: the tasks that `isMeant` names, and all targets.
+void takeLeft(Role& role, const Event& event, const std::function<bool(const Task&)>& isMeant,
+              std::vector<Award>& left) {
+    NewerProgress& progress = event.progress.of(role);
+    for (const Task& task : event.tasks.records()) {
+        if (!isMeant(task) || stateOf(role, event, task) != ClaimState::Waiting) continue;
+        progress.TasksPaid.push_back(task.id);
+        progress.ScoreCount += task.score;
+        std::ranges::copy(task.awardList, std::back_inserter(left));
+    }
+    for (const auto& target : event.targets.records()) {
+        if (target.id > progress.ScoreCount || std::ranges::count(progress.ScoreAward, target.id)) continue;
+        progress.ScoreAward.push_back(target.id);
+        std::ranges::copy(target.award, std::back_inserter(left));
+    }
+}
+
+/// Whether it ended after a day on which the player was here.
+bool hasEndedSince(std::int64_t day, const Role& role, const Event& event) {
+    const std::int64_t ofRole = day - firstDayOf(role) + 1;
+    return isOver(role, event) && ofRole >= event.firstDay && ofRole <= event.lastDay();
+}
+
 void collectLeft(Role& role, std::vector<Award>& left) {
-    const auto take = [&](const std::vector<Award>& awards) {
-        left.insert(left.end(), awards.begin(), awards.end());
-    };
     const std::int64_t lastHere = role.notes.Day - firstDayOf(role) + 1;
     for (const Event* event : {&kFirst, &kNext}) {
-        if (!isOver(role, *event) || lastHere < event->firstDay || lastHere > event->lastDay()) continue;
-        NewerProgress& progress = event->progress.of(role);
-        for (const Task& task : event->tasks.records()) {
-            if (task.day > lastHere || stateOf(role, *event, task) != ClaimState::Waiting) continue;
-            progress.ScoreCount += task.score;
-            take(task.awardList);
-        }
-        for (const auto& target : event->targets.records()) {
-            if (target.id <= progress.ScoreCount && !std::ranges::count(progress.ScoreAward, target.id))
-                take(target.award);
-        }
+        if (hasEndedSince(role.notes.Day, role, *event))
+            takeLeft(role, *event, [&](const Task& task) { return task.day <= lastHere; }, left);
     }
+}
+
+void countLateRecharge(Role& role, const Done& done) {
+    if (done.deed != Deed::Recharge || !done.isLate()) return;
+    std::vector<Award> left;
+    for (const Event* event : {&kFirst, &kNext}) {
+        if (hasEndedSince(done.day(), role, *event)) takeLeft(role, *event, isRecharge, left);
+    }
+    mailWhatIsLeft(role, left);
 }
 
 bool isOn(const Role& role, const Event& event) {
@@ -211,6 +238,7 @@ void follow(const Role& before, Role& role, const Value& given) {
 }
 
 const OnDayOver mailed{collectLeft};
+const OnDeed late{countLateRecharge, Turn::Last};
 const OnNewDay begun{beginNext, Turn::First};
 const OnNewDay dayToldAnew{tellOfNewDay};
 const OnServed followed{follow};

@@ -64,7 +64,6 @@ Deed deedOf(const Task& task) {
 
 std::optional<std::int64_t> stateCount(const Role& role, const Task& task) {
     constexpr std::size_t kSlots = 6;
-    constexpr int kDiamondsAYuan = 10;
     if (task.is("Player", "Login")) return 1;
     if (task.is("Player", "FV")) return static_cast<std::int64_t>(role.game.Formation.FV);
     if (task.is("GameLevel", "ForcePass")) return chaptersPassed(role, ELevelType{task.param2});
@@ -88,6 +87,5 @@ std::optional<std::int64_t> stateCount(const Role& role, const Task& task) {
     if (task.is("Tech", "Level")) return highestTech(role);
     if (task.is("Equip", "Level")) return countEquipment(role, task.param2);
     if (task.is("World", "ResCount")) return std::ssize(kWorld.of(role).HoldNodeList);
-    if (task.is("ReCharge", "Amount")) return deedsEver(role, Deed::Recharge) / kDiamondsAYuan;
     return {};
 }

@@ -64,6 +64,25 @@ void keepResult(Role& role, const std::string& what, Reached now) {
         results.insert(results.begin(), {what, day, day, now.Value, now.Since});
 }
 
+void raiseResults(Role& role, const std::string& what, std::int64_t day, Reached more) {
+    std::vector<DayResult>& results = kResults.of(role);
+    const auto standing = std::ranges::find_if(
+        results, [&](const DayResult& result) { return result.What == what && result.FirstDay <= day; });
+    // That day gets a result of its own.
+    if (standing == results.end()) {
+        results.push_back({what, day, day});
+    } else if (standing->FirstDay < day) {
+        const DayResult since{what, day, std::max(day, standing->LastDay), standing->Value};
+        standing->LastDay = std::min(standing->LastDay, day - 1);
+        results.insert(standing, since);
+    }
+    for (DayResult& result : results) {
+        if (result.What != what || result.FirstDay < day) continue;
+        result.Value += more.Value;
+        if (result.FirstDay == day) result.Since = more.Since;
+    }
+}
+
 void showResult(const Role& role, const std::string& what, Reached now, Value& pages) {
     pages.set("Results of " + what, page(role, what, now));
 }

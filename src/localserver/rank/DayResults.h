@@ -35,6 +35,8 @@ private:
 /// and `showResult` is a step of `OnShown`.
 void keepResult(Role& role, const std::string& what, Reached now);
 void showResult(const Role& role, const std::string& what, Reached now, Value& pages);
+/// For what counts from a day on that is over: who came further then did so on all days since.
+void raiseResults(Role& role, const std::string& what, std::int64_t day, Reached more);
 std::vector<Place> peopleAt(std::int64_t day, const Role& role, const std::string& what, Reached now,
                             std::int64_t firstDay = 0);
 

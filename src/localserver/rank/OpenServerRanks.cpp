@@ -12,6 +12,7 @@
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/Ranking.h"
 #include "protocol/records/Ranks.h"
+#include "tables/common/addAward.h"
 #include "tables/rank/qyOpenSerTable.h"
 
 // The rankings of a newly opened server. To each player the server is as old as their role. When a ranking
@@ -70,17 +71,47 @@ int placeOf(const Role& role, const Value& ranking, ERankType type) {
     return ranking["RankList"].entryWith("LegionId", kLegion.of(role).LegionId)["Rank"].integer();
 }
 
+struct Prize {
+    int place = 0;
+    std::vector<Award> awards;
+};
+
+Prize prizeOf(const Role& role, const Contest& contest) {
+    const int place = placeOf(role, rankingOf(role, contest), contest.type);
+    if (place > kLastPlaceWithAward) return {place, {}};
+    return {place, g_OpenSerTable.getAwardByRank(place, contest.type)};
+}
+
+void mailPrize(Role& role, const Prize& prize) {
+    if (!prize.awards.empty()) sendMail(role, kAwardMail, prize.awards, {prize.place});
+}
+
 void settle(Role& role) {
     for (const Contest& contest : kContests) {
         auto& settled = kSettled.of(role);
         if (!isSettled(role, contest) || std::ranges::count(settled, contest.type)) continue;
         settled.push_back(contest.type);
         if (contest.type == ERankType::Legion) kLegionResult.of(role).Ranking = toValue(listLegions(role));
-        const int place = placeOf(role, rankingOf(role, contest), contest.type);
-        if (place > kLastPlaceWithAward) continue;
-        const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);
-        if (!awards.empty()) sendMail(role, kAwardMail, awards, {place});
+        mailPrize(role, prizeOf(role, contest));
     }
+}
+
+/// What was ordered in time raises the player's place also where the awards were sent: the rest follows.
+void countLateRecharge(Role& role, const Done& done) {
+    if (done.deed != Deed::Recharge || !done.isLate()) return;
+    const Contest& contest = *std::ranges::find(kContests, ERankType::Recharge, &Contest::type);
+    const bool isPaid =
+        std::ranges::count(kSettled.of(role), contest.type) > 0 && done.doneTm < endOf(role, contest.days);
+    const Prize before = isPaid ? prizeOf(role, contest) : Prize();
+    raiseRanking(role, contest.type, done.day(), {done.count * 1.0, done.doneTm});
+    if (!isPaid) return;
+    Prize rest = prizeOf(role, contest);
+    for (Award paid : before.awards) {
+        paid.awardCount *= -1;
+        addAward(rest.awards, paid);
+    }
+    std::erase_if(rest.awards, [](const Award& award) { return award.awardCount <= 0; });
+    mailPrize(role, rest);
 }
 
 Reply tellActivity(const Request& request) {
@@ -101,6 +132,7 @@ Reply tellRanks(const Request& request) {
 }
 
 const OnNewDay settled{settle, Turn::Last};
+const OnDeed late{countLateRecharge, Turn::Last};
 void tell(const Role& role, Value& answer) { answer.set("ActivityOp", activity(role)); }
 const OnLoginAnswer toldAtLogin{tell};
 const OnGameComplete toldOnceIn{tell};

@@ -1,5 +1,5 @@
 #pragma once
-#include "localserver/Role.h"
+#include "localserver/rank/DayResults.h"
 #include "platform/Registered.h"
 #include "tables/rank/RankEnums.h"
 
@@ -21,3 +21,5 @@ using Rankings = platform::Registered<Ranking>;
 /// A whole ranking at the end of a day, or as it is today, as the client is told: `RankList`, and
 /// `SelfRankInfo` for a player who is in it. Nothing for a type that nobody counts.
 Value tellRanking(const Role& role, ERankType type, std::int64_t day);
+/// For what counts from a day on that is over.
+void raiseRanking(Role& role, ERankType type, std::int64_t day, Reached more);

@@ -52,7 +52,8 @@ std::int64_t sinceWhen(const GameData& other) {
     return kBegin + ownNumber(other.BaseInfo.PlayerId) * kStep % (kMostDays * kSecondsADay);
 }
 
-std::string nameOf(const Ranking& ranking) { return fmt::format("Rank{}", static_cast<int>(ranking.type)); }
+std::string nameOf(ERankType type) { return fmt::format("Rank{}", static_cast<int>(type)); }
+std::string nameOf(const Ranking& ranking) { return nameOf(ranking.type); }
 std::string extraOf(const Ranking& ranking) { return nameOf(ranking) + "Extra"; }
 
 std::vector<Place> placesAt(std::int64_t day, const Role& role, const Ranking& ranking) {
@@ -138,6 +139,10 @@ const Rankings players{
 };
 
 }  // namespace
+
+void raiseRanking(Role& role, ERankType type, std::int64_t day, Reached more) {
+    raiseResults(role, nameOf(type), day, more);
+}
 
 Value tellRanking(const Role& role, ERankType type, std::int64_t day) {
     const auto& rankings = Rankings::all();

@@ -128,9 +128,9 @@ void collectLeft(Role& role, std::vector<Award>& left) {
     }
 }
 
-void count(Role& role, Deed deed, int times) {
-    if (std::ranges::count(kCounted, deed, &decltype(kCounted)::value_type::second))
-        entryOf(kMonth.of(role).Deeds, &MonthDeed::Kind, deed).Count += times;
+void count(Role& role, const Done& done) {
+    if (std::ranges::count(kCounted, done.deed, &decltype(kCounted)::value_type::second))
+        entryOf(kMonth.of(role).Deeds, &MonthDeed::Kind, done.deed).Count += done.count;
 }
 
 const OnDayOver mailed{collectLeft};

@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/Costs.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/Note.h"
@@ -47,6 +48,34 @@ const OnArrival back{[](Role& role, Players&) {
     if (std::ranges::any_of(kOrders.of(role).Open, &Order::IsPaid)) announce(role);
 }};
 
+/// So long the store may take to tell that an order was paid.
+constexpr std::int64_t kDaysForPayment = 7;
+
+void forgetUnpaid(std::vector<Order>& open) {
+    std::erase_if(open, [](const Order& order) {
+        return !order.IsPaid && order.OrderedTm + kDaysForPayment * kDay <= serverTime();
+    });
+}
+
+/// An unpaid order after which the goods couldn't be bought again, or null. Whoever orders them once more
+/// means that one: two would be paid for one thing.
+const Order* orderInPlaceOfAnother(const Role& role, const qyVipShopRecord& goods) {
+    const std::vector<Order>& open = kOrders.of(role).Open;
+    const auto earlier = std::ranges::find(open, goods.id, &Order::GoodsId);
+    if (earlier == open.end()) return nullptr;
+    Role after = role;
+    after.server = nullptr;
+    deliver(after, goods, PaidWith::Money, earlier->OrderedTm);
+    return refusalToSell(after, goods) ? &*earlier : nullptr;
+}
+
+Reply tellOrder(const Order& order, const qyVipShopRecord& goods) {
+    return toValue(PaidOrder{.GameOrderId = ToldId(order.Id),
+                             .GoodsId = goods.id,
+                             .Price = static_cast<double>(goods.price),
+                             .IsTrial = true});
+}
+
 /// Why the goods can't be bought now. What is limited must not be paid again before it counts as bought.
 std::optional<EErrorCode> refusal(const Role& role, const qyVipShopRecord& goods) {
     const bool isPending = std::ranges::any_of(
@@ -59,13 +88,11 @@ Reply order(const Request& request) {
     const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(request.body["GoodsId"].integer());
     if (const auto reason = refusal(role, goods)) return *reason;
     OrderBook& book = kOrders.of(role);
-    std::erase_if(book.Open, std::not_fn(&Order::IsPaid));
+    forgetUnpaid(book.Open);
+    if (const Order* earlier = orderInPlaceOfAnother(role, goods)) return tellOrder(*earlier, goods);
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
     book.Open.push_back({.Id = id, .GoodsId = goods.id, .OrderedTm = serverTime()});
-    return toValue(PaidOrder{.GameOrderId = ToldId(id),
-                             .GoodsId = goods.id,
-                             .Price = static_cast<double>(goods.price),
-                             .IsTrial = true});
+    return tellOrder(book.Open.back(), goods);
 }
 
 /// An order that was accepted is honoured, whatever has ended while the store took the money.

@@ -49,6 +49,6 @@ void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith, std::i
     giveAwards(role, diamondsOf(goods, earlier == 0));
     giveAwards(role, purchase.contents);
     if (paidWith == PaidWith::RedDiamonds) return;
-    reportDeed(role, Deed::Recharge, rechargeFor(goods));
+    reportDeed(role, {Deed::Recharge, rechargeFor(goods), orderedTm});
     growVip(role, goods.exp);
 }

@@ -85,7 +85,10 @@ void subscribe(Subscription& subscription, std::vector<Award>& contents) {
 const OnPurchase entered{[](Role& role, Purchase& purchase) {
     Subscription subscription = subscriptionOf(role);
     if (purchase.goods.goodsType == EVipGoodsType::Subscribe) subscribe(subscription, purchase.contents);
-    if (auto* bought = findGoods(subscription, purchase.goods.id)) bought->State = Subscription::Sold;
+    // What was ordered before midnight takes none of the new day's.
+    const bool isTodays = purchase.orderedTm >= startOfToday();
+    auto* bought = findGoods(subscription, purchase.goods.id);
+    if (bought && isTodays) bought->State = Subscription::Sold;
     store(role, subscription);
 }};
 

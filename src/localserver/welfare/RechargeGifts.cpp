@@ -13,10 +13,10 @@ namespace {
 
 const StandingActivity<RechargeTotal> kTotal{"RechargeTotal"};
 
-void count(Role& role, Deed deed, int diamonds) {
-    if (deed != Deed::Recharge) return;
+void count(Role& role, const Done& done) {
+    if (done.deed != Deed::Recharge) return;
     RechargeTotal total = kTotal.of(role);
-    total.RechargeCount += diamonds;
+    total.RechargeCount += done.count;
     kTotal.keep(role, total);
     role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
 }
