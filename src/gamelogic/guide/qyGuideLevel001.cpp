@@ -61,8 +61,9 @@ public:
         if (!formationStepTime_) {
             formationStepTime_ = kShownAgainAfter;
             showGuideTalkWnd(kDragHero);
-        } else if ((*formationStepTime_ += seconds) > kShownAgainAfter &&
-                   !engine::Stage::instance().isTouched()) {
+        } else if (engine::Stage::instance().isTouched()) {
+            showGuideWnd.hide();  // the player's own hero is in hand
+        } else if ((*formationStepTime_ += seconds) > kShownAgainAfter) {
             formationStepTime_ = 0;
             demonstrateDrag();
         }

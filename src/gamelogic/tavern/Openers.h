@@ -14,7 +14,8 @@ OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Free30, Value actId);
 OPENER(showBarCountryWnd, qyBarCountryWnd, refresh, Free30);
 OPENER(showPubGetItemWnd, qyPubGetItemWnd, refresh, Free30, Award award);
 OPENER(showPubGetHeroWnd, qyPubGetHeroWnd, refresh, Free30, Award hero,
-       OrNone<std::function<void()>> onHidden, OrNone<bool> showBottom, OrNone<bool> showScroll);
+       OrNone<std::function<void()>> onHidden, OrNone<bool> showBottom, OrNone<bool> showScroll,
+       OrNone<std::function<void()>> onSkip);
 OPENER(showPubGetNewHeroWnd, qyPubGetNewHeroWnd, refresh, Free30, Award hero,
        OrNone<std::function<void()>> onHidden, OrNone<bool> showBottom, OrNone<bool> showScroll);
 OPENER(showPubGetTenWnd, qyPubGetTenWnd, refresh, Free30, std::vector<Award> awards);

@@ -16,8 +16,11 @@ class qyPubGetHeroWnd : public qyBaseWnd {
 public:
     qyPubGetHeroWnd() : qyBaseWnd("tavern/got_hero") {}
 
-    void refresh(Award hero, std::function<void()> onEnd, bool showBottom, bool showScroll) {
+    void refresh(Award hero, std::function<void()> onEnd, bool showBottom, bool showScroll,
+                 std::function<void()> onSkip) {
         const auto replaced = std::exchange(onEnd_, std::move(onEnd));
+        onSkip_ = std::move(onSkip);
+        setShown("btnSkip", onSkip_ != nullptr);
         hero_ = hero;
         showBottom_ = showBottom;
         showScroll_ = showScroll;
@@ -30,6 +33,10 @@ public:
 private:
     void build() override {
         onTap("btnTouch", [this] { requestClose(CloseReason::OutsideTouch); });
+        onTap("btnSkip", [this] {
+            isSkipped_ = true;
+            requestClose(CloseReason::Button);
+        });
     }
 
     void showHero(const qyHeroRecord& hero) {
@@ -59,11 +66,18 @@ private:
     }
 
     void onHidden() override {
+        const auto skip = std::exchange(onSkip_, {});
+        if (std::exchange(isSkipped_, false)) {
+            onEnd_ = {};
+            return skip();
+        }
         showPubGetNewHeroWnd(hero_, std::exchange(onEnd_, {}), showBottom_, showScroll_);
     }
 
     Award hero_;
     std::function<void()> onEnd_;
+    std::function<void()> onSkip_;  ///< in place of `onEnd_`, and of the figure
+    bool isSkipped_ = false;
     bool showBottom_ = false;
     bool showScroll_ = false;
 };

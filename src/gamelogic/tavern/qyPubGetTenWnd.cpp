@@ -19,7 +19,7 @@ Award fragmentsOf(const Award& hero) {
 }
 
 /// What ten draws brought, one after another. At every hero it gives way to the hero's reveal, unless the
-/// player has turned the show off.
+/// player has turned the show off or skips what is left of it.
 class qyPubGetTenWnd : public qyBaseWnd {
 public:
     qyPubGetTenWnd() : qyBaseWnd("tavern/got_ten") {}
@@ -28,6 +28,7 @@ public:
         awards.resize(std::min(awards.size(), kPlaces));
         awards_ = std::move(awards);
         revealed_ = 0;
+        showsHeroes_ = g_Self->kSetHandler->getChoukaEffectState();
         for (std::size_t place = 0; place < kPlaces; ++place) icon(place).setVisible(false);
         DrawOffer::afterTen().show(*this);
         stopActions();
@@ -55,7 +56,7 @@ private:
         if (place >= awards_.size()) return;
         const Award& award = awards_[place];
         const bool isHero = award.awardType == ECommonAwardType::Hero;
-        const bool isRevealed = isHero && g_Self->kSetHandler->getChoukaEffectState();
+        const bool isRevealed = isHero && showsHeroes_;
         if (isHero && award.bHave && !isRevealed)
             icon(place).refreshAward(fragmentsOf(award), {.rarity = true});
         else
@@ -71,18 +72,22 @@ private:
 
     void revealHero(const Award& hero) {
         setVisible(false);
-        const std::function<void()> goOn = [board = weak()] {
-            const auto self = std::static_pointer_cast<qyPubGetTenWnd>(board.lock());
-            if (!self) return;
-            self->setVisible(true);
-            self->revealNext();
+        const auto goOn = [board = weak()](bool showsHeroes) -> std::function<void()> {
+            return [=] {
+                const auto self = std::static_pointer_cast<qyPubGetTenWnd>(board.lock());
+                if (!self) return;
+                self->showsHeroes_ = showsHeroes;
+                self->setVisible(true);
+                self->revealNext();
+            };
         };
-        showPubGetHeroWnd(hero, goOn, false, true);
+        showPubGetHeroWnd(hero, goOn(true), false, true, goOn(false));
     }
 
     void onHidden() override { setBarButtonEnabled(true); }
 
     std::vector<Award> awards_;
+    bool showsHeroes_ = true;
     std::size_t revealed_ = 0;  ///< one more than there are once all stand
 };
 

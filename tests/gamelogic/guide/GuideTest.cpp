@@ -105,24 +105,31 @@ TEST_F(Beginner, SeesNoFingerWhileAHeroIsDrawn) {
 }
 
 TEST_F(Beginner, MayPlaceTheSecondHeroAtAnyMomentOfTheDemonstration) {
-    const auto drag = [this] {
+    const auto drag = [this](double seconds) {
         auto& stage = engine::Stage::instance();
         const Vec2 from = player.middleOf(player.row(0, "heroList"));
         const Vec2 way = player.middleOf(*player.find("slot.5")) - from;
         stage.touch(engine::TouchPhase::Began, from);
-        for (const float part : {0.3F, 0.7F, 1.0F}) stage.touch(engine::TouchPhase::Moved, from + way * part);
+        for (const float part : {0.02F, 0.1F, 0.3F, 0.5F, 0.7F, 1.0F}) {
+            player.rest(seconds / 6);
+            stage.touch(engine::TouchPhase::Moved, from + way * part);
+            EXPECT_FALSE(part > 0.3F && player.find("effectLayer")) << "a second hero in the way";
+        }
         stage.touch(engine::TouchPhase::Ended, from + way);
     };
-    for (const double moment : {0.1, 1.0, 1.8}) {
-        pupil.playUntil("the demonstration", [this] { return player.find("effectLayer"); }, 120);
-        player.rest(moment);
-        const auto before = game.role().game.Formation;
-        game.lines().sent.clear();
-        drag();
-        const auto isPlaced = [this] { return !game.sent(MSG_ID::WS_Formation_Save_Req).empty(); };
-        EXPECT_TRUE(player.comesTrue(isPlaced, 1)) << moment;
-        game.role().game.Formation = before;
-        startAgain();
+    for (const double moment : {0.0, 1.0, 1.6, 8.5}) {
+        for (const double seconds : {0.3, 3.0}) {
+            SCOPED_TRACE(fmt::format("after {} for {} seconds", moment, seconds));
+            pupil.playUntil("the demonstration", [this] { return player.find("effectLayer"); }, 120);
+            player.rest(moment);
+            const auto before = game.role().game.Formation;
+            game.lines().sent.clear();
+            drag(seconds);
+            const auto isPlaced = [this] { return !game.sent(MSG_ID::WS_Formation_Save_Req).empty(); };
+            EXPECT_TRUE(player.comesTrue(isPlaced, 1));
+            game.role().game.Formation = before;
+            startAgain();
+        }
     }
 }
 

@@ -57,6 +57,22 @@ TEST_F(RecruitResult, TenDrawsStopAtEveryHeroAndGoOnAfterwards) {
     EXPECT_FALSE(showPubGetTenWnd.isShown());
 }
 
+TEST_F(RecruitResult, OneTapSkipsAllHeroesThatTenDrawsHaveLeftToShow) {
+    std::vector<Award> awards(10, hero(kZhaoYun));
+    awards[9] = hero(kZhangFei, true);
+    showPubGetTenWnd(awards);
+    closeReveal();
+    player.waitForWindow("qyPubGetHeroWnd");
+    player.rest(0.5);
+    player.tap("btnSkip");
+    player.waitForControl("award10");
+    EXPECT_FALSE(player.seesWindow("qyPubGetHeroWnd") || player.seesWindow("qyPubGetNewHeroWnd"));
+    player.rest(0.5);
+    player.tap("btnOk");
+    showPubGetHeroWnd(hero(kZhaoYun));
+    EXPECT_FALSE(player.find("btnSkip")) << "nothing more would come";
+}
+
 TEST_F(RecruitResult, WithTheShowTurnedOffTenDrawsStandAtOnce) {
     g_Self->kSetHandler->setChoukaEffectState(false);
     showPubGetTenWnd(std::vector<Award>(10, hero(kZhaoYun, true)));
