@@ -3,22 +3,35 @@
 #include "localserver/Role.h"
 #include "tables/common/Award.h"
 
+/// Puts them in a mail that names what they are for. Equal things are added up.
+void mailWhatIsLeft(Role& role, const Value& source, const std::vector<Award>& left);
+/// Where it comes from in the player's language: the data text "mailList.left.NAME".
+Value leftFrom(std::string_view name);
+
 /// Something ends for a player: a day, an activity, their time in a legion, a friendship. The steps run
-/// before anything is cleared, with all as it was, and add to the list what comes by mail:
+/// before anything is cleared, with all as it was. What a step adds to its list comes by mail:
 ///
-///     const OnLegionLeft paidBack{[](Role& role, std::vector<Award>& left) { … }};
+///     const OnLegionLeft paidBack{"luckyCat", [](Role& role, std::vector<Award>& left) { … }};
+///
+/// Whoever ends it calls `OnLegionLeft::run(role)` before clearing it.
 ///
 /// One rule for everything that ends: what the player has paid for or earned by deeds is kept or comes by
 /// mail; what is given for being there on that day ends with the day.
 template <class Moment, class... Which>
-using Ending = Hook<Moment, Role&, Which..., std::vector<Award>&>;
+class Ending : public Hook<Moment, Role&, Which...> {
+    using Base = Hook<Moment, Role&, Which...>;
 
-void mailWhatIsLeft(Role& role, const std::vector<Award>& left);
+public:
+    using Collect = std::function<void(Role&, Which..., std::vector<Award>&)>;
 
-/// For whoever ends it, before clearing it: `payWhatEnds<OnLegionLeft>(role)`.
-template <class End, class... Which>
-void payWhatEnds(Role& role, Which&&... which) {
-    std::vector<Award> left;
-    End::run(role, which..., left);
-    mailWhatIsLeft(role, left);
-}
+    /// For what needs no mail, or one of its own.
+    using Base::Base;
+    Ending(std::string_view name, Collect collect, Turn turn = Turn::Usual)
+        : Base(
+              [name, collect = std::move(collect)](Role& role, Which... which) {
+                  std::vector<Award> left;
+                  collect(role, which..., left);
+                  mailWhatIsLeft(role, leftFrom(name), left);
+              },
+              turn) {}
+};

@@ -33,7 +33,7 @@ int boughtFightsLeft(int left, int freeADay, int boughtToday) {
 }
 
 bool startDay(Role& role) {
-    if (role.notes.Day > 0 && role.notes.Day < serverDay()) payWhatEnds<OnDayOver>(role);
+    if (role.notes.Day > 0 && role.notes.Day < serverDay()) OnDayOver::run(role);
     const bool isNewDay = startOnce<OnNewDay>(role, role.notes.Day, serverDay());
     return startOnce<OnDailyRefresh>(role, kRefreshed.of(role).Day, dayOfRefresh()) || isNewDay;
 }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/text/qyLanguage.h"
 #include "localserver/Calendar.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
@@ -18,6 +19,7 @@
 #include "protocol/records/WorldBoss.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
+#include "tables/common/addAward.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/rank/qyOpenSerTable.h"
@@ -63,8 +65,19 @@ protected:
     }
     /// How many mails of a kind hold awards, and since then not before.
     std::size_t mails(int kind) { return mailsOfKind(role(), kind).size(); }
+    /// Each says what it is for, and names nothing twice.
+    std::vector<MailEntry> leftAwards() {
+        auto mails = mailsOfKind(role(), kMailOfLeftAwards);
+        for (const MailEntry& mail : mails) {
+            EXPECT_THAT(getLanguageServer(mail.Title), testing::ContainsRegex("：."));
+            std::vector<Award> sums;
+            for (const Award& award : readAwards(mail.AwardList)) addAward(sums, award);
+            EXPECT_EQ(sums.size(), mail.AwardList.size()) << getLanguageServer(mail.Title);
+        }
+        return mails;
+    }
     bool isMailed(const Award& least) {
-        return std::ranges::any_of(mailsOfKind(role(), kMailOfLeftAwards), [&](const MailEntry& mail) {
+        return std::ranges::any_of(leftAwards(), [&](const MailEntry& mail) {
             return std::ranges::any_of(readAwards(mail.AwardList), [&](const Award& award) {
                 return award.awardType == least.awardType && award.awardId == least.awardId &&
                        award.awardCount >= least.awardCount;
@@ -153,7 +166,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               doChores();
               const std::int64_t chores = deedsEver(role(), Deed::FinishDailyTask);
               toNextDay();
-              return mails(kMailOfLeftAwards) == 1 && deedsEver(role(), Deed::FinishDailyTask) > chores;
+              return !leftAwards().empty() && deedsEver(role(), Deed::FinishDailyTask) > chores;
           }}},
         {"DailyRefresh", {kCounts, {}}},
         {"DayResults", {kCounts, {}}},
@@ -208,7 +221,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               joinLegion();
               ask(WS_LegionGame_RollingOpen_Req);
               leaveLegion();
-              return mails(kMailOfLeftAwards) == 1;
+              return leftAwards().size() == 1;
           }}},
         {"LegionParty", {kToday, {}}},
         {"LegionRedPackets", {kToday, {}}},
@@ -263,7 +276,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
           [&] {
               doChores();
               toNextMonth();
-              return mails(kMailOfLeftAwards) > 0;
+              return !leftAwards().empty();
           }}},
         {"NewerNextTasks",
          {"",

@@ -5,6 +5,7 @@
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
+#include "tables/common/addAward.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/task/qyActivenessRewardTable.h"
@@ -14,8 +15,14 @@
 
 namespace {
 
-using testing::Contains;
+using testing::Contains, testing::AllOf, testing::Field, testing::Ge;
 using testing::Not;
+
+/// Equal awards of one mail are added up.
+auto brings(const Award& least) {
+    return Contains(AllOf(Field(&Award::awardType, least.awardType), Field(&Award::awardId, least.awardId),
+                          Field(&Award::awardCount, Ge(least.awardCount))));
+}
 
 /// Whatever a player has reached and not taken comes by mail when its time is over, once.
 class LeftBehind : public LocalServerTest {
@@ -46,21 +53,21 @@ TEST_F(LeftBehind, ADaysChestsOperatorsStepsAndQuiz) {
     const Value quiz = role().game["ActivityAct"]["CrazyAnswer"]["AwardList"];
 
     const auto mailed = mailedAfter(1);
-    EXPECT_THAT(mailed, Contains(g_ActivenessRewardTable.records().front().rewardItem.front()));
-    EXPECT_THAT(mailed, Contains(readAwards(steps[0]["AwardList"]).front()));
-    EXPECT_THAT(mailed, Contains(readAwards(quiz[quiz.size() - 1]["AwardList"]).front()));
-    EXPECT_THAT(mailedAfter(1), Not(Contains(readAwards(steps[0]["AwardList"]).front()))) << "once";
+    EXPECT_THAT(mailed, brings(g_ActivenessRewardTable.records().front().rewardItem.front()));
+    EXPECT_THAT(mailed, brings(readAwards(steps[0]["AwardList"]).front()));
+    EXPECT_THAT(mailed, brings(readAwards(quiz[quiz.size() - 1]["AwardList"]).front()));
+    EXPECT_THAT(mailedAfter(1), Not(brings(readAwards(steps[0]["AwardList"]).front()))) << "once";
 }
 
 TEST_F(LeftBehind, AnEventsTasksAndTargets) {
     const Award& target = g_NewerTargetAwardTable.records().back().award.front();
     for (int day = 1; day < 7; ++day) {
         doEverything();
-        EXPECT_THAT(mailedAfter(1), Not(Contains(target)));
+        EXPECT_THAT(mailedAfter(1), Not(brings(target)));
     }
     doEverything();
-    EXPECT_THAT(mailedAfter(1), Contains(g_NewerTargetAwardTable.records().front().award.front()));
-    EXPECT_THAT(mailedAfter(1), Not(Contains(g_NewerTargetAwardTable.records().front().award.front())));
+    EXPECT_THAT(mailedAfter(1), brings(g_NewerTargetAwardTable.records().front().award.front()));
+    EXPECT_THAT(mailedAfter(1), Not(brings(g_NewerTargetAwardTable.records().front().award.front())));
 }
 
 TEST_F(LeftBehind, BoxesAndLevelsOfActivitiesThatHaveEnded) {
@@ -83,8 +90,8 @@ TEST_F(LeftBehind, BoxesAndLevelsOfActivitiesThatHaveEnded) {
     role().game.store("ActivityAct.ArtifactWheel", toValue(wheel));
     waiting.push_back(g_ActArtifactWheelScoreTable.records().front().awardList.front());
     const auto mailed = mailedAfter(20);
-    for (const Award& award : waiting) EXPECT_THAT(mailed, Contains(award));
-    EXPECT_THAT(mailedAfter(20), Not(Contains(waiting.front())));
+    for (const Award& award : waiting) EXPECT_THAT(mailed, brings(award));
+    EXPECT_THAT(mailedAfter(20), Not(brings(waiting.front())));
 }
 
 TEST_F(LeftBehind, WhatLiesInTheClawMachine) {
@@ -94,9 +101,9 @@ TEST_F(LeftBehind, WhatLiesInTheClawMachine) {
     for (Value& kind : machine.member("TargetList").changeItems()) kind.set("Count", 2);
     role().game.store("ActivityGm.LimitTimeCatcher", machines);
     const Award award = readAwards(machine["AwardList"]).front();
-    EXPECT_EQ(std::ranges::count(mailedAfter(20), award), 2);
+    EXPECT_THAT(mailedAfter(20), brings(timesOver({award}, 2).front()));
     EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 3 * 25);
-    EXPECT_EQ(std::ranges::count(mailedAfter(1), award), 0);
+    EXPECT_THAT(mailedAfter(1), Not(brings(award)));
 }
 
 TEST_F(LeftBehind, ScoreThatBuysNothingAnyMore) {
@@ -104,8 +111,8 @@ TEST_F(LeftBehind, ScoreThatBuysNothingAnyMore) {
     const int top = g_SevenDaysLevelTable.maxLevel();
     events.changeItems()[0].set("ActiveState", 1).set("Level", top).set("TotalScore", 25);
     role().game.store("ActivityGm.SevenDays", events);
-    EXPECT_THAT(mailedAfter(20), Contains(Award{ECommonAwardType::Item, 2040401, 4}));
-    EXPECT_THAT(mailedAfter(1), Not(Contains(Award{ECommonAwardType::Item, 2040401, 4})));
+    EXPECT_THAT(mailedAfter(20), brings(Award{ECommonAwardType::Item, 2040401, 4}));
+    EXPECT_THAT(mailedAfter(1), Not(brings(Award{ECommonAwardType::Item, 2040401, 4})));
 }
 
 TEST_F(LeftBehind, CoinsThatNothingTakesAnyMore) {
@@ -166,8 +173,8 @@ TEST_F(LeftBehind, FightsThatWereBoughtStay) {
 TEST_F(LeftBehind, AMonthsScore) {
     doEverything();
     const Award& first = g_MonthTaskAwardTable.records().front().awardList[0].front();
-    EXPECT_THAT(mailedAfter(40), Contains(first));
-    EXPECT_THAT(mailedAfter(40), Not(Contains(first)));
+    EXPECT_THAT(mailedAfter(40), brings(first));
+    EXPECT_THAT(mailedAfter(40), Not(brings(first)));
 }
 
 }  // namespace

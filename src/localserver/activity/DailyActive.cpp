@@ -23,7 +23,8 @@ bool ranOnLastDay(const Role& role, const GmBaseInfo& times) {
     return times.ActStartTm < startOfToday() && begin < times.ActEndTm;
 }
 
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+const OnDayOver mailed{"activity",
+                       [](Role& role, std::vector<Award>& left) {
                            if (activenessToday(role) < kFullActiveness) return;
                            changeAll(role, "DailyActive", [&](DailyActive& activity) {
                                if (activity.State != 0 || !ranOnLastDay(role, activity.GmBaseInfo)) return;

@@ -105,18 +105,22 @@ Value copyFor(const Value& written, std::string_view kind, const Value& known, s
 /// The tavern keeps their calendar.
 constexpr std::string_view kTimeHeroes = "LimitTimeHero";
 
+void payWhatIsLeft(Role& role, std::string_view kind, Value& activity) {
+    std::vector<Award> left;
+    OnActivityOver::run(role, kind, activity, left);
+    const std::string title = gmBaseInfo(activity).Title;
+    mailWhatIsLeft(role, title.empty() ? leftFrom("activity") : Value(title), left);
+}
+
 /// Those that the operators have taken away or replaced.
 void endWhatIsGone(Role& role) {
-    std::vector<Award> left;
     const Value all = role.game["ActivityGm"];
     for (const auto& [kind, known] : all.members()) {
         if (kind == kTimeHeroes || !known.isList()) continue;
         for (Value activity : known.items()) {
-            if (entryOf(listed()[kind], gmActId(activity)).isNothing())
-                OnActivityOver::run(role, kind, activity, left);
+            if (entryOf(listed()[kind], gmActId(activity)).isNothing()) payWhatIsLeft(role, kind, activity);
         }
     }
-    mailWhatIsLeft(role, left);
 }
 
 void followTheFile(Role& role) {
@@ -146,12 +150,12 @@ void beginDay(Role& role) {
     role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
 }
 const OnNewDay everyDay{beginDay, Turn::First};
-const OnDayOver ended{[](Role& role, std::vector<Award>& left) {
+const OnDayOver ended{[](Role& role) {
     const Value all = role.game["ActivityGm"];
     for (const auto& [kind, known] : all.members()) {
         if (kind == kTimeHeroes) continue;
         changeAll(role, kind, [&](Value& activity) {
-            if (gmBaseInfo(activity).isGoneAt(serverTime())) OnActivityOver::run(role, kind, activity, left);
+            if (gmBaseInfo(activity).isGoneAt(serverTime())) payWhatIsLeft(role, kind, activity);
         });
     }
 }};
@@ -202,15 +206,13 @@ void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& 
 
 void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
                    const ActivityStep<void>& change) {
-    std::vector<Award> left;
     changeAll(role, kind, [&](Value& activity) {
         const Value before = activity;
         if (isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm)) change(activity);
         if (activity == before) return;
         role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
-        if (!isOnAt(&GmBaseInfo::isShownAt, activity)) OnActivityOver::run(role, kind, activity, left);
+        if (!isOnAt(&GmBaseInfo::isShownAt, activity)) payWhatIsLeft(role, kind, activity);
     });
-    mailWhatIsLeft(role, left);
 }
 
 bool isActivityOn(const Role& role, std::string_view kind) {

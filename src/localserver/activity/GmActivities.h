@@ -126,7 +126,8 @@ void takeWaiting(std::vector<Row>& rows, std::vector<Award>& left) {
 
 /// An activity can't be seen any more, or the operators have put another one in its place. What waits in its
 /// lists of awards needs no step (LeftAwards.cpp).
-using OnActivityOver = Ending<struct ActivityOverMoment, std::string_view /*kind*/, Value& /*activity*/>;
+using OnActivityOver = Hook<struct ActivityOverMoment, Role&, std::string_view /*kind*/, Value& /*activity*/,
+                            std::vector<Award>&>;
 /// Adds a step for one kind, which takes the activity as its record.
 template <class Activity = Value>
 OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Activity&, std::vector<Award>&)) {

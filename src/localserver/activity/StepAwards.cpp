@@ -97,7 +97,7 @@ void countLateRecharge(Role& role, const Done& done) {
     }
     changeOrdered(role, "RechargeDaily", done.doneTm,
                   [&](GmSteps& activity) { countRechargeDay(activity, day.Diamonds, done.count); });
-    mailWhatIsLeft(role, left);
+    mailWhatIsLeft(role, leftFrom("activity"), left);
 }
 
 void countNewHeroes(const Role& before, Role& role, const Value&) {
@@ -140,7 +140,7 @@ const OnDeed counted{[](Role& role, const Done& done) {
                      },
                      Turn::Early};
 const OnServed heroes{countNewHeroes};
-const OnDayOver mailed{collectLeft};
+const OnDayOver mailed{"activity", collectLeft};
 const OnNewDay freshDay{startAnew};
 
 // --- awards ---------------------------------------------------------------------------------------------

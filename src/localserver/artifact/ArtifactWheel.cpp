@@ -155,14 +155,15 @@ const RegisterServices<EFuncType::Artifact> services{
     {MSG_ID::WS_ActivityAct_ArtifactWheelRank_Req, rank},
 };
 /// What boxes hold that the closed wheel's spins have reached.
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    const ArtifactWheel wheel = wheelOf(role);
-    if (isOpen(wheel)) return;
-    for (const qyActArtifactWheelScoreRecord& box : g_ActArtifactWheelScoreTable.records()) {
-        if (box.score <= wheel.RunCount && !wheel.hasOpened(box.score))
-            std::ranges::copy(box.awardList, std::back_inserter(left));
-    }
-}};
+const OnDayOver mailed{
+    "artifactWheel", [](Role& role, std::vector<Award>& left) {
+        const ArtifactWheel wheel = wheelOf(role);
+        if (isOpen(wheel)) return;
+        for (const qyActArtifactWheelScoreRecord& box : g_ActArtifactWheelScoreTable.records()) {
+            if (box.score <= wheel.RunCount && !wheel.hasOpened(box.score))
+                std::ranges::copy(box.awardList, std::back_inserter(left));
+        }
+    }};
 const OnNewDay opened{openWheel};
 
 }  // namespace

@@ -59,7 +59,7 @@ void recoverMatches(Base& own) {
 void beginSeason(Role& role, int number) {
     Contest& contest = kContest.of(role);
     const bool isFirst = contest.Season == 0;
-    if (!isFirst) payWhatEnds<OnContestOver>(role);
+    if (!isFirst) OnContestOver::run(role);
     const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(kOffice.of(role).OfficeId);
     if (!isFirst) sendMail(role, kSeasonAwardMail, office.award, {Value(office.name.text)});
 

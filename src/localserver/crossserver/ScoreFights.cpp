@@ -152,13 +152,13 @@ Reply confirmRace(const Request& request) {
 }
 
 /// A race that was won counts, also where the player hasn't looked at it.
-const OnContestOver promoted{[](Role& role, std::vector<Award>& left) {
-    Contest& contest = kContest.of(role);
-    if (contest.Detail.SelfBaseInfo.FightType != DanRaceSuccess) return;
-    endRace(contest, true);
-    Value untold;
-    std::ranges::copy(reachOffice(role, untold), std::back_inserter(left));
-}};
+const OnContestOver promoted{"promotion", [](Role& role, std::vector<Award>& left) {
+                                 Contest& contest = kContest.of(role);
+                                 if (contest.Detail.SelfBaseInfo.FightType != DanRaceSuccess) return;
+                                 endRace(contest, true);
+                                 Value untold;
+                                 std::ranges::copy(reachOffice(role, untold), std::back_inserter(left));
+                             }};
 
 const RegisterServices<EFuncType::CrossServer> services{
     {MSG_ID::WS_CrossServer_MatchFightStart_Req, startMatch},

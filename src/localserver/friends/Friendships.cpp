@@ -81,7 +81,7 @@ void befriend(Role& role, const ToldId& playerId) {
 void partFrom(Role& role, const ToldId& playerId) {
     Friend* parted = findFriend(role, playerId);
     if (!parted) return;
-    payWhatEnds<OnFriendParted>(role, *parted);
+    OnFriendParted::run(role, *parted);
     Friends& friends = kFriends.of(role);
     friends.Parted.push_back(*parted);
     std::erase_if(friends.List, [&](const Friend& one) { return one.PlayerId == playerId; });

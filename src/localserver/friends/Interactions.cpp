@@ -55,9 +55,10 @@ bool take(Role& role, Friend& from) {
 }
 
 /// Also to who has had all of today's points: there is no other day for it.
-const OnFriendParted lastGift{[](Role& role, Friend& from, std::vector<Award>& left) {
-    if (const int points = takePoints(role, from)) left.push_back({ECommonAwardType::FriendPoint, 0, points});
-}};
+const OnFriendParted lastGift{"friendPoints", [](Role& role, Friend& from, std::vector<Award>& left) {
+                                  if (const int points = takePoints(role, from))
+                                      left.push_back({ECommonAwardType::FriendPoint, 0, points});
+                              }};
 
 Reply giveOne(const Request& request) {
     Friend* to = askedFriend(request);

@@ -48,15 +48,16 @@ Value tell(Role& role, int takenNow = 0) {
 }
 
 /// Whoever has played on that day and taken nothing until the end.
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    const std::int64_t end = startOf(role, kLastDay + 1);
-    if (serverTime() < end || startOfDay(role.notes.Day) >= end) return;
-    for (const auto& [day, awards] : kJubilees) {
-        if (isTaken(role, day) || startOfDay(role.notes.Day + 1) <= startOf(role, day)) continue;
-        std::ranges::copy(awards, std::back_inserter(left));
-        tell(role, day);
-    }
-}};
+const OnDayOver mailed{"createDays", [](Role& role, std::vector<Award>& left) {
+                           const std::int64_t end = startOf(role, kLastDay + 1);
+                           if (serverTime() < end || startOfDay(role.notes.Day) >= end) return;
+                           for (const auto& [day, awards] : kJubilees) {
+                               if (isTaken(role, day) || startOfDay(role.notes.Day + 1) <= startOf(role, day))
+                                   continue;
+                               std::ranges::copy(awards, std::back_inserter(left));
+                               tell(role, day);
+                           }
+                       }};
 const OnNewDay told{[](Role& role) { tell(role); }};
 
 Reply show(const Request& request) { return tell(request.role)["CreateDayAward"]; }

@@ -36,8 +36,9 @@ void tell(Role& role) {
     });
 }
 
-const OnDayOver missed{
-    [](Role& role, std::vector<Award>& left) { kCard.of(role).collectMissed(role, awardsOf(role), left); }};
+const OnDayOver missed{"signiaCard", [](Role& role, std::vector<Award>& left) {
+                           kCard.of(role).collectMissed(role, awardsOf(role), left);
+                       }};
 const OnNewDay told{tell};
 
 const OnServed grown{[](const Role& before, Role& role, const Value&) {

@@ -127,7 +127,7 @@ void foundLegion(Role& role, std::string name, int iconId) {
 }
 
 void leaveLegion(Role& role) {
-    payWhatEnds<OnLegionLeft>(role);
+    OnLegionLeft::run(role);
     kLegion.of(role) = {};
     kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg.quitCDHour * kHour;
 }

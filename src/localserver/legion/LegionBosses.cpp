@@ -143,7 +143,7 @@ const OnLegionDetail toldOfLegion{
     [](const Role& role, LegionDetail& detail) { detail.BossInfoList = chainOf(role); }};
 const OnNewDay freshFights{beginDay};
 const OnLegionEntered newLegion{meetChainOfLegion};
-const OnLegionLeft mailed{[](Role& role, std::vector<Award>&) { sendAwardsLeftBehind(role); }};
+const OnLegionLeft mailed{[](Role& role) { sendAwardsLeftBehind(role); }};
 const RegisterServices<EFuncType::Legion> services{
     {MSG_ID::WS_LegionBoss_GetInfo_Req, tell},
     {MSG_ID::WS_LegionBoss_GetHurtRank_Req, tellRanking},

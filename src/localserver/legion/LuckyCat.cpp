@@ -71,9 +71,10 @@ Reply collect(const Request& request) {
     return tell(role);
 }
 
-const OnLegionLeft collected{[](Role& role, std::vector<Award>& left) {
-    if (kCat.of(role).isRunning()) std::ranges::copy(finish(kCat.of(role)), std::back_inserter(left));
-}};
+const OnLegionLeft collected{"luckyCat", [](Role& role, std::vector<Award>& left) {
+                                 if (kCat.of(role).isRunning())
+                                     std::ranges::copy(finish(kCat.of(role)), std::back_inserter(left));
+                             }};
 
 const OnLegionDetail treasure{[](const Role& role, LegionDetail& detail) { detail.Rolling = kCat.of(role); }};
 

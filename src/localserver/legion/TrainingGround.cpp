@@ -101,14 +101,14 @@ Reply complete(const Request& request) {
 }
 
 /// Who hasn't trained long enough gets the price back.
-const OnLegionLeft goneHome{[](Role& role, std::vector<Award>& left) {
-    for (const Training& training : std::exchange(kTrainings.of(role), {})) {
-        if (training.EndTm <= serverTime())
-            end(role, training);
-        else
-            left.push_back(modeOf(training).price());
-    }
-}};
+const OnLegionLeft goneHome{"training", [](Role& role, std::vector<Award>& left) {
+                                for (const Training& training : std::exchange(kTrainings.of(role), {})) {
+                                    if (training.EndTm <= serverTime())
+                                        end(role, training);
+                                    else
+                                        left.push_back(modeOf(training).price());
+                                }
+                            }};
 const OnLegionDetail ground{[](const Role& role, LegionDetail& detail) { detail.Train = places(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_TrainStart_Req, start},

@@ -90,9 +90,9 @@ const OnHeartBeat ended{[](Role& role) {
         enterWar(role);
 }};
 /// Who leaves in the middle of a war is paid for what they have done by then.
-const OnLegionLeft settled{[](Role& role, std::vector<Award>& left) {
+const OnLegionLeft settled{[](Role& role) {
     if (enterWar(role).Self.DKP > 0) payWar(role);
-    OnWarOver::run(role, left);
+    OnWarOver::run(role);
 }};
 /// The new legion's side isn't that of the old one.
 const OnLegionEntered changed{[](Role& role) { role.outdated.insert(MSG_ID::WS_LegionWar_GetBaseInfo_Req); }};
@@ -120,7 +120,7 @@ LegionWar& enterWar(Role& role) {
     const bool isSameWar = war.ApplyStartTm == warCalendar().ApplyStartTm;
     if (isSameLegion && !isSameWar) fight(role);  // it has ended without the player
     if (!isSameLegion || !isSameWar) {
-        if (!isSameWar && war.ForceId != 0) payWhatEnds<OnWarOver>(role);
+        if (!isSameWar && war.ForceId != 0) OnWarOver::run(role);
         const bool isPaid = isSameWar && war.IsPaid;  // who changes the legion isn't paid again
         war = newWar(role);
         war.IsPaid |= isPaid;

@@ -81,7 +81,7 @@ void collectLeft(Role& role, std::vector<Award>& left) {
     }
 }
 
-const OnWarOver mailed{collectLeft};
+const OnWarOver mailed{"warAchievements", collectLeft};
 const OnWarDetail told{tell};
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionWar_AchieveAward_Req, takeAward}};
 

@@ -4,6 +4,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
+#include "tables/common/addAward.h"
 
 const Note<Mailbox> kMailbox{"Mailbox"};
 
@@ -78,7 +79,7 @@ void keepAwards(Role& role) {
     }
 }
 
-const OnDayOver kept{[](Role& role, std::vector<Award>&) { keepAwards(role); }};
+const OnDayOver kept{keepAwards};
 const RegisterServices<kAlways> services{
     {MSG_ID::WS_Mail_GetList_Req, list},        {MSG_ID::WS_Mail_Read_Req, read},
     {MSG_ID::WS_Mail_GetAward_Req, takeAwards}, {MSG_ID::WS_Mail_GetAllAward_Req, takeAllAwards},
@@ -87,14 +88,18 @@ const RegisterServices<kAlways> services{
 
 }  // namespace
 
-void mailWhatIsLeft(Role& role, const std::vector<Award>& left) {
-    if (!left.empty()) sendMail(role, kMailOfLeftAwards, left);
+Value leftFrom(std::string_view name) { return serverText(fmt::format("mailList.left.{}", name)); }
+
+void mailWhatIsLeft(Role& role, const Value& source, const std::vector<Award>& left) {
+    std::vector<Award> sums;
+    for (const Award& award : left) addAward(sums, award);
+    if (!sums.empty()) sendMail(role, kMailOfLeftAwards, sums, {source});
 }
 
 void sendMail(Role& role, int kind, const std::vector<Award>& awards, const Value::List& values) {
     Mailbox& box = kMailbox.of(role);
     box.MailList.push_back({.MailId = ++box.LastMailId,
-                            .Title = serverText(fmt::format("mailList.title.{}", kind)),
+                            .Title = serverText(fmt::format("mailList.title.{}", kind), values),
                             .SenderName = "系统#System",
                             .Content = serverText(fmt::format("mailList.content.{}", kind), values),
                             .SenderTm = serverTime(),

@@ -217,7 +217,7 @@ void countLateRecharge(Role& role, const Done& done) {
     for (const Event* event : {&kFirst, &kNext}) {
         if (hasEndedSince(done.day(), role, *event)) takeLeft(role, *event, isRecharge, left);
     }
-    mailWhatIsLeft(role, left);
+    mailWhatIsLeft(role, leftFrom("newerTasks"), left);
 }
 
 bool isOn(const Role& role, const Event& event) {
@@ -237,7 +237,7 @@ void follow(const Role& before, Role& role, const Value& given) {
     }
 }
 
-const OnDayOver mailed{collectLeft};
+const OnDayOver mailed{"newerTasks", collectLeft};
 const OnDeed late{countLateRecharge, Turn::Last};
 const OnNewDay begun{beginNext, Turn::First};
 const OnNewDay dayToldAnew{tellOfNewDay};

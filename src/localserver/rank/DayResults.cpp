@@ -42,9 +42,8 @@ Reached atEndOf(std::int64_t day, const Value& shown, std::int64_t firstDay) {
 }  // namespace
 
 DayResults::DayResults(std::string what, Reached (*now)(const Role&)) : what_(std::move(what)), now_(now) {
-    const OnDayOver noted{
-        [what = what_, now](Role& role, std::vector<Award>&) { keepResult(role, what, now(role)); },
-        Turn::First};
+    const OnDayOver noted{[what = what_, now](Role& role) { keepResult(role, what, now(role)); },
+                          Turn::First};
     const OnShown shown{
         [what = what_, now](const Role& role, Value& pages) { showResult(role, what, now(role), pages); }};
 }

@@ -107,7 +107,7 @@ Reply rankLegions(const Request& request) {
     return Value::record({{"RankList", toValue(listLegions(request.role))}});
 }
 
-const OnDayOver evening{[](Role& role, std::vector<Award>&) {
+const OnDayOver evening{[](Role& role) {
                             noteStandings(role);
                             for (const Ranking* ranking : Rankings::all())
                                 keepResult(role, nameOf(*ranking), reachedBy(role, *ranking));

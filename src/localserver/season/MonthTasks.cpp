@@ -133,7 +133,7 @@ void count(Role& role, const Done& done) {
         entryOf(kMonth.of(role).Deeds, &MonthDeed::Kind, done.deed).Count += done.count;
 }
 
-const OnDayOver mailed{collectLeft};
+const OnDayOver mailed{"monthTasks", collectLeft};
 const OnNewDay newMonth{beginMonth, Turn::Early};
 const OnDeed counted{count};
 const OnServed followed{askAgain<monthTasks, MSG_ID::WS_MonthTask_GetData_Req>};

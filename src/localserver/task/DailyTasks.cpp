@@ -140,7 +140,7 @@ const RegisterServices<EFuncType::DailyTask> services{
 };
 
 /// Before all that counts finished chores.
-const OnDayOver mailed{payWhatIsLeft, Turn::Early};
+const OnDayOver mailed{"dailyTasks", payWhatIsLeft, Turn::Early};
 const OnNewDay freshTasks{startAnew};
 const OnLoginAnswer toldAtLogin{tellOf<dailyTasks>};
 const OnServed kept{askAgain<dailyTasks, MSG_ID::WS_DailyTask_GetData_Req>};

@@ -105,7 +105,7 @@ void endOffer(Role& role, std::vector<Award>& left) {
     }
 }
 
-const OnDayOver mailed{endOffer};
+const OnDayOver mailed{"timeHeroes", endOffer};
 const OnNewDay newDay{openOffer};
 const RegisterServices<"ActivityGm.LimitTimeHero"> services{
     {MSG_ID::WS_ActivityGm_LimitTimeHero_Req, draw},

@@ -153,12 +153,12 @@ std::vector<int> layersWithFreeCard(const PataInfo& tower) {
     return layers;
 }
 
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    Dice dice(static_cast<unsigned>(serverDay()));
-    for (const int layer : layersWithFreeCard(kTower.of(role))) {
-        for (const Award& award : drawCard(role, layer, dice)) addAward(left, award);
-    }
-}};
+const OnDayOver mailed{"tower", [](Role& role, std::vector<Award>& left) {
+                           Dice dice(static_cast<unsigned>(serverDay()));
+                           for (const int layer : layersWithFreeCard(kTower.of(role))) {
+                               for (const Award& award : drawCard(role, layer, dice)) addAward(left, award);
+                           }
+                       }};
 const RegisterServices<EFuncType::Pata> services{
     {MSG_ID::WS_Pata_StartSaoDang_Req, start},    {MSG_ID::WS_Pata_SaoDangNext_Req, goOn},
     {MSG_ID::WS_Pata_SaoDangBuyBuff_Req, buy},    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Req, toNextOffers},

@@ -51,12 +51,13 @@ void tell(Role& role) {
     }
 }
 
-const OnDayOver missed{[](Role& role, std::vector<Award>& left) {
-    for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
-        if (isCard(goods)) cardOf(role, goods.goodsType).collectMissed(role, dailyAward(goods), left);
-    }
-    kBoth.of(role).collectMissed(role, awardOfBoth(), left);
-}};
+const OnDayOver missed{"monthCards", [](Role& role, std::vector<Award>& left) {
+                           for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
+                               if (isCard(goods))
+                                   cardOf(role, goods.goodsType).collectMissed(role, dailyAward(goods), left);
+                           }
+                           kBoth.of(role).collectMissed(role, awardOfBoth(), left);
+                       }};
 const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {

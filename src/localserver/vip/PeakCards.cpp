@@ -42,12 +42,13 @@ void tell(Role& role) {
     role.game.store("VipInfo.PeakCard", toValue(cards));
 }
 
-const OnDayOver missed{[](Role& role, std::vector<Award>& left) {
-    for (const Card& card : kCards.of(role)) {
-        if (const Terms* known = termsOf(card.GoodsId)) card.collectMissed(role, known->dailyAward, left);
-    }
-    kBoth.of(role).collectMissed(role, terms().twoCardAward, left);
-}};
+const OnDayOver missed{"peakCards", [](Role& role, std::vector<Award>& left) {
+                           for (const Card& card : kCards.of(role)) {
+                               if (const Terms* known = termsOf(card.GoodsId))
+                                   card.collectMissed(role, known->dailyAward, left);
+                           }
+                           kBoth.of(role).collectMissed(role, terms().twoCardAward, left);
+                       }};
 const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {

@@ -45,13 +45,14 @@ void startDay(Subscription& subscription) {
 }
 
 /// Its days were paid for.
-const OnDayOver missed{[](Role& role, std::vector<Award>& left) {
-    const Subscription subscription = subscriptionOf(role);
-    std::int64_t day = role.notes.Day + (subscription.DailyState == Waiting ? 0 : 1), days = 0;
-    if (subscription.StartTime == 0) return;
-    for (; day < serverDay() && startOfDay(day) <= subscription.EndTime; ++day) ++days;
-    DayCard::addDays(left, terms().dailyAward, days);
-}};
+const OnDayOver missed{"subscription", [](Role& role, std::vector<Award>& left) {
+                           const Subscription subscription = subscriptionOf(role);
+                           std::int64_t day = role.notes.Day + (subscription.DailyState == Waiting ? 0 : 1),
+                                        days = 0;
+                           if (subscription.StartTime == 0) return;
+                           for (; day < serverDay() && startOfDay(day) <= subscription.EndTime; ++day) ++days;
+                           DayCard::addDays(left, terms().dailyAward, days);
+                       }};
 const OnNewDay renewed{[](Role& role) {
     Subscription subscription = subscriptionOf(role);
     startDay(subscription);

@@ -37,7 +37,8 @@ Reply claimDays(const Request& request) {
 
 const StandingActivity<ChoreDays> kChores{"LoginVip"};
 
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+const OnDayOver mailed{"choreDays",
+                       [](Role& role, std::vector<Award>& left) {
                            ChoreDays chores = kChores.of(role);
                            if (chores.isTaken() || activenessToday(role) < kFullActiveness) return;
                            chores.State = 1;
@@ -50,7 +51,8 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
 /// A day on which too little was done is offered again.
 void offerNext(Role& role) {
     ChoreDays chores = kChores.of(role);
-    if ((chores.Day == 0 || chores.isTaken()) && g_ActLoginVipTable.getRecord(chores.Day + 1)) chores = {chores.Day + 1, 0};
+    if ((chores.Day == 0 || chores.isTaken()) && g_ActLoginVipTable.getRecord(chores.Day + 1))
+        chores = {chores.Day + 1, 0};
     kChores.keep(role, chores);
 }
 

@@ -49,10 +49,11 @@ Reply claim(const Request& request) {
     return told(request.role, quiz);
 }
 
-const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
-    const Quiz quiz = kQuiz.of(role);
-    if (quiz.isOver() && quiz.AwardState != 1) std::ranges::copy(quiz.award(), std::back_inserter(left));
-}};
+const OnDayOver mailed{"quiz", [](Role& role, std::vector<Award>& left) {
+                           const Quiz quiz = kQuiz.of(role);
+                           if (quiz.isOver() && quiz.AwardState != 1)
+                               std::ranges::copy(quiz.award(), std::back_inserter(left));
+                       }};
 const RegisterServices<EFuncType::Activity> services{
     {MSG_ID::WS_ActivityAct_CrazyAnswerCommit_Req, judge},
     {MSG_ID::WS_ActivityAct_CrazyAnswerGetAward_Req, claim},

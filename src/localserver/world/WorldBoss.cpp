@@ -244,8 +244,7 @@ void beginDay(Role& role) {
     role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
 }
 
-const OnDayOver night{
-    [](Role& role, std::vector<Award>&) { settle(role, EWorldBossAwardState::OnlyPartInAward); }};
+const OnDayOver night{[](Role& role) { settle(role, EWorldBossAwardState::OnlyPartInAward); }};
 const OnNewDay freshBoss{beginDay};
 const OnHeartBeat evening{leave};
 const RegisterServices<EFuncType::WorldBoss> services{
