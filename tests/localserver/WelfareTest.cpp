@@ -101,6 +101,8 @@ TEST_F(WelfareTest, TheFirstToReachALevelGetTwice) {
     const auto [rank, gold] = ranked(90);
     EXPECT_GT(rank, 0);
     EXPECT_EQ(gold, 2 * 170000);
+    spendDays(21);
+    EXPECT_EQ(ranked(70), std::pair(0, 130000.0)) << "a diligent player's pace isn't enough";
     EXPECT_EQ(ask(WS_ActivityAct_CrazyUpgrade_Req, "Level", 90), AwardTaken);
     EXPECT_EQ(ask(WS_ActivityAct_CrazyUpgrade_Req, "Level", 11), NotOffered);
 }

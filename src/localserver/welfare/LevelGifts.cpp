@@ -16,13 +16,17 @@ const StandingActivity<std::vector<int>> kTaken{"CrazyUpgrade"};
 
 const OnNewDay offered{[](Role& role) { kTaken.keep(role, kTaken.of(role)); }};
 
-/// The days after which a diligent player reaches a level.
-double daysTo(int level) { return std::pow(level / 20.0, 3.4); }
+/// The days after which a diligent player reaches a level, as `./run balance` does: the 21st on the first
+/// evening, the 40th after ten days and the 85th after forty.
+double daysTo(int level) {
+    constexpr int kAtOnce = 18;
+    return 0.195 * std::pow(std::max(level - kAtOnce, 0), 1.257);
+}
 
-/// The others set out on the same day as the player. The strongest need half the time of a diligent player,
-/// and the twentieth half as much again. 0 for too late.
+/// The others set out on the same day as the player. The strongest need less than half the time of a diligent
+/// player, and the twentieth seven tenths. 0 for too late.
 int rankOf(const Role& role, const qyActCrazyUpgradeRecord& gift) {
-    constexpr double kFirst = 0.5, kNext = 0.05;
+    constexpr double kFirst = 0.4, kNext = 0.015;
     if (!gift.rank100) return kNoRace;
     const double days = static_cast<double>(serverTime() - role.game["CreateTime"].whole()) / kSecondsADay;
     const double ahead = std::ceil((days / daysTo(gift.level) - kFirst) / kNext);
