@@ -76,6 +76,7 @@ public:
     /// The next levels of the campaign, without what is only repeated.
     const ModeLog& campaign() const { return campaign_; }
     ModelPlayer& player() { return player_; }
+    const ModelPlayer& player() const { return player_; }
     /// What the players who met this boss would win two chapters further on; nothing where they haven't been.
     std::optional<double> ahead(const FirstTry& boss) const;
 

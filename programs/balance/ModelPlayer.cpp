@@ -6,6 +6,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/SignIn.h"
+#include "localserver/mail/Mailbox.h"
 #include "platform/Log.h"
 #include "protocol/Messages.h"
 #include "tables/bag/qyItemTable.h"
@@ -17,6 +18,14 @@ namespace {
 
 Value entry(std::string_view member, const Value& value) {
     return Value::record({{std::string(member), value}});
+}
+
+/// The request, or what the mail that it empties is about.
+std::string sourceOf(MSG_ID request, const Role& role, const Value& body) {
+    if (request != MSG_ID::WS_Mail_GetAward_Req) return std::string(messageName(request));
+    const auto& mails = kMailbox.of(role).MailList;
+    const auto mail = std::ranges::find(mails, ToldId(body["MailId"]), &MailEntry::MailId);
+    return mail == mails.end() ? "" : mail->Title["Data"].text();
 }
 
 bool waits(const Value& award) { return readAs<ClaimState>(award["State"]) == ClaimState::Waiting; }
@@ -41,9 +50,10 @@ BattleCourse fightOut(const BattleInfo& record, BattleOptions options) {
     course.hurt = isBossCombatType(options.combatType) ? battle.rightPlayer.getBigBossCurrHpPercent()
                                                        : 100 - battle.rightPlayer.getCurrHpPercent();
     course.damage = battle.leftPlayer.getBigBossHitHpStat();
-    // In one of the trials who stands better after the rounds has won.
-    course.isDecided = course.isWon() || options.trialType == ETrialType::NarrowMeet ||
-                       battle.leftPlayer.getLivedHeroCount() == 0;
+    // Two of the trials are fought against the rounds: there they decide.
+    const bool isRace =
+        options.trialType == ETrialType::LimitRoundKill || options.trialType == ETrialType::NarrowMeet;
+    course.isDecided = course.isWon() || isRace || battle.leftPlayer.getLivedHeroCount() == 0;
     return course;
 }
 
@@ -100,23 +110,28 @@ void ModelPlayer::signIn() {
 
 std::optional<Value> ModelPlayer::ask(MSG_ID request, const Value& body) {
     const GameData before = role().game;
+    const std::string source = sourceOf(request, role(), body);
     const Reply reply =
         findService(request)->serve({request, role(), body, server_.game().test, neighbours_});
     if (reply.refusal) return std::nullopt;
-    noteGains(before);
+    noteGains(before, source);
     recountHeroes(role());
     role().outdated.clear();
     role().notices.clear();
     return reply.data;
 }
 
-void ModelPlayer::noteGains(const GameData& before) {
+void ModelPlayer::noteGains(const GameData& before, const std::string& source) {
     const GameData& now = role().game;
     if (now.Wealth == before.Wealth && now.BagItemList == before.BagItemList &&
         now.HeroFragList == before.HeroFragList && now.EquipFragList == before.EquipFragList)
         return;
     Possessions had = ownedIn(before);
     for (const auto& [kind, count] : ownedIn(now)) earned[kind] += std::max(count - had[kind], 0.0);
+    for (const Currency& currency : currencies()) {
+        const double gained = now.Wealth[currency.type] - before.Wealth[currency.type];
+        if (gained > 0) sources[{currency.type, source}] += gained;
+    }
 }
 
 // --- battles ----------------------------------------------------------------------------------------------
@@ -184,12 +199,17 @@ void ModelPlayer::takeAwards() {
     ask(MSG_ID::WS_ActivityAct_Tili_Req);
     ask(MSG_ID::WS_ActivityAct_DailySign_Req);
     ask(MSG_ID::WS_ActivityAct_OnlineAward_Req);
-    ask(MSG_ID::WS_Mail_GetAllAward_Req);
+    takeMails();
     if (role().level() >= 5) ask(MSG_ID::WS_ActivityAct_CreateRoleAward_Req);
     takeTaskAwards();
     takeDailyAwards();
     takeNewcomerAwards();
     takeLevelAwards();
+}
+
+void ModelPlayer::takeMails() {
+    for (const MailEntry& mail : std::vector(kMailbox.of(role()).MailList))
+        if (mail.holdsAwards()) ask(MSG_ID::WS_Mail_GetAward_Req, entry("MailId", mail.MailId));
 }
 
 void ModelPlayer::takeTaskAwards() {

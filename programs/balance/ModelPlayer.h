@@ -49,6 +49,7 @@ public:
     /// Once a day; what tasks count but a model doesn't play. It goes without the gains.
     void doChores();
     void takeAwards();
+    void takeMails();
 
     /// Those of a day's tasks for newcomers that aren't done.
     std::vector<std::string> missingNewcomerTasks(int day);
@@ -73,9 +74,11 @@ public:
 
     /// All that came in, whatever became of it.
     Possessions earned;
+    /// The same of the currencies, by the request that brought it, or the mail's title.
+    std::map<std::pair<ECommonAwardType, std::string>, double> sources;
 
 private:
-    void noteGains(const GameData& before);
+    void noteGains(const GameData& before, const std::string& source);
     void report(MSG_ID request, Value result, const BattleInfo& record, const BattleCourse& course);
     void takeTaskAwards();
     void takeDailyAwards();

@@ -195,7 +195,7 @@ void fightInWar(Outing& outing) {
     outing.reach(-static_cast<double>(own));
     outing.clock.now = std::max(outing.clock.now, end);
     enterWar(role);
-    outing.player.ask(MSG_ID::WS_Mail_GetAllAward_Req);
+    outing.player.takeMails();
 }
 
 }  // namespace

@@ -23,6 +23,23 @@ std::string nameOf(ECommonAwardType type, int id) {
     return std::string(findCurrency(type)->wealth);
 }
 
+/// Where what money buys came from, the most telling source first.
+void tellSources(const Journey& journey) {
+    for (const ECommonAwardType currency : {ECommonAwardType::Diamond, ECommonAwardType::PurpleDiamond}) {
+        std::vector<std::pair<double, std::string>> sources;
+        double sum = 0;
+        for (const auto& [source, amount] : journey.player().sources) {
+            if (source.first != currency) continue;
+            sources.emplace_back(amount, source.second);
+            sum += amount;
+        }
+        std::ranges::sort(sources, std::greater());
+        fmt::print("\n{:>12.0f}  {} in {} days\n", sum, findCurrency(currency)->wealth,
+                   journey.days().size());
+        for (const auto& [amount, source] : sources) fmt::print("{:>12.0f}  {}\n", amount, source);
+    }
+}
+
 }  // namespace
 
 void tellStocks(Journey& journey) {
@@ -50,4 +67,5 @@ void tellStocks(Journey& journey) {
     for (const Stock& stock : stocks)
         fmt::print("{:>6.0f}{:>12.0f}{:>12.0f}{:>12.0f}  {}\n", stock.days, stock.owned, stock.income,
                    stock.use, stock.name);
+    tellSources(journey);
 }

@@ -26,7 +26,7 @@ constexpr std::string_view kUsage =
   --levels                    every level, not only the chapters' sums
   --modes                     a row for each way to play beside the campaign
   --growth                    what each way to grow takes and brings after those days
-  --stocks                    what lies unused after those days
+  --stocks                    what lies unused after those days, and where diamonds came from
   --steps                     whether every step that costs still changes a battle after those days, and fails
                               where one doesn't
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
