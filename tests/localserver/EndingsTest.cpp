@@ -180,6 +180,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               ask(WS_Friends_Delete_Req, Value::record({{"PlayerId", friendly.PlayerId}}));
               return isMailed({FriendPoint, 0, 10});
           }}},
+        {"Forms", {kStays, {}}},
         {"HeldUp", {kStays, {}}},
         {"HeroAtlas", {kStays, {}}},
         {"HeroComments", {kStays, {}}},
@@ -341,6 +342,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
         {"SoulHalls", {kStays, {}}},
         {"TreasureInfo", {kStays, {}}},
         {"TrialInfo", {kStays, {}}},
+        {"TrialsBegun", {kStays, {}}},
         {"UnheardChat", {kCounts, {}}},
         {"UnheardChatSent", {kCounts, {}}},
         {"World", {kStays, {}}},

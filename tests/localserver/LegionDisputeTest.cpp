@@ -28,6 +28,27 @@ protected:
         return dispute("FightResult", report(dispute("FightStart")["RetData"], stars))["RetData"];
     }
 
+    /// How much the heroes of a side's team hit and bear together.
+    static double mightOf(const BattleInfo::Wave& team) {
+        double hits = 0, bears = 0;
+        for (const BattleInfo::Hero& hero : team.HeroList) {
+            for (const AttributeValue& attribute : hero.HeroAttr) {
+                if (attribute.type == EAttrType::HP) bears += attribute.value;
+                if (attribute.type == EAttrType::PhysicAttack || attribute.type == EAttrType::MagicAttack)
+                    hits += attribute.value;
+            }
+        }
+        return std::sqrt(hits * bears);
+    }
+    double mightOfEnemies() {
+        clock.now += 60;
+        const Value ready = dispute("FightStart")["RetData"];
+        double might = 0;
+        for (const auto& team : readAs<BattleInfo>(ready["BattleInfo"]).EnemyFormation)
+            might += mightOf(team);
+        return might;
+    }
+
     ManualServerClock clock;
     Value game;
 };
@@ -59,6 +80,31 @@ TEST_F(LegionDisputeTest, BothSidesFieldAsManyPlayersOfTheirLegion) {
     EXPECT_EQ(battle["SelfBaseInfo"][0]["PlayerId"], game["BaseInfo"]["PlayerId"]);
     EXPECT_NE(ready["EnemyLegionInfo"]["LegionName"],
               ready["LegionDisputeDetail"]["SelfLegionInfo"]["LegionName"]);
+}
+
+TEST_F(LegionDisputeTest, ComradesAreAsStrongAsThePlayerInWhateverLegion) {
+    for (const CastLegion& legion : castLegions()) {
+        joinLegion(role(), legion);
+        clock.now += 2 * kSecondsADay;
+        const auto battle = readAs<BattleInfo>(dispute("FightStart")["RetData"]["BattleInfo"]);
+        ASSERT_EQ(battle.SelfFormation.size(), 3U) << legion.name;
+        for (const BattleInfo::Wave& comrade : battle.SelfFormation | std::views::drop(1))
+            EXPECT_NEAR(mightOf(comrade) / mightOf(battle.SelfFormation[0]), 0.8, 0.3) << legion.name;
+        leaveLegion(role());
+    }
+}
+
+TEST_F(LegionDisputeTest, WhoLosesMeetsWeakerOnesAndWhoWinsStrongerOnes) {
+    const double first = mightOfEnemies();
+    for (int lost = 0; lost < 3; ++lost) fight(0);
+    const double afterDefeats = mightOfEnemies();
+    EXPECT_LT(afterDefeats, first * 0.8);
+    for (int day = 0; day < 4; ++day) {
+        clock.now += kSecondsADay;
+        for (int won = 0; won < 5; ++won) fight(3);
+    }
+    clock.now += kSecondsADay;
+    EXPECT_GT(mightOfEnemies(), first * 1.2);
 }
 
 TEST_F(LegionDisputeTest, AFightIsRefusedToWhoMayNotAttack) {

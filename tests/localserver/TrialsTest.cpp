@@ -109,6 +109,26 @@ TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {
     EXPECT_EQ(heroes(mirror.EnemyFormation[0]), heroes(mirror.SelfFormation[0]));
 }
 
+TEST_F(TrialsTest, TheEnemiesMatchWhoBeginsAndThenStayWhileThePlayerGrows) {
+    const auto lifeOfEnemy = [this] {
+        const Value battle = ask("WS_Trial_FightStart_Req", choice(1, 4))["RetData"]["BattleInfo"];
+        const auto& attributes = readAs<BattleInfo>(battle).EnemyFormation[0].HeroList[0].HeroAttr;
+        return std::ranges::find(attributes, EAttrType::HP, &AttributeValue::type)->value;
+    };
+    server->game().start = Start::Veteran;
+    std::vector<double> lives;
+    for (const char* name : {"liubei", "guanyu"}) {
+        enter(name);
+        noteTrialStars(role(), 1, 3, 3);
+        double& strength = role().game.Formation.FV;
+        if (!lives.empty()) strength *= 2;
+        lives.push_back(lifeOfEnemy());
+        strength *= 3;
+        EXPECT_EQ(lifeOfEnemy(), lives.back());
+    }
+    EXPECT_NEAR(lives[1] / lives[0], 2, 0.01);
+}
+
 TEST_F(TrialsTest, GivesNewFightsEveryDayAndKeepsTheStars) {
     ManualServerClock clock;
     enterAs();

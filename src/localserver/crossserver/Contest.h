@@ -10,9 +10,6 @@ struct Contest {
     CrossServerDetail Detail;
     /// Whom the player may challenge now.
     std::vector<ToldId> Offered;
-    /// Rises with victories and falls with defeats; so high above or below the player's are the next
-    /// opponents.
-    int Form = 0;
     /// Player ids, the best first; empty until the player has won a place.
     std::vector<ToldId> Ladder;
     int WorshipsToday = 0;
@@ -20,7 +17,7 @@ struct Contest {
     std::vector<ServerLogEntry> RaceLog;
     std::vector<ServerLogEntry> LadderLog;
 };
-BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Form, Ladder, WorshipsToday, RaceLog, LadderLog))
+BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Ladder, WorshipsToday, RaceLog, LadderLog))
 extern const Note<Contest> kContest;
 
 /// From this grade on the ladder is open. Who wins every fight reaches it in the first season within a day,

@@ -7,6 +7,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Servers.h"
 #include "localserver/combat/BattleRecords.h"
+#include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
@@ -16,16 +17,14 @@ namespace {
 
 constexpr std::size_t kOfThePlayersStrength = 6;
 
-/// Who wins meets stronger ones, and who loses weaker ones, until five fights of six are won.
-constexpr int kDefeat = -5, kBestForm = 24;
+constexpr std::string_view kMatches = "contests", kLadder = "ladder";
 
-/// In matches nobody is weaker than the player's form asks for, though there may be no such players. On the
-/// ladder all give their best, but the lower places hold back for whom the grade lets up early.
-double strengthOf(const Role& role, const GameData& opponent, int ladderRank) {
-    constexpr double kAtTheirBest = 1.5;
-    const double own = role.game.Formation.FV, theirs = opponent.Formation.FV;
-    if (ladderRank > 0) return std::min(theirs * kAtTheirBest, own * opponentsOf("ladder", ladderRank));
-    return std::max(theirs, own * opponentsOf("contests", kContest.of(role).Form));
+/// Others hold back or outdo themselves, so that everybody meets a match: who comes to a ladder's place finds
+/// it as hard as anybody else does, also whom the grade lets up early.
+double strengthOf(const Role& role, int ladderRank) {
+    const double share =
+        ladderRank > 0 ? formIn(role, kLadder) * opponentsOf(kLadder, ladderRank) : formIn(role, kMatches);
+    return share * role.game.Formation.FV;
 }
 
 }  // namespace
@@ -33,9 +32,8 @@ double strengthOf(const Role& role, const GameData& opponent, int ladderRank) {
 std::vector<ToldId> drawOpponents(const Request& request, std::size_t count) {
     std::vector<ToldId> drawn;
     Dice dice = diceFor(request);
-    const double share = opponentsOf("contests", kContest.of(request.role).Form);
     std::vector<const GameData*> near =
-        castLike(request.role.game, kOfThePlayersStrength, castAbroad(), share);
+        castLike(request.role.game, kOfThePlayersStrength, castAbroad(), formIn(request.role, kMatches));
     std::ranges::shuffle(near, dice);
     for (const GameData* other : near) {
         if (drawn.size() < count) drawn.push_back(other->BaseInfo.PlayerId);
@@ -53,7 +51,7 @@ Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID
     terms.set("Day", dayOfRefresh());
     BattleInfo battle = battleAgainst(request.role, opponent);
     if (reportedBy != MSG_ID::WS_CrossServer_CommonFightResult_Req)
-        fightAs(battle.EnemyFormation.front(), opponent, strengthOf(request.role, opponent, ladderRank));
+        fightAs(battle.EnemyFormation.front(), opponent, strengthOf(request.role, ladderRank));
     Reply started = startBattle(request, std::move(battle), reportedBy, terms);
     if (started.refusal) return started;
     const Value shown = toValue(contestant(opponent, ladderRank));
@@ -70,8 +68,7 @@ std::optional<ContestFight> endContestFight(const Request& request, EBattleType 
     auto& own = kContest.of(role).Detail.SelfAchieveInfo;
     ++own.FightCount;
     own.FightWinCount += isWon ? 1 : 0;
-    int& form = kContest.of(role).Form;
-    form = std::clamp(form + (isWon ? 1 : kDefeat), -kBestForm, kBestForm);
+    noteForm(role, kind == EBattleType::CrossServerLadder ? kLadder : kMatches, isWon);
     recordBattle(role, kind, *opponent, request.body);
     reportDeed(role, Deed::FightAcrossServers);
 

@@ -6,6 +6,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
@@ -21,6 +22,7 @@ const Note<Dispute> kDispute{"LegionDispute"};
 
 namespace {
 
+constexpr std::string_view kWayToPlay = "legion dispute";
 constexpr std::size_t kFighters = 3;
 /// Seconds.
 constexpr std::int64_t kBetweenAttacks = 60;
@@ -82,30 +84,19 @@ Reply listRanks(const Request& request) {
 
 // --- fights -----------------------------------------------------------------------------------------------
 
-/// The player, and of the legion's other members those nearest to the player's strength.
-std::vector<const GameData*> championsOf(const Role& role) {
-    const auto& members = kLegion.of(role).Members;
-    std::vector<const GameData*> chosen{&role.game};
-    for (const GameData* other : castLike(role.game, cast().size())) {
-        if (chosen.size() < kFighters &&
-            std::ranges::count(members, other->BaseInfo.PlayerId, &LegionMember::PlayerId) > 0)
-            chosen.push_back(other);
-    }
+/// Of those who belong to a legion, those nearest to the player's strength.
+std::vector<const GameData*> mostLike(const Role& role, std::size_t count, const auto& belongs) {
+    std::vector<const GameData*> chosen;
+    for (const GameData* other : castLike(role.game, cast().size()))
+        if (chosen.size() < count && belongs(*other)) chosen.push_back(other);
     return chosen;
 }
 
-/// Each of them meets whoever of the other legion is most like them, so that neither legion decides the
-/// fight.
-std::vector<const GameData*> rivals(const std::vector<const GameData*>& fighters, const CastLegion& legion) {
-    std::vector<const GameData*> chosen;
-    for (const GameData* fighter : fighters) {
-        for (const GameData* other : castLike(*fighter, cast().size())) {
-            if (legionOf(*other) != &legion || std::ranges::count(chosen, other) > 0) continue;
-            chosen.push_back(other);
-            break;
-        }
-    }
-    return chosen;
+std::vector<const GameData*> comradesOf(const Role& role) {
+    return mostLike(role, kFighters - 1, [&](const GameData& other) {
+        return std::ranges::count(kLegion.of(role).Members, other.BaseInfo.PlayerId,
+                                  &LegionMember::PlayerId) > 0;
+    });
 }
 
 const CastLegion& drawEnemy(const Request& request) {
@@ -125,25 +116,23 @@ BattleInfo::Wave weary(BattleInfo::Wave wave) {
     return wave;
 }
 
-/// The player goes first, and each side fields as many.
-BattleInfo battleOfLegions(const Role& role, const std::vector<const GameData*>& fighters,
-                           const CastLegion& enemy) {
-    const double shareOfRival = opponentsOf("legion dispute", levelLike(role.game));
+/// The player goes first, and each side fields as many. Legions are small: so that none of them decides the
+/// fight, all others fight as if they were as strong as the player.
+BattleInfo battleOfLegions(const Role& role, const CastLegion& enemy) {
     BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
     battle.SelfBaseInfo = {withOffice(role)};
     battle.EnemyFormation.clear();
-    const auto join = [](auto& players, auto& waves, const GameData& member) {
+    const auto join = [&](auto& players, auto& waves, const GameData& member, double share) {
         players.push_back(withOffice(member));
         waves.push_back(weary(waveOf(member)));
+        fightAs(waves.back(), member, share * role.game.Formation.FV);
     };
-    for (const GameData* member : fighters | std::views::drop(1))
-        join(battle.SelfBaseInfo, battle.SelfFormation, *member);
-    std::size_t place = 0;
-    for (const GameData* member : rivals(fighters, enemy)) {
-        join(battle.EnemyBaseInfo, battle.EnemyFormation, *member);
-        // Legions are small: who is too strong for whom they face holds back.
-        fightAs(battle.EnemyFormation.back(), *member, shareOfRival * fighters[place++]->Formation.FV);
-    }
+    const std::vector<const GameData*> comrades = comradesOf(role);
+    for (const GameData* comrade : comrades) join(battle.SelfBaseInfo, battle.SelfFormation, *comrade, 1);
+    const double shareOfRivals = opponentsOf(kWayToPlay, levelLike(role.game)) * formIn(role, kWayToPlay);
+    const auto isEnemy = [&](const GameData& other) { return legionOf(other) == &enemy; };
+    for (const GameData* rival : mostLike(role, comrades.size() + 1, isEnemy))
+        join(battle.EnemyBaseInfo, battle.EnemyFormation, *rival, shareOfRivals);
     return battle;
 }
 
@@ -158,9 +147,8 @@ std::optional<EErrorCode> refusalToFight(const Role& role) {
 
 Reply startFight(const Request& request) {
     if (const auto refusal = refusalToFight(request.role)) return *refusal;
-    const auto fighters = championsOf(request.role);
     const CastLegion& enemy = drawEnemy(request);
-    Reply started = startBattle(request, battleOfLegions(request.role, fighters, enemy),
+    Reply started = startBattle(request, battleOfLegions(request.role, enemy),
                                 MSG_ID::WS_LegionDispute_FightResult_Req, Value::record());
     if (started.refusal) return started;
     // An attack is used up as it begins: who leaves it has lost it, and it counts for this day.
@@ -173,6 +161,7 @@ Reply startFight(const Request& request) {
 Reply finishFight(const Request& request) {
     if (!endBattle(request)) return EErrorCode::WrongBattleResult;
     const auto& gained = g_FightResultAwardTable.getOrEmpty(request.body["Result"].integer());
+    noteForm(request.role, kWayToPlay, request.body["Result"].integer() > 0);
     Dispute& own = kDispute.of(request.role);
     own.AttackNextTm = serverTime() + kBetweenAttacks;
     own.Prestige += gained.prestige;

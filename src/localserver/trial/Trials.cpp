@@ -1,6 +1,7 @@
 #include "localserver/trial/Trials.h"
 
 #include "battle/qyCombatDefine.h"
+#include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -54,6 +55,38 @@ std::optional<EErrorCode> refusal(Role& role, const TrialChoice& choice) {
 
 // --- the enemy --------------------------------------------------------------------------------------------
 
+/// How strong somebody was who began a difficulty, beside others of the level that opens it.
+struct Begun {
+    std::string Name;
+    int Level = 0;
+    double Strength = 1;
+};
+BOOST_DESCRIBE_STRUCT(Begun, (), (Name, Level, Strength))
+const Note<std::vector<Begun>> kBegun{"TrialsBegun"};
+
+const Begun* findBegun(const Role& role, const TrialChoice& choice) {
+    const std::vector<Begun>& all = kBegun.of(role);
+    const auto found = std::ranges::find_if(all, [&](const Begun& begun) {
+        return begun.Name == choice.name() && begun.Level == choice.Level;
+    });
+    return found == all.end() ? nullptr : &*found;
+}
+
+double usualStrengthAt(int level) {
+    constexpr std::size_t kCompared = 5;
+    double sum = 0;
+    for (const GameData* other : castNear(level, kCompared)) sum += other->Formation.FV;
+    return sum / kCompared;
+}
+
+/// The enemies are a match for whoever comes, be it early or late, trained or not. From then on they stay as
+/// they are.
+void noteBegun(Role& role, const TrialChoice& choice) {
+    if (findBegun(role, choice) || trialStars(trialOf(role, choice.id()), choice.Level) > 0) return;
+    const double strength = role.game.Formation.FV / usualStrengthAt(choice.record()->openLevel);
+    kBegun.of(role).push_back({choice.name(), choice.Level, strength});
+}
+
 /// What players of the level that opens a difficulty can stand of its coefficients, by trial. The mirror has
 /// a share of the player's own strength instead.
 double shareOf(const Role& role, const TrialChoice& choice) {
@@ -79,14 +112,16 @@ std::vector<BattleInfo::Wave> enemiesOf(const Role& role, const TrialChoice& cho
     std::vector<BattleInfo::Wave> waves;
     if (choice.TrialType == ETrialType::ImageFight) {
         // The mirror hits harder and bears less: against itself a line-up would fight for ever.
-        constexpr double kAttack = 1.3, kLife = 0.6;
+        constexpr double kAttack = 1.6, kLife = 0.45;
         waves = {waveOf(role.game)};
         for (BattleInfo::Hero& hero : waves.front().HeroList) sharpen(hero.HeroAttr, kAttack, kLife);
         waves.front().Factor = 1 / shareOf(role, choice);
         return waves;
     }
+    const Begun* begun = findBegun(role, choice);
+    const double share = shareOf(role, choice) * (begun ? begun->Strength : 1);
     for (const int formatId : choice.record()->formatId)
-        waves.push_back(waveOfMonsters(formatId, shareOf(role, choice), toughnessIn(choice.TrialType)));
+        waves.push_back(waveOfMonsters(formatId, share, toughnessIn(choice.TrialType)));
     return waves;
 }
 
@@ -122,6 +157,7 @@ Reply start(const Request& request) {
     Role& role = request.role;
     const auto choice = readAs<TrialChoice>(request.body);
     if (const auto refused = refusal(role, choice)) return *refused;
+    noteBegun(role, choice);
     BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
     battle.EnemyFormation = enemiesOf(role, choice);
     battle.MaxRound = g_HeroTrialBaseTable.getOrEmpty(choice.id()).roundCount;

@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/bag/BoxSets.h"
+#include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/world/WorldMap.h"
@@ -9,6 +10,8 @@
 
 // Other players' caravans on the world map: to rob, or to let go.
 namespace {
+
+constexpr std::string_view kWayToPlay = "caravans";
 
 const WorldSettings::Caravan& settings() { return m_kWorldBaseCfg.special.horseCar; }
 
@@ -29,7 +32,8 @@ Reply startRobbery(const Request& request) {
     std::uniform_real_distribution strength(settings().difficult.at(0), settings().difficult.at(1));
     BattleInfo battle = battleAgainst(request.role, *owner);
     battle.EnemyFormation[0].Factor =
-        1 / (strength(dice) * opponentsOf("caravans", levelLike(request.role.game)));
+        1 / (strength(dice) * opponentsOf(kWayToPlay, levelLike(request.role.game)) *
+             formIn(request.role, kWayToPlay));
     return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
                        Value::record({{"NodeId", nodeId}}));
 }
@@ -40,6 +44,7 @@ Reply finishRobbery(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     auto& caravans = kWorld.of(role).HorseCarList;
     const int stars = request.body["Result"].integer();
+    noteForm(role, kWayToPlay, stars > 0);
     std::vector<Award> awards;
     if (stars > 0) {
         eraseAt(caravans, fight->Terms["NodeId"].integer());

@@ -6,6 +6,7 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
@@ -15,6 +16,8 @@
 
 // Resource points: fought for, held, and gathered from.
 namespace {
+
+constexpr std::string_view kWayToPlay = "resource points";
 
 double outputOf(const Role& role, int nodeId) {
     return yieldOf(g_WorldNodeTable.getOrEmpty(nodeId), role.game.TechList, kWorld.of(role).NodeList);
@@ -101,9 +104,9 @@ Reply clearCoolDown(const Request& request) {
 // --- the battle --------------------------------------------------------------------------------------------
 
 /// Of the level and the qualities that the point's window shows.
-BattleInfo::Wave defenders(const WorldInfo::ViewNode& node) {
+BattleInfo::Wave defenders(const Role& role, const WorldInfo::ViewNode& node) {
     BattleInfo::Wave wave;
-    wave.Factor = 1 / opponentsOf("resource points", node.NpcLevel);
+    wave.Factor = 1 / (opponentsOf(kWayToPlay, node.NpcLevel) * formIn(role, kWayToPlay));
     for (const auto& hero : g_WorldNodeTable.getWorldNpcList(node.NodeId))
         wave.HeroList.push_back(fighter(grownHero(hero.templateId, node.NpcLevel, hero.quality - 1, 0),
                                         hero.formationIndex, hero.boss != 0));
@@ -118,7 +121,7 @@ Reply startFight(const Request& request) {
     if (!seen) return EErrorCode::WorldPlaceChanged;
     const int food = g_WorldNodeTable.getOrEmpty(nodeId).fightneedFood;
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Food, 0, food}})) return *lack;
-    return startBattle(request, battleAgainst(request.role, defenders(*seen)),
+    return startBattle(request, battleAgainst(request.role, defenders(request.role, *seen)),
                        MSG_ID::WS_WorldRes_FightResult_Req, Value::record({{"NodeId", nodeId}}));
 }
 
@@ -129,6 +132,7 @@ Reply finishFight(const Request& request) {
     Value answer = fight->Terms;
     const int nodeId = answer["NodeId"].integer(), stars = request.body["Result"].integer();
     reportDeed(role, Deed::UseWorldResource);
+    noteForm(role, kWayToPlay, stars > 0);
     if (stars > 0) {
         WorldInfo& world = kWorld.of(role);
         eraseAt(world.ViewNodeList, nodeId);
