@@ -1,8 +1,13 @@
+#include "battle/ECombatType.h"
 #include "localserver/expedition/Expedition.h"
 #include "localserver/tower/Climb.h"
 #include "localserver/trial/Trials.h"
 #include "localserver/world/WorldMap.h"
 #include "programs/balance/Modes.h"
+#include "protocol/expedition/Messages.h"
+#include "protocol/tower/Messages.h"
+#include "protocol/trial/Messages.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
@@ -20,7 +25,7 @@ const PataInfo& towerOf(Outing& outing) { return kTower.of(outing.player.role())
 const BgzInfo& expeditionOf(Outing& outing) { return kExpedition.of(outing.player.role()); }
 
 template <class Steps>
-void claimScores(Outing& outing, MSG_ID request, std::string_view member, const Steps& steps, int total) {
+void claimScores(Outing& outing, MessageId request, std::string_view member, const Steps& steps, int total) {
     for (const auto& step : steps)
         if (step.score <= total) outing.player.ask(request, one(member, step.score));
 }

@@ -1,9 +1,14 @@
+#include "battle/ECombatType.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionBosses.h"
 #include "programs/balance/Modes.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "protocol/records/FriendBoss.h"
 #include "protocol/records/WorldBoss.h"
+#include "protocol/world/Messages.h"
 
 // Bosses that are beaten together with others. Of each `reach` tells how much of its life is gone.
 namespace {

@@ -2,12 +2,20 @@
 
 #include "localserver/Costs.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/artifact/Messages.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/RecycleRules.h"
+#include "protocol/formation/Messages.h"
 #include "protocol/god/GodRules.h"
+#include "protocol/god/Messages.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
 #include "protocol/records/EquipSlot.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/tavern/Messages.h"
+#include "protocol/tech/Messages.h"
 #include "protocol/tech/TechRules.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "tables/bag/qyEquipHoleTable.h"
@@ -269,7 +277,7 @@ void refineEquipment(ModelPlayer& player) {
 
 /// A step each in turn, as long as any can be paid. Nothing stands for what can't rise any more.
 using CostsOfPiece = std::vector<Award> (*)(const EquipEntry& piece);
-void raiseEachPiece(ModelPlayer& player, MSG_ID request, CostsOfPiece costsOf) {
+void raiseEachPiece(ModelPlayer& player, MessageId request, CostsOfPiece costsOf) {
     for (bool goesOn = true; std::exchange(goesOn, false);) {
         for (const Piece& piece : wornPieces(player)) {
             const std::vector<Award> costs = costsOf(piece.equip);

@@ -1,6 +1,7 @@
 #include "programs/balance/Journey.h"
 
 #include "base/util/Durations.h"
+#include "battle/ECombatType.h"
 #include "localserver/Deeds.h"
 #include "localserver/hero/Recount.h"
 #include "programs/balance/Trade.h"

@@ -3,12 +3,19 @@
 #include "base/data/Json.h"
 #include "battle/Battle.h"
 #include "battle/BattleLog.h"
+#include "battle/ECombatType.h"
 #include "localserver/Deeds.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/SignIn.h"
 #include "localserver/mail/Mailbox.h"
 #include "platform/Log.h"
 #include "protocol/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/mail/Messages.h"
+#include "protocol/newcomer/Messages.h"
+#include "protocol/task/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/ClaimState.h"
 #include "tables/newcomer/qyNewerTaskTable.h"
@@ -21,7 +28,7 @@ Value entry(std::string_view member, const Value& value) {
 }
 
 /// The request, or what the mail that it empties is about.
-std::string sourceOf(MSG_ID request, const Role& role, const Value& body) {
+std::string sourceOf(MessageId request, const Role& role, const Value& body) {
     if (request != MSG_ID::WS_Mail_GetAward_Req) return std::string(messageName(request));
     const auto& mails = kMailbox.of(role).MailList;
     const auto mail = std::ranges::find(mails, ToldId(body["MailId"]), &MailEntry::MailId);
@@ -108,7 +115,7 @@ void ModelPlayer::signIn() {
     neighbours_.own = &role();
 }
 
-std::optional<Value> ModelPlayer::ask(MSG_ID request, const Value& body) {
+std::optional<Value> ModelPlayer::ask(MessageId request, const Value& body) {
     const GameData before = role().game;
     const std::string source = sourceOf(request, role(), body);
     const Reply reply =
@@ -136,7 +143,7 @@ void ModelPlayer::noteGains(const GameData& before, const std::string& source) {
 
 // --- battles ----------------------------------------------------------------------------------------------
 
-std::optional<BattleInfo> ModelPlayer::begin(MSG_ID start, const Value& terms) {
+std::optional<BattleInfo> ModelPlayer::begin(MessageId start, const Value& terms) {
     const auto started = ask(start, terms);
     if (!started) return std::nullopt;
     return readAs<BattleInfo>((*started)["BattleInfo"]);
@@ -153,14 +160,15 @@ BattleCourse ModelPlayer::finish(const LevelChoice& level, const BattleInfo& rec
     return course;
 }
 
-BattleCourse ModelPlayer::finish(MSG_ID reportedBy, const Value& terms, const BattleInfo& record,
+BattleCourse ModelPlayer::finish(MessageId reportedBy, const Value& terms, const BattleInfo& record,
                                  const BattleOptions& options) {
     const BattleCourse course = fightOut(record, options);
     report(reportedBy, terms, record, course);
     return course;
 }
 
-void ModelPlayer::report(MSG_ID request, Value result, const BattleInfo& record, const BattleCourse& course) {
+void ModelPlayer::report(MessageId request, Value result, const BattleInfo& record,
+                         const BattleCourse& course) {
     const Value facts = Value::record({{"Result", course.stars},
                                        {"ResultInfo", Value::list()},
                                        {"RandomSeed", record.RandomSeed},

@@ -62,15 +62,15 @@ public:
     /// Fights it and tells the server.
     BattleCourse finish(const LevelChoice& level, const BattleInfo& record);
     /// The same for any other battle.
-    std::optional<BattleInfo> begin(MSG_ID start, const Value& terms);
-    BattleCourse finish(MSG_ID reportedBy, const Value& terms, const BattleInfo& record,
+    std::optional<BattleInfo> begin(MessageId start, const Value& terms);
+    BattleCourse finish(MessageId reportedBy, const Value& terms, const BattleInfo& record,
                         const BattleOptions& options);
     /// So many more victories at a level that was won with three stars; false when the server refuses.
     bool sweep(const LevelChoice& level, int times);
 
     /// The answer's data; nothing when it is refused. The services serve the player without the game server,
     /// who would tell the client of every change and write it down: that takes ten times as long.
-    std::optional<Value> ask(MSG_ID request, const Value& body = Value::record());
+    std::optional<Value> ask(MessageId request, const Value& body = Value::record());
 
     /// All that came in, whatever became of it.
     Possessions earned;
@@ -79,7 +79,7 @@ public:
 
 private:
     void noteGains(const GameData& before, const std::string& source);
-    void report(MSG_ID request, Value result, const BattleInfo& record, const BattleCourse& course);
+    void report(MessageId request, Value result, const BattleInfo& record, const BattleCourse& course);
     void takeTaskAwards();
     void takeDailyAwards();
     void takeNewcomerAwards();

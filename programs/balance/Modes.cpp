@@ -110,7 +110,7 @@ void Outing::settle() {
     for (Bout& bout : log.later) bout.record.SelfFormation = now.SelfFormation;
 }
 
-std::optional<BattleCourse> Outing::fight(MSG_ID start, MSG_ID reportedBy, const Value& terms,
+std::optional<BattleCourse> Outing::fight(MessageId start, MessageId reportedBy, const Value& terms,
                                           BattleOptions options) {
     const auto record = player.begin(start, terms);
     if (!record) return std::nullopt;

@@ -74,7 +74,7 @@ public:
     /// What follows belongs to another log than the row's own: a trial's next degree.
     void note(const std::string& name);
     /// Asks for a battle, fights it and reports it. Nothing when the server refuses.
-    std::optional<BattleCourse> fight(MSG_ID start, MSG_ID reportedBy, const Value& terms,
+    std::optional<BattleCourse> fight(MessageId start, MessageId reportedBy, const Value& terms,
                                       BattleOptions options);
     /// How far the player has come in it by now, the more the better.
     void reach(double far);

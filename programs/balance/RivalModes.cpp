@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "localserver/Cast.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/crossserver/Contest.h"
@@ -6,6 +7,11 @@
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/mine/Mines.h"
 #include "programs/balance/Modes.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/crossserver/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/mail/Messages.h"
+#include "protocol/mine/Messages.h"
 
 namespace {
 
@@ -116,7 +122,7 @@ Value holderWithin(const Role& role, int serverId, double strength) {
     return found;
 }
 
-void attackMines(Outing& outing, int serverId, MSG_ID start, MSG_ID reportedBy) {
+void attackMines(Outing& outing, int serverId, MessageId start, MessageId reportedBy) {
     const Role& role = outing.player.role();
     for (Daring daring{role};;) {
         const Value holder = holderWithin(role, serverId, daring.reach());

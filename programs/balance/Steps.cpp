@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "battle/ECombatType.h"
 #include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/god/Gods.h"

@@ -1,7 +1,10 @@
 #include "programs/balance/Trade.h"
 
+#include "protocol/bag/Messages.h"
+#include "protocol/campaign/Messages.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/records/Shop.h"
+#include "protocol/shop/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
 #include "tables/tavern/TavernEnums.h"

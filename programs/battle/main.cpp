@@ -4,6 +4,7 @@
 #include "base/data/Json.h"
 #include "battle/BattleLog.h"
 #include "battle/BattlePump.h"
+#include "battle/ECombatType.h"
 #include "battle/qyCombatTest.h"
 #include "battle/skill/qySkillSystem.h"
 #include "platform/Files.h"

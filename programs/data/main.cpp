@@ -10,8 +10,7 @@ namespace {
 
 void printMessages() {
     Value numbers = Value::record();
-    for (int id = 1; id < static_cast<int>(MSG_ID::Count); ++id)
-        numbers.set(messageName(static_cast<MSG_ID>(id)), id);
+    for (const MessageId id : allMessages()) numbers.set(messageName(id), numbers.members().size() + 1);
     fmt::print("{}\n", writeJson(numbers));
 }
 

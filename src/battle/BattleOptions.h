@@ -4,7 +4,8 @@
 
 /// What decides a battle beside its record. The same record, options and orders give the same battle.
 struct BattleOptions {
-    ECombatType combatType = COMBAT_TYPE_LOCALTEST;
+    /// Without one it is a local test.
+    ECombatType combatType{};
     ETrialType trialType{};
     /// Nightmare levels and legion disputes: the stars count the teams used, not the dead.
     bool gradedByWaves = false;

@@ -2,7 +2,7 @@
 #include "battle/BattleTime.h"
 #include "tables/hero/HeroEnums.h"
 
-// What every part of a battle shares: sides, outcomes, kinds of battle, timings and names of animations.
+// What every part of a battle shares: sides, outcomes, timings and names of animations.
 
 /// The player's side is always the left one.
 enum class ForceType { Left = 1, Right = 2 };
@@ -30,71 +30,12 @@ enum class ETrialType {
     MaxCount = GoldCopy,
 };
 
-enum ECombatType {
-    COMBAT_TYPE_UNKNOWN,
-    COMBAT_TYPE_LEVEL,
-    COMBAT_TYPE_TRIAL,
-    COMBAT_TYPE_ARENA,
-    COMBAT_TYPE_ARENARECORD,
-    COMBAT_TYPE_PATA,
-    COMBAT_TYPE_YUANZHENG,
-    COMBAT_TYPE_FRIEND,
-    COMBAT_TYPE_FRIENDBOSS,
-    COMBAT_TYPE_LEGIONBOSS,
-    COMBAT_TYPE_LEGIONBATTLE,
-    COMBAT_TYPE_LEGIONWARBOSS,
-    COMBAT_TYPE_WORLDBOSS,
-    COMBAT_TYPE_GMTIMEFORCE,
-    COMBAT_TYPE_CHAT,
-    COMBAT_TYPE_LOCALTEST,
-    COMBAT_TYPE_OCCUPY_PLAYER,
-    COMBAT_TYPE_OCCUPY_CITY,
-    COMBAT_TYPE_MINEWAR,
-    COMBAT_TYPE_RANDROB,
-    COMBAT_TYPE_CSMATCH,
-    COMBAT_TYPE_CSCOMBAT,
-    COMBAT_TYPE_CSDANRACE,
-    COMBAT_TYPE_CSLADDER,
-    COMBAT_TYPE_CSCOMMON,
-    COMBAT_TYPE_CSCOMMONWOR,
-    COMBAT_TYPE_LEGIONDISPUTE,
-    COMBAT_TYPE_ARENACOMMONWOR,
-    COMBAT_TYPE_FOFKING,
-};
-
+/// The kind of battle. Its values stand in battle/ECombatType.h, so that a new one builds few files anew.
+enum ECombatType : int;
 /// Against another player's team.
-constexpr bool isPvPCombatType(ECombatType type) {
-    switch (type) {
-        case COMBAT_TYPE_ARENA:
-        case COMBAT_TYPE_ARENARECORD:
-        case COMBAT_TYPE_FRIEND:
-        case COMBAT_TYPE_LEGIONBATTLE:
-        case COMBAT_TYPE_CHAT:
-        case COMBAT_TYPE_OCCUPY_PLAYER:
-        case COMBAT_TYPE_OCCUPY_CITY:
-        case COMBAT_TYPE_MINEWAR:
-        case COMBAT_TYPE_RANDROB:
-        case COMBAT_TYPE_CSMATCH:
-        case COMBAT_TYPE_CSCOMBAT:
-        case COMBAT_TYPE_CSDANRACE:
-        case COMBAT_TYPE_CSLADDER:
-        case COMBAT_TYPE_CSCOMMON:
-        case COMBAT_TYPE_CSCOMMONWOR:
-        case COMBAT_TYPE_LEGIONDISPUTE:
-        case COMBAT_TYPE_ARENACOMMONWOR:
-        case COMBAT_TYPE_FOFKING:
-            return true;
-        default:
-            return false;
-    }
-}
-
+bool isPvPCombatType(ECombatType type);
 /// Every unit of the right side is a big boss.
-constexpr bool isBossCombatType(ECombatType type) {
-    return type == COMBAT_TYPE_FRIENDBOSS || type == COMBAT_TYPE_LEGIONBOSS ||
-           type == COMBAT_TYPE_LEGIONWARBOSS || type == COMBAT_TYPE_WORLDBOSS ||
-           type == COMBAT_TYPE_GMTIMEFORCE;
-}
+bool isBossCombatType(ECombatType type);
 
 constexpr int FIGHT_TOTAL_ROUND = 20;
 

@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "platform/Log.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "battle/qyHero.h"
 
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "battle/laojunStatue.h"
 #include "battle/skill/qySkillSystem.h"
 #include "platform/Log.h"
@@ -120,7 +121,7 @@ void qyHero::takeAttributes(double factor) {
     maxHp = has(HP);
 
     const BattleOptions& options = battle.options;
-    if (options.combatType != COMBAT_TYPE_LOCALTEST) {
+    if (options.combatType != COMBAT_TYPE_UNKNOWN && options.combatType != COMBAT_TYPE_LOCALTEST) {
         takeBossHp();
         if (options.isPvP()) maxHp *= 2;
         curMp = options.isPvP() ? 20 : forceType == ForceType::Left ? 70 : 0;

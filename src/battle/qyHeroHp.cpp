@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "platform/Log.h"
 
 // How a unit's hit points and morale change. The order of the rules decides what comes out.

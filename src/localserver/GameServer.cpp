@@ -12,6 +12,12 @@
 #include "protocol/ErrorNames.h"
 #include "protocol/Frame.h"
 #include "protocol/WireIds.h"
+#include "protocol/common/Messages.h"
+#include "protocol/formation/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/mail/Messages.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -19,12 +25,12 @@ namespace {
 const std::string kNobody = "0";
 
 /// What the city shows of the game, but the login's answer doesn't hold.
-const std::set<MSG_ID> kNotToldAtLogin = {MSG_ID::WS_World_GetInfo_Req, MSG_ID::WS_WorldBoss_GetInfo_Req,
-                                          MSG_ID::WS_Mail_GetList_Req, MSG_ID::WS_Friends_GetData_Req};
+const std::set<MessageId> kNotToldAtLogin = {MSG_ID::WS_World_GetInfo_Req, MSG_ID::WS_WorldBoss_GetInfo_Req,
+                                             MSG_ID::WS_Mail_GetList_Req, MSG_ID::WS_Friends_GetData_Req};
 
 Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", toServer(reason)}}); }
 
-std::string syncNotice(MSG_ID request) {
+std::string syncNotice(MessageId request) {
     return writeFrame(MSG_ID::WS_SyncData_Ntf, Value::record({{"SyncId", wireId(request)}}));
 }
 
@@ -34,9 +40,9 @@ void catchUpWithTheDay(Role& role) {
 }
 
 /// What the client is to ask for anew. What isn't open to the player yet waits until it is.
-std::set<MSG_ID> takeOutdated(Role& role) {
-    std::set<MSG_ID> waiting;
-    std::erase_if(role.outdated, [&](MSG_ID request) {
+std::set<MessageId> takeOutdated(Role& role) {
+    std::set<MessageId> waiting;
+    std::erase_if(role.outdated, [&](MessageId request) {
         const ServedRequest* service = findService(request);
         const bool isOpen = !service || service->opening->isReached(role);
         if (isOpen) waiting.insert(request);
@@ -46,7 +52,7 @@ std::set<MSG_ID> takeOutdated(Role& role) {
 }
 
 /// A signed request's fields and nothing else are what its signature covers.
-bool hasOnlyItsFields(MSG_ID id, const Value& body) {
+bool hasOnlyItsFields(MessageId id, const Value& body) {
     return std::ranges::all_of(body.members(),
                                [&](const auto& member) { return requestInfo(id).sends(member.first); });
 }
@@ -78,7 +84,7 @@ void GameServer::sendNotices() {
         const auto session = line.lock();
         Role* role = session && session->isListening ? findRole(userId) : nullptr;
         if (!role) continue;
-        for (const MSG_ID request : takeOutdated(*role)) session->send(syncNotice(request));
+        for (const MessageId request : takeOutdated(*role)) session->send(syncNotice(request));
         for (const auto& [notice, data] : std::exchange(role->notices, {}))
             session->send(writeFrame(notice, Value::record({{"RetData", data}})));
     }
@@ -86,7 +92,7 @@ void GameServer::sendNotices() {
 
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,
                          const Value& body) {
-    const MSG_ID id = messageId(name);
+    const MessageId id = messageId(name);
     const Reply reply = [&]() -> Reply {
         if (const auto refusal = std::exchange(test.refuseNext, std::nullopt)) return *refusal;
         if (!hasOnlyItsFields(id, body)) return EErrorCode::IllegalRequest;
@@ -139,7 +145,7 @@ void GameServer::sendAway(const std::shared_ptr<GameSession>& earlier,
     earlier->close();
 }
 
-Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body) {
+Reply GameServer::serve(const GameSession& session, MessageId id, const Value& body) {
     const ServedRequest* service = findService(id);
     if (!service) return EErrorCode::NotOffered;
 

@@ -42,7 +42,7 @@ private:
     /// Whoever signs in elsewhere ends the earlier connection.
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
-    Reply serve(const GameSession& session, MSG_ID id, const Value& body);
+    Reply serve(const GameSession& session, MessageId id, const Value& body);
     /// Tells every client what it hasn't asked for, and has it ask again for what has changed behind its
     /// back.
     void sendNotices();

@@ -1,6 +1,6 @@
 #include "localserver/LocalServer.h"
 
-#include "protocol/Messages.h"
+#include "protocol/login/Messages.h"
 
 // Nobody can take hashes away that are in no file, and tests sign in a thousand times.
 LocalServer::LocalServer()

@@ -36,9 +36,9 @@ struct Role {
     RoleNotes notes;
     Notebook notebook;
     /// Requests that the client is told to send after the answer, as what they read has changed. Not saved.
-    std::set<MSG_ID> outdated;
+    std::set<MessageId> outdated;
     /// What a connected client is told after the answer without having asked. Not saved.
-    std::vector<std::pair<MSG_ID, Value>> notices;
+    std::vector<std::pair<MessageId, Value>> notices;
     /// Where the other people are; null for a role that isn't being played. Not saved.
     Players* server = nullptr;
 

@@ -2,8 +2,8 @@
 
 namespace {
 
-std::map<MSG_ID, ServedRequest>& known() {
-    static std::map<MSG_ID, ServedRequest> services;
+std::map<MessageId, ServedRequest>& known() {
+    static std::map<MessageId, ServedRequest> services;
     return services;
 }
 
@@ -15,9 +15,9 @@ void registerService(const Opening& opening, ServedRequest served) {
         throw std::logic_error(fmt::format("{} is served twice", messageName(served.request)));
 }
 
-const std::map<MSG_ID, ServedRequest>& servedRequests() { return known(); }
+const std::map<MessageId, ServedRequest>& servedRequests() { return known(); }
 
-const ServedRequest* findService(MSG_ID request) {
+const ServedRequest* findService(MessageId request) {
     const auto found = known().find(request);
     return found == known().end() ? nullptr : &found->second;
 }

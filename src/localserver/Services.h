@@ -6,7 +6,7 @@
 #include "protocol/Messages.h"
 
 struct Request {
-    MSG_ID id;
+    MessageId id;
     Role& role;
     const Value& body;
     const TestSwitches& test;
@@ -18,7 +18,7 @@ struct Request {
 using Service = Reply (*)(const Request&);
 
 struct ServedRequest {
-    MSG_ID request;
+    MessageId request;
     Service serve;
     /// Where it isn't that of the others in its list.
     std::optional<Opening> opening{};
@@ -36,9 +36,9 @@ struct RegisterServices {
 };
 
 /// All of them, each with its opening.
-const std::map<MSG_ID, ServedRequest>& servedRequests();
+const std::map<MessageId, ServedRequest>& servedRequests();
 /// Null for a request that nobody serves.
-const ServedRequest* findService(MSG_ID request);
+const ServedRequest* findService(MessageId request);
 
 /// The service of a request that only wants to be heard.
 Reply acknowledge(const Request&);

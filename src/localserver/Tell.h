@@ -4,7 +4,7 @@
 
 // Records that know under which name they are told (`kToldAs`):
 //
-//     return told(mainTasks(role));
+//     return answerWith(mainTasks(role));
 //     const OnLoginAnswer toldAtLogin{tellOf<mainTasks>};
 //     const OnServed followed{askAgain<mainTasks, MSG_ID::WS_MainTask_GetData_Req>};
 
@@ -13,7 +13,7 @@ Value& tell(Value& answer, const Record& record) {
     return answer.set(toldName<Record>(), toValue(record));
 }
 template <class Record>
-Value told(const Record& record) {
+Value answerWith(const Record& record) {
     Value answer;
     tell(answer, record);
     return answer;
@@ -26,10 +26,10 @@ void tellOf(const Role& role, Value& answer) {
 }
 template <auto record>
 Reply tellWhenAsked(const Request& request) {
-    return told(record(request.role));
+    return answerWith(record(request.role));
 }
 /// Whoever changes it by another request has the client ask for it.
-template <auto record, MSG_ID question>
+template <auto record, MessageId question>
 void askAgain(const Role& before, Role& role, const Value& answer) {
     const auto now = record(role);
     if (!answer.has(toldName<std::remove_const_t<decltype(now)>>()) && !(record(before) == now))

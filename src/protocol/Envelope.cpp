@@ -23,7 +23,7 @@ Value longNames(const Value& value) {
 
 }  // namespace
 
-std::string writeEnvelope(MSG_ID id, const Value& msg) {
+std::string writeEnvelope(MessageId id, const Value& msg) {
     return writeJson(Value::record({{"Header", Value::record({{"MsgID", wireId(id)}})}, {"Msg", msg}}));
 }
 

@@ -38,7 +38,7 @@ Value tidyChange(const Value& change) {
 
 }  // namespace
 
-std::string writeFrame(MSG_ID id, const Value& body) {
+std::string writeFrame(MessageId id, const Value& body) {
     return writeJson(Value::record({{"Name", wireId(id)}, {"Body", body}}));
 }
 
@@ -48,8 +48,8 @@ std::optional<Frame> readFrame(std::string_view text) {
         platform::logWarning("A text of {} bytes is no message", text.size());
         return std::nullopt;
     }
-    const MSG_ID id = readMessageId((*frame)["Name"]);
-    if (id == MSG_ID::None) {
+    const MessageId id = readMessageId((*frame)["Name"]);
+    if (id == MessageId::None) {
         platform::logWarning("No message is called '{}'", (*frame)["Name"].text().substr(0, 80));
         return std::nullopt;
     }

@@ -5,30 +5,9 @@
 
 namespace {
 
-constexpr std::string_view names[] = {
-    "",
-#define MESSAGE(name, ...) #name "_Req", #name "_Ack",
-#define ANSWER(name) #name "_Ack",
-#define NOTICE(name) #name "_Ntf",
-#define HTTP_REQUEST(name) #name "_Req",
-#define HTTP_ANSWER(name) #name "_Ack",
-#include "protocol/Messages.def"
-};
-
-struct RequestRow {
-    MSG_ID id;
-    std::string_view arguments;
-    std::string_view added = "()";
-    bool isSigned = false;
-    bool isQuiet = false;
-};
-
-constexpr RequestRow requestRows[] = {
-#define MESSAGE(name, ...) {MSG_ID::name##_Req, "(" #__VA_ARGS__ ")"},
-#define QUIET(name, ...) {MSG_ID::name##_Req, "(" #__VA_ARGS__ ")", "()", false, true},
-#define COMPLETED(name, arguments, added) {MSG_ID::name##_Req, #arguments, #added},
-#define SIGNED(name, arguments, added) {MSG_ID::name##_Req, #arguments, #added, true},
-#include "protocol/Messages.def"
+struct Row {
+    std::string_view name;
+    RequestInfo info{};
 };
 
 /// "(HeroTid, ItemTid)" taken apart.
@@ -42,13 +21,41 @@ std::vector<std::string_view> namesIn(std::string_view list) {
     return found;
 }
 
-std::vector<RequestInfo> readRequestRows() {
-    std::vector<RequestInfo> infos(static_cast<std::size_t>(MSG_ID::Count));
-    for (const RequestRow& row : requestRows) {
-        infos[static_cast<std::size_t>(row.id)] = {namesIn(row.arguments), namesIn(row.added), row.isSigned,
-                                                   row.isQuiet};
+std::vector<Row> readAll() {
+    std::vector<Row> rows;
+#undef REQUEST
+#define REQUEST(name, taken, filledIn, ...)                                                        \
+    rows.push_back(                                                                                \
+        {#name "_Req", {.arguments = namesIn(#taken), .added = namesIn(#filledIn), __VA_ARGS__}}); \
+    SINGLE(name##_Ack)
+#undef SINGLE
+#define SINGLE(name) rows.push_back({#name})
+#include "protocol/AllMessages.h"
+    return rows;
+}
+
+struct Catalogue {
+    Catalogue() {
+        for (const Row& row : rows) {
+            ids.push_back(idOf(row.name));
+            byId.emplace(ids.back(), &row);
+        }
     }
-    return infos;
+
+    const std::vector<Row> rows = readAll();
+    std::vector<MessageId> ids;
+    std::unordered_map<MessageId, const Row*> byId;
+};
+
+const Catalogue& catalogue() {
+    static const Catalogue known;
+    return known;
+}
+
+const Row& rowOf(MessageId id) {
+    static const Row none;
+    const auto found = catalogue().byId.find(id);
+    return found == catalogue().byId.end() ? none : *found->second;
 }
 
 }  // namespace
@@ -60,32 +67,20 @@ bool RequestInfo::sends(std::string_view field) const {
     return (holds(arguments) && !staysHere(field)) || holds(added) || (isSigned && field == "Sign");
 }
 
-std::string_view messageName(MSG_ID id) {
-    const auto place = static_cast<std::size_t>(id);
-    return place < std::size(names) ? names[place] : "";
+std::span<const MessageId> allMessages() { return catalogue().ids; }
+
+std::string_view messageName(MessageId id) { return rowOf(id).name; }
+
+MessageId messageId(std::string_view name) {
+    const MessageId id = idOf(name);
+    return messageName(id) == name && !name.empty() ? id : MessageId::None;
 }
 
-MSG_ID messageId(std::string_view name) {
-    static const auto ids = [] {
-        std::unordered_map<std::string_view, MSG_ID> found;
-        for (std::size_t id = 1; id < std::size(names); ++id)
-            found.emplace(names[id], static_cast<MSG_ID>(id));
-        return found;
-    }();
-    const auto found = ids.find(name);
-    return found == ids.end() ? MSG_ID::None : found->second;
-}
-
-MSG_ID answerOf(MSG_ID request) {
+MessageId answerOf(MessageId request) {
     constexpr std::string_view kRequest = "_Req", kAnswer = "_Ack";
     const std::string_view name = messageName(request);
-    if (!name.ends_with(kRequest)) return MSG_ID::None;
+    if (!name.ends_with(kRequest)) return MessageId::None;
     return messageId(std::string(name.substr(0, name.size() - kRequest.size())).append(kAnswer));
 }
 
-const RequestInfo& requestInfo(MSG_ID request) {
-    static const std::vector<RequestInfo> infos = readRequestRows();
-    static const RequestInfo none;
-    const auto place = static_cast<std::size_t>(request);
-    return place < infos.size() ? infos[place] : none;
-}
+const RequestInfo& requestInfo(MessageId request) { return rowOf(request).info; }

@@ -6,6 +6,7 @@
 #include "localserver/Role.h"
 #include "platform/Url.h"
 #include "protocol/Frame.h"
+#include "protocol/login/Messages.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Traveller.h"
 #include "testbed/ownFields.h"

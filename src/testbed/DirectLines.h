@@ -13,7 +13,7 @@ struct LineQuality {
     double lateSeconds = 5;
     double secondsBetweenCuts = 0;  ///< on average; 0 for none. What is under way gets lost.
     /// Asked when a request has changed the role: whether its answer gets lost, with the connection.
-    std::function<bool(MSG_ID request)> losesAnswerTo = {};
+    std::function<bool(MessageId request)> losesAnswerTo = {};
     unsigned seed = 1;
 };
 

@@ -96,7 +96,7 @@ Role& LocalGame::role() {
     return *found;
 }
 
-std::vector<Value> LocalGame::sent(MSG_ID request) const {
+std::vector<Value> LocalGame::sent(MessageId request) const {
     std::vector<Value> bodies;
     for (const std::string& text : lines_->sent) {
         // A long walk has sent thousands, and asks at every step.

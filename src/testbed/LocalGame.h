@@ -34,7 +34,7 @@ public:
     /// Not over sockets.
     DirectLines& lines() { return *lines_; }
     /// The bodies of all such requests that reached the game server; not over sockets.
-    std::vector<Value> sent(MSG_ID request) const;
+    std::vector<Value> sent(MessageId request) const;
 
 private:
     struct Folder {

@@ -1,11 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/chat/Events.h"
+#include "gamecore/player/task/Events.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 struct GameEventMgr : testing::Test {
     qyGameEventMgr events;
@@ -20,8 +21,7 @@ struct GameEventMgr : testing::Test {
 };
 
 TEST_F(GameEventMgr, RunsHandlersBeforeTheFollower) {
-    events.setFollower(
-        [this](qyGameEvent event) { heard.push_back(event == Event_Task_Ack ? "guide" : "?"); });
+    events.setFollower([this](GameEvent event) { heard.push_back(event == Event_Task_Ack ? "guide" : "?"); });
     events.registerEvent(window, hear("first"), Event_Task_Ack);
     events.registerEvent(window, hear("window"), Event_Task_Ack);
     events.registerEvent(window, hear("chat"), Event_Chat_Msg);
@@ -48,7 +48,7 @@ TEST_F(GameEventMgr, StandsChangesWhileSending) {
         heard.push_back("window");
         events.unregisterEvent(window, Event_Task_Ack);
         other.reset();
-        for (int i = 0; i < 100; ++i) events.registerEvent(late, hear("late"), static_cast<qyGameEvent>(i));
+        for (int i = 0; i < 100; ++i) events.registerEvent(late, hear("late"), static_cast<GameEvent>(i));
         events.registerEvent(late, hear("late"), Event_Task_Ack);
         events.sendEvent(Event_Chat_Msg);
     };

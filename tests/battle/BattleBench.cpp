@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "tests/battle/FightOptions.h"
 #include "tests/battle/RandomBattle.h"
 
 namespace {

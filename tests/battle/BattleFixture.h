@@ -110,12 +110,6 @@ struct Fight {
     Battle battle;
 };
 
-inline BattleOptions pvp() {
-    BattleOptions options;
-    options.combatType = COMBAT_TYPE_ARENA;
-    return options;
-}
-
 inline StatusSet only(EStatus status) { return status | status; }
 
 /// Until nobody acts any more and every missile has landed.

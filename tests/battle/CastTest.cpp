@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 #include "tests/battle/TestSkills.h"

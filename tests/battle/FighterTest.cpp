@@ -1,5 +1,6 @@
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 
 // What holds of all fighters. What sets each apart is tested in the folder `fighter`.
 

@@ -1,4 +1,5 @@
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 
 // What becomes of one hit: which dice it throws, and how its damage comes about.
 

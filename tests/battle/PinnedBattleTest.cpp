@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "base/data/Json.h"
+#include "battle/ECombatType.h"
 #include "platform/Files.h"
 #include "tests/battle/BattleFixture.h"
 

@@ -1,5 +1,6 @@
 #include "tables/god/qyGodSkillTable.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 
 // What the player has a hand in: treasures, what the fallen leave, and combos.
 

@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "tests/battle/BattleFixture.h"
 
 // Waves, the limit of rounds, and how a battle is graded.

@@ -1,4 +1,5 @@
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 
 // Battles of everybody against everybody, watched for who rises, who strikes, who is struck and who answers.
 

@@ -2,6 +2,7 @@
 
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 
 // One record, one battle: however it is watched, and to its proper end.
 

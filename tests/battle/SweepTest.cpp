@@ -2,6 +2,7 @@
 #include "protocol/hero/Strength.h"
 #include "tables/combat/qyEffectTable.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 
 // Every kit by itself through every skill, in every circumstance. Whatever it does, it must come to its end.
 

@@ -1,5 +1,6 @@
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/battle/FightOptions.h"
 #include "tests/battle/TestSkills.h"
 
 // Whose turn it is, and who reacts to a cast.

@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "battle/skill/fighter/qyHeroEnergyCaopi.h"
 #include "battle/skill/fighter/qyHeroEnergySunhao.h"
 #include "tests/battle/BattleFixture.h"

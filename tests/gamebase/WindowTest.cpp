@@ -2,11 +2,11 @@
 
 #include <random>
 
-#include "base/event/qyGameEvent.h"
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamebase/window/qyLayout.h"
+#include "gamecore/player/hero/Events.h"
 #include "tests/Warnings.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamecore/show/ZOrder.h"

@@ -7,6 +7,15 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/mail/Messages.h"
+#include "protocol/rank/Messages.h"
+#include "protocol/tower/Messages.h"
 #include "tests/Warnings.h"
 
 namespace {
@@ -43,32 +52,35 @@ protected:
         ws.handlers().reconnectWindow = [this] { ++reconnectWindows; };
         ws.handlers().error = [this](const Value& msg) { errors.push_back(msg["RetCode"].integer()); };
         ws.handlers().answers[MSG_ID::WS_Login_Game_Ack] = [](const Value&) {};
-        for (const MSG_ID id : {MSG_ID::WS_Hero_Upgrade_Ack, MSG_ID::WS_Chat_Send_Ack}) {
+        for (const MessageId id : {MSG_ID::WS_Hero_Upgrade_Ack, MSG_ID::WS_Chat_Send_Ack}) {
             ws.handlers().answers[id] = [this, id](const Value&) { handled.push_back(id); };
         }
     }
 
-    void answer(MSG_ID id, const char* body = R"({"RetData": {}})") {
+    ~WsMsgHandler() override { g_WsMsgHandler.reset(); }
+
+    void answer(MessageId id, const char* body = R"({"RetData": {}})") {
         line->events.received(writeFrame(id, *readJson(body)));
     }
-    std::vector<MSG_ID> sent() const {
-        std::vector<MSG_ID> ids;
+    std::vector<MessageId> sent() const {
+        std::vector<MessageId> ids;
         for (const Frame& frame : line->sent) ids.push_back(frame.id);
         return ids;
     }
 
     FakeConnection* line = new FakeConnection;
-    qyWsMsgHandler ws{std::unique_ptr<GameConnection>(line)};
+    qyWsMsgHandler& ws =
+        *(g_WsMsgHandler = std::make_unique<qyWsMsgHandler>(std::unique_ptr<GameConnection>(line)));
     bool playing = false;
     int reconnectWindows = 0;
     std::vector<int> errors;
-    std::vector<MSG_ID> handled;
+    std::vector<MessageId> handled;
 };
 
 TEST_F(WsMsgHandler, SendsTheArgumentsUnderTheirNames) {
     line->accept();
-    ws.WS_Hero_Xilian_Req(3101, 2);
-    ws.WS_Player_Formation_Req(77, 3, "hello", true);
+    ask::WS_Hero_Xilian_Req(3101, 2);
+    ask::WS_Player_Formation_Req(77, 3, "hello", true);
 
     EXPECT_EQ(line->sent[0].body, Value::record({{"TemplateId", 3101}, {"Type", 2}}));
     EXPECT_EQ(line->sent[1].body, Value::record({{"PlayerId", 77}}));
@@ -87,8 +99,8 @@ TEST_F(WsMsgHandler, CompletesAndSignsBeforeSending) {
     };
     ws.handlers().sign = [](const Value& request) { return "over" + std::to_string(request.size()); };
 
-    ws.WS_Pata_FightResult_Req(12345, 2);
-    ws.WS_Friends_Apply_Req(1);
+    ask::WS_Pata_FightResult_Req(12345, 2);
+    ask::WS_Friends_Apply_Req(1);
     ws.WS_Chat_SendReq(Value::record({{"ChatMsg", "hi"}}));
 
     ASSERT_THAT(sent(), ElementsAre(MSG_ID::WS_Pata_FightResult_Req, MSG_ID::WS_Chat_Send_Req));
@@ -99,18 +111,18 @@ TEST_F(WsMsgHandler, CompletesAndSignsBeforeSending) {
 TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
     expectWarning("WS_Chat_Send_Req goes without the step");
     line->accept();
-    ws.WS_Hero_Upgrade_Req(1, 2, 3);
-    ws.WS_Chat_Send_Req();
+    ask::WS_Hero_Upgrade_Req(1, 2, 3);
+    ask::WS_Chat_Send_Req();
     answer(MSG_ID::WS_Hero_Upgrade_Ack);
     EXPECT_TRUE(ws.circle.isShown());
     answer(MSG_ID::WS_Chat_Send_Ack, R"({"RetCode": 4001})");
     EXPECT_FALSE(ws.circle.isShown());
 
-    ws.WS_LegionWar_MapInfo_Req();
+    ask::WS_LegionWar_MapInfo_Req();
     ws.ask(MSG_ID::WS_Mail_GetList_Req, {}, Cover::Nothing);
     EXPECT_FALSE(ws.circle.isShown());
 
-    ws.WS_Mail_GetList_Req();
+    ask::WS_Mail_GetList_Req();
     ws.update(NET_TIMEOUT + 1);
     EXPECT_FALSE(ws.circle.isShown());
 }
@@ -131,7 +143,7 @@ TEST_F(WsMsgHandler, TakesAnswersForWhatTheyHave) {
     line->accept();
     for (const char* body : {"{}", "null", "[]", R"({"RetData": null})", R"({"RetData": []})",
                              R"({"RetData": {"Wealth": "much", "DataChange": []}})"}) {
-        ws.WS_Hero_Upgrade_Req(1, 2, 3);
+        ask::WS_Hero_Upgrade_Req(1, 2, 3);
         answer(MSG_ID::WS_Hero_Upgrade_Ack, body);
         EXPECT_THAT(handled, ElementsAre(MSG_ID::WS_Hero_Upgrade_Ack)) << body;
         EXPECT_FALSE(ws.circle.isShown());
@@ -146,7 +158,7 @@ TEST_F(WsMsgHandler, AnAnswerUnderAnotherNameFreesItsRequest) {
         asked.push_back(askedWith()["RankType"]);
     };
     line->accept();
-    ws.WS_ActivityOpenSer_GetRank_Req(7);
+    ask::WS_ActivityOpenSer_GetRank_Req(7);
     answer(MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack);
     EXPECT_FALSE(ws.circle.isShown());
     EXPECT_THAT(asked, ElementsAre(Value(7)));
@@ -158,7 +170,7 @@ TEST_F(WsMsgHandler, SignsInFirstAndThenSendsWhatHadToWait) {
     ws.wsUrl = "ws://127.0.0.1:1";
     ws.needLoginReq = true;
     ws.wsConnect();
-    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ask::WS_Hero_Upgrade_Req(1, 2, 3);
     line->accept();
     EXPECT_THAT(line->connects, ElementsAre("ws://127.0.0.1:1"));
     EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Login_Game_Req));
@@ -175,7 +187,7 @@ TEST_F(WsMsgHandler, ConnectsAgainWhilePlayingAndAsksWhenThatFails) {
     line->accept();
     answer(MSG_ID::WS_Login_Game_Ack);
 
-    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ask::WS_Hero_Upgrade_Req(1, 2, 3);
     line->drop();
     EXPECT_FALSE(ws.circle.isShown());
     for (int attempt = 0; attempt < 3; ++attempt) {
@@ -202,12 +214,12 @@ TEST_F(WsMsgHandler, TakesLateAnswersAndSendsNothingTwice) {
     ws.handlers().answers[MSG_ID::WS_Hero_Upgrade_Ack] = [&](const Value&) {
         answeredCalls.push_back(ws.lastCall(MSG_ID::WS_Hero_Upgrade_Req)["HeroTid"]);
     };
-    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ask::WS_Hero_Upgrade_Req(1, 2, 3);
     ws.update(NET_TIMEOUT + 1);
     EXPECT_FALSE(ws.circle.isShown()) << "the screen is the player's again";
-    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ask::WS_Hero_Upgrade_Req(1, 2, 3);
     EXPECT_TRUE(ws.circle.isShown());
-    ws.WS_Hero_Upgrade_Req(7, 2, 3);
+    ask::WS_Hero_Upgrade_Req(7, 2, 3);
     EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Hero_Upgrade_Req, MSG_ID::WS_Common_HeartBeat_Req,
                                     MSG_ID::WS_Hero_Upgrade_Req));
     answer(MSG_ID::WS_Hero_Upgrade_Ack);
@@ -216,7 +228,7 @@ TEST_F(WsMsgHandler, TakesLateAnswersAndSendsNothingTwice) {
     EXPECT_FALSE(ws.circle.isShown());
 
     // Only a line that answers nothing any more is left.
-    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ask::WS_Hero_Upgrade_Req(1, 2, 3);
     for (const double seconds : {14, 14}) {
         ws.update(seconds);
         EXPECT_TRUE(ws.isConnected());

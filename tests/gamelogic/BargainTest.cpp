@@ -3,6 +3,13 @@
 #include "base/data/Json.h"
 #include "localserver/Services.h"
 #include "protocol/Frame.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/trial/Messages.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"
@@ -18,11 +25,11 @@ namespace {
 constexpr int kTriesARequest = 60;
 
 /// These cost points or one of a day's turns, and may be asked for again.
-const std::set<MSG_ID> kPaidOtherwise = {MSG_ID::WS_ActivityGm_LimitTimeScore_Req,
-                                         MSG_ID::WS_Trial_SaoDang_Req};
+const std::set<MessageId> kPaidOtherwise = {MSG_ID::WS_ActivityGm_LimitTimeScore_Req,
+                                            MSG_ID::WS_Trial_SaoDang_Req};
 /// The first draw of each hero, some greetings and a lost battle. Skills that a hero's own points raise, the
 /// way back to war by action power and words without a horn are lesser deals.
-const std::set<MSG_ID> kSometimesFree = {
+const std::set<MessageId> kSometimesFree = {
     MSG_ID::WS_ActivityGm_LimitTimeHero_Req, MSG_ID::WS_Friends_Action_Req,
     MSG_ID::WS_GameLevel_FightResult_Req,    MSG_ID::WS_Hero_UpgradeSkill_Req,
     MSG_ID::WS_LegionWar_CancelBackCity_Req, MSG_ID::WS_Chat_Send_Req};

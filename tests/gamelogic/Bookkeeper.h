@@ -13,6 +13,7 @@
 #include "gamelogic/net/AskFirst.h"
 #include "localserver/Role.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
 #include "tables/common/Currency.h"
 #include "testbed/LocalGame.h"
 
@@ -29,7 +30,7 @@ public:
         game.lines().beforeRequest = [this](const std::string& text) {
             settle();
             noteTap();
-            const MSG_ID request = readFrame(text)->id;
+            const MessageId request = readFrame(text)->id;
             price_ = priceOf(request, readFrame(text)->body);
             if (!onlyReads(request) && !isBattle(request) && isOfThePlayer(request)) request_ = request;
             before_ = game_->role().game.Wealth;
@@ -73,17 +74,17 @@ private:
     }
 
     /// The tutorial does a few things by itself, and with a heart beat a day may end.
-    static bool isOfThePlayer(MSG_ID request) {
+    static bool isOfThePlayer(MessageId request) {
         return request != MSG_ID::WS_Common_HeartBeat_Req && !Traveller::seesWindow("qyGuideWnd");
     }
     /// What one takes was told on the way to it.
-    static bool isBattle(MSG_ID request) {
+    static bool isBattle(MessageId request) {
         return requestInfo(request).isSigned || g_WsMsgHandler->handlers().group(request) != 0;
     }
 
     void settle() {
-        const MSG_ID request = std::exchange(request_, MSG_ID{});
-        if (request == MSG_ID{}) return;
+        const MessageId request = std::exchange(request_, MessageId{});
+        if (request == MessageId{}) return;
         for (const Currency& each : currencies()) {
             if (each.wealth.empty()) continue;
             const double paid = before_[each.type] - game_->role().game.Wealth[each.type];
@@ -91,7 +92,7 @@ private:
             if (paid > 1) judge(request, each, paid);
         }
     }
-    void judge(MSG_ID request, const Currency& currency, double paid) const {
+    void judge(MessageId request, const Currency& currency, double paid) const {
         EXPECT_TRUE(price_) << messageName(request) << " costs, and has no row (gamelogic/net/AskFirst.h)";
         if (price_ && !price_->empty())
             EXPECT_TRUE(isFor(paid, priceIn(currency.type)))
@@ -134,7 +135,7 @@ private:
     LocalGame* game_ = nullptr;
     bool isTouching_ = false;
     std::deque<Screen> screens_;
-    MSG_ID request_{};
+    MessageId request_{};
     std::optional<std::vector<Award>> price_;
     Wealth before_;
 };

@@ -11,6 +11,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "protocol/Frame.h"
+#include "protocol/activity/Messages.h"
 #include "testbed/DirectLines.h"
 #include "testbed/Sightseer.h"
 #include "tests/gamelogic/NoPixel.h"
@@ -60,7 +61,7 @@ class Critic : public Sightseer {
         const bool isCovered = g_WsMsgHandler && g_WsMsgHandler->circle.isShown();
         if (std::exchange(wasCovered_, isCovered) || !isCovered || !movesByItself() || !player().lines)
             return;
-        const MSG_ID request = readFrame(player().lines->sent.back())->id;
+        const MessageId request = readFrame(player().lines->sent.back())->id;
         const bool isOfFights = requestInfo(request).isSigned || startsFight(request);
         const bool isOfClaw =
             request == MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req;  // it comes down first

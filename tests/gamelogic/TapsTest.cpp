@@ -5,6 +5,7 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"

@@ -1,7 +1,7 @@
 #include "base/data/Json.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/login/LoginAnswer.h"
+#include "protocol/friends/Messages.h"
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
@@ -152,7 +152,7 @@ TEST_F(AsVeteran, WhoIsCutOffAtMidnightComesBackToTheNewDay) {
 
 TEST_F(AsVeteran, ATapCountsThoughTheClientAsksTheServerForSomethingMeanwhile) {
     player.afterEachFrame = [this, asked = false]() mutable {
-        if (player.isTouching() && !std::exchange(asked, true)) g_WsMsgHandler->WS_Friends_Recommend_Req();
+        if (player.isTouching() && !std::exchange(asked, true)) ask::WS_Friends_Recommend_Req();
     };
     player.tap("menuBag");
     player.waitForWindow("qyBagWnd", 5);

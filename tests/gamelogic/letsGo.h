@@ -4,8 +4,8 @@
 
 /// Holds a control longer than it can go on. Whether it asked the server by itself: the answer is then there
 /// when the finger lifts, and the next press counts.
-inline bool letsGoByItself(Traveller& player, const LocalGame& game, std::string_view control, MSG_ID request,
-                           double seconds = 2) {
+inline bool letsGoByItself(Traveller& player, const LocalGame& game, std::string_view control,
+                           MessageId request, double seconds = 2) {
     const std::size_t before = game.sent(request).size();
     bool wasAsked = false;
     player.waitForControl(control);

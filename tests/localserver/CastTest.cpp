@@ -1,5 +1,6 @@
 #include "base/util/Durations.h"
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "localserver/Cast.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"

@@ -16,7 +16,14 @@
 #include "localserver/legionwar/LegionWar.h"
 #include "localserver/tower/Climb.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "protocol/records/WorldBoss.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/common/addAward.h"
@@ -31,7 +38,7 @@
 // Whatever ends, a player loses nothing that was paid for or earned.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ECommonAwardType;
 
 class Endings : public testing::Test, public FreshServer {
@@ -50,7 +57,7 @@ protected:
     void toNextMonth() { pass(monthAt(serverTime()).end + kKingRoadOpens - serverTime()); }
 
     Role& role() { return player_->role(); }
-    Value ask(MSG_ID request, const Value& body = Value::record()) {
+    Value ask(MessageId request, const Value& body = Value::record()) {
         const Value answer = player_->ask(request, body);
         EXPECT_FALSE(answer.has("RetCode")) << messageName(request) << ' ' << answer["RetCode"].integer();
         return answer["RetData"];

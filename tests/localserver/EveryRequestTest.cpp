@@ -29,7 +29,7 @@ bool isAsBefore(const Role& role, const Role& before) {
 }
 
 /// "WS_Arena" of all that is about the arena.
-std::string_view familyOf(MSG_ID request) {
+std::string_view familyOf(MessageId request) {
     const std::string_view name = messageName(request);
     return name.substr(0, name.find('_', 3));
 }
@@ -67,12 +67,12 @@ protected:
     }
 
     /// On a copy of the role, of which nobody else hears.
-    Reply tryOut(Role& role, MSG_ID request, const Value& body) {
+    Reply tryOut(Role& role, MessageId request, const Value& body) {
         Nobody nobody;
         return findService(request)->serve({request, role, body, server->game().test, nobody});
     }
 
-    void givesOnlyOnce(MSG_ID request, const Served& found) {
+    void givesOnlyOnce(MessageId request, const Served& found) {
         constexpr int kMostADay = 10;
         Role role = found.role;
         int times = 0;
@@ -85,7 +85,7 @@ protected:
         EXPECT_LE(times, kMostADay) << "it gives again and again";
     }
 
-    void costsTheSameAtOnceAndSingly(MSG_ID request, const Served& found) {
+    void costsTheSameAtOnceAndSingly(MessageId request, const Served& found) {
         constexpr int kTimes = 3;
         for (const char* count : {"Count", "CountTime"}) {
             if (!found.body.has(count)) continue;
@@ -100,7 +100,7 @@ protected:
     }
 
     /// Whoever isn't named stays as they were, and so does the player after a refusal.
-    void leavesOthersAlone(MSG_ID request, const Served& found) {
+    void leavesOthersAlone(MessageId request, const Served& found) {
         Role& role = veteran->role();
         Players* const players = role.server;
         role = found.role;
@@ -117,7 +117,7 @@ protected:
         EXPECT_TRUE(isAsBefore(role, before)) << "a refusal changes nothing";
     }
 
-    void isRefusedBeforeItOpens(MSG_ID request) {
+    void isRefusedBeforeItOpens(MessageId request) {
         const Role before = beginner->role();
         if (findService(request)->opening->isReached(before)) return;
         const Value body = served.contains(request) ? served.at(request).body : Value::record();
@@ -126,7 +126,7 @@ protected:
     }
 
     std::optional<Visitor> veteran, bystander, beginner;
-    std::map<MSG_ID, Served> served;
+    std::map<MessageId, Served> served;
 
 private:
     /// Whatever can be claimed waits.
@@ -142,7 +142,7 @@ private:
         }
     }
 
-    void find(MSG_ID request) {
+    void find(MessageId request) {
         constexpr int kTries = 40;
         if (served.contains(request) || requestInfo(request).isSigned) return;
         std::vector<Role>& others = roles_[familyOf(request)];
@@ -161,7 +161,7 @@ private:
     }
 
     /// The words of the offer come first, then those of the request's family.
-    Value bodyFor(MSG_ID request, const Role& role) {
+    Value bodyFor(MessageId request, const Role& role) {
         const std::string_view offer = findService(request)->opening->offer;
         Words own;
         if (const auto dot = offer.find('.'); dot != offer.npos)
@@ -178,7 +178,7 @@ private:
         return body;
     }
 
-    Value wordFor(std::string_view field, const Words& own, MSG_ID request) {
+    Value wordFor(std::string_view field, const Words& own, MessageId request) {
         const Words* family = &families_[familyOf(request)];
         for (const Words* words : {&own, family, &std::as_const(common_)}) {
             const Value* word = words->wordFor(field, dice_);

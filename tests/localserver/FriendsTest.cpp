@@ -4,12 +4,15 @@
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/FriendBoss.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 

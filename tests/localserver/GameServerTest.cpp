@@ -1,3 +1,5 @@
+#include "protocol/common/Messages.h"
+#include "protocol/login/Messages.h"
 #include "tables/role/RoleEnums.h"
 #include "tests/Warnings.h"
 #include "tests/localserver/ServerFixture.h"

@@ -5,6 +5,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/activity/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/hero/qyHeroTable.h"

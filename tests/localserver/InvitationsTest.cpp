@@ -1,10 +1,11 @@
 #include "localserver/Cast.h"
 #include "localserver/friends/Invitations.h"
+#include "protocol/welfare/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum EErrorCode;
 
 class InvitationsTest : public TwoPlayersTest {

@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/kingroad/KingRoad.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"

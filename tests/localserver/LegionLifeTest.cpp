@@ -8,6 +8,7 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/hero/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tests/localserver/ServerFixture.h"
 

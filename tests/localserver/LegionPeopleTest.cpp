@@ -1,11 +1,13 @@
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/common/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ELegionOffice;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -17,7 +19,7 @@ protected:
     Legion& legion() { return kLegion.of(liubei.role()); }
     static Value of(const ToldId& playerId) { return Value::record({{"PlayerId", playerId}}); }
     static Value named(std::string_view name) { return Value::record({{"LegionName", name}}); }
-    EErrorCode refusal(MSG_ID request, const Value& body = Value::record()) {
+    EErrorCode refusal(MessageId request, const Value& body = Value::record()) {
         return TwoPlayersTest::refusal(liubei.ask(request, body));
     }
     EErrorCode appoint(const ToldId& playerId, ELegionOffice office) {

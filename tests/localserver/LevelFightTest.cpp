@@ -1,5 +1,6 @@
 #include "base/util/BattleSign.h"
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "localserver/NewDay.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "tables/vip/qyVipTable.h"

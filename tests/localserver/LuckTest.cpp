@@ -1,19 +1,22 @@
 #include "localserver/ServerTime.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/OnlineBoxes.h"
 #include "protocol/records/WishTurntable.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum EErrorCode;
 using enum ECommonAwardType;
 
 /// Draws of the standing activities, and what diamonds buy every day.
 class LuckTest : public testing::Test, public FreshServer {
 protected:
-    Value ask(MSG_ID request, const Value& body = Value::record()) { return player.ask(request, body); }
-    Value ask(MSG_ID request, const char* field, int value) {
+    Value ask(MessageId request, const Value& body = Value::record()) { return player.ask(request, body); }
+    Value ask(MessageId request, const char* field, int value) {
         return ask(request, Value::record({{field, value}}));
     }
     template <class Record>

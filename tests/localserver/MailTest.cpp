@@ -1,12 +1,13 @@
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/mail/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 #include "tests/mailsOfKind.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ECommonAwardType;
 using testing::IsEmpty, testing::SizeIs;
 

@@ -1,6 +1,9 @@
 // What a request costs on a server that has much to keep.
 #include <benchmark/benchmark.h>
 
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/rank/RankEnums.h"
 #include "tests/localserver/TwoPlayers.h"
 
@@ -37,7 +40,7 @@ struct Crowd : FreshServer {
     Value ticket;
 };
 
-void amongPeople(benchmark::State& state, MSG_ID request, const Value& body) {
+void amongPeople(benchmark::State& state, MessageId request, const Value& body) {
     static std::map<std::int64_t, Crowd> crowds;
     Crowd& crowd = crowds.try_emplace(state.range(0), state.range(0)).first->second;
     Visitor player(*crowd.server, crowd.ticket);

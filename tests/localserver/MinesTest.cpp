@@ -3,6 +3,7 @@
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mine/Mines.h"
+#include "protocol/mine/Messages.h"
 #include "tables/combat/CombatEnums.h"
 #include "tests/localserver/ServerFixture.h"
 

@@ -1,6 +1,8 @@
 #include "localserver/Deeds.h"
 #include "localserver/Served.h"
 #include "localserver/Services.h"
+#include "protocol/battlepass/Messages.h"
+#include "protocol/common/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tests/localserver/ServerFixture.h"
 

@@ -3,6 +3,8 @@
 #include "localserver/Calendar.h"
 #include "localserver/NewDay.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/common/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "tests/gamelogic/Possessions.h"
 #include "tests/localserver/Nobody.h"
 #include "tests/localserver/TwoPlayers.h"
@@ -12,7 +14,7 @@
 namespace {
 
 using testing::_, testing::Each, testing::Gt, testing::IsEmpty, testing::Pair;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 constexpr int kSubscription = 50001, kSmallCoins = 1000060, kDailyPack = 40001;
 /// On which the recharges of a new server are ranked.

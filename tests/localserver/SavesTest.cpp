@@ -6,6 +6,7 @@
 
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "protocol/login/Messages.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {

@@ -1,17 +1,30 @@
 #include "base/util/Durations.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/rank/Ranking.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/artifact/Messages.h"
+#include "protocol/combat/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/crossserver/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/kingroad/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/rank/Messages.h"
+#include "protocol/tower/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 
 // What people share is the same for whoever asks.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 class SharedListsTest : public testing::Test, public FreshServer {
 protected:
     struct List {
-        MSG_ID request;
+        MessageId request;
         Value body = Value::record();
         /// Of the answer.
         std::string member = "RankList";
@@ -127,17 +140,16 @@ TEST_F(SharedListsTest, ListsShowWhoHasntComeBackSinceAnEarlierVersion) {
 
 /// A new ranking belongs into the table above, or is no list of people's.
 TEST_F(SharedListsTest, HasAllRankings) {
-    const std::set<MSG_ID> ofOnesOwn = {
+    const std::set<MessageId> ofOnesOwn = {
         // Legions, their wars and the contests between servers are each player's own, among the cast.
         WS_Rank_Legion_Req, WS_LegionBoss_GetHurtRank_Req, WS_LegionDispute_RankList_Req,
         WS_LegionWar_LegionRank_Req, WS_LegionWar_SelfRank_Req, WS_CrossServer_GetRankInfo_Req,
         WS_CrossServer_HistoryRankInfo_Req,
         // No ranking.
         WS_Pata_RankData_Req};
-    std::set<MSG_ID> known = ofOnesOwn;
+    std::set<MessageId> known = ofOnesOwn;
     for (const List& list : lists()) known.insert(list.request);
-    for (auto id = std::uint16_t{1}; id < static_cast<std::uint16_t>(MSG_ID::Count); ++id) {
-        const auto request = static_cast<MSG_ID>(id);
+    for (const MessageId request : allMessages()) {
         if (findService(request) && messageName(request).find("Rank") != std::string_view::npos)
             EXPECT_TRUE(known.contains(request)) << messageName(request);
     }

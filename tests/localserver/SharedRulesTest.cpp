@@ -1,5 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
@@ -9,6 +10,9 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "tests/localserver/Nobody.h"
 #include "tests/localserver/ServerFixture.h"
 
@@ -137,7 +141,7 @@ TEST_F(SharedRules, TheCastHasMatchesForEveryLevel) {
 
 TEST_F(SharedRules, OnlyTheBattleThatWasStartedEndsAndOnlyOnce) {
     const TestSwitches switches{.seed = 5};
-    const MSG_ID arena = MSG_ID::WS_Arena_FightResult_Req;
+    const MessageId arena = MSG_ID::WS_Arena_FightResult_Req;
     const Value nothing;
     Nobody others;
     const Reply started = startBattle({MSG_ID::WS_Arena_FightStart_Req, role(), nothing, switches, others},
@@ -145,7 +149,7 @@ TEST_F(SharedRules, OnlyTheBattleThatWasStartedEndsAndOnlyOnce) {
                                       Value::record({{"PlayerId", 901}, {"Rank", 12}}));
     EXPECT_EQ(started.data["BattleInfo"]["EnemyBaseInfo"][0]["PlayerId"].integer(), 901);
 
-    const auto report = [&](MSG_ID id, int player, int seed, int result) {
+    const auto report = [&](MessageId id, int player, int seed, int result) {
         const Value body = Value::record({{"PlayerId", player}, {"RandomSeed", seed}, {"Result", result}});
         return endBattle({id, role(), body, switches, others});
     };

@@ -1,4 +1,5 @@
 #include "localserver/Served.h"
+#include "protocol/tech/Messages.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {

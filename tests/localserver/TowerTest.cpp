@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"

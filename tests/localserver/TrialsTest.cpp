@@ -1,6 +1,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/trial/Trials.h"
 #include "protocol/records/BattleInfo.h"
+#include "protocol/vip/Messages.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {

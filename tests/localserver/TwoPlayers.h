@@ -1,6 +1,8 @@
 #pragma once
 #include <gmock/gmock.h>
 
+#include "protocol/common/Messages.h"
+#include "protocol/login/Messages.h"
 #include "tests/localserver/ServerFixture.h"
 
 /// Somebody who has signed in, and hears what the server tells them.
@@ -19,7 +21,7 @@ public:
     Visitor(const Visitor&) = delete;
 
     /// Answers the answer's body; notices are kept.
-    Value ask(MSG_ID request, const Value& body = Value::record()) {
+    Value ask(MessageId request, const Value& body = Value::record()) {
         openTo(request);
         server_.game().receive(line_, writeFrame(request, body));
         for (auto frame = heard_.begin(); frame != heard_.end(); ++frame) {
@@ -31,12 +33,12 @@ public:
         return {};
     }
     /// The same without the way over the line.
-    Value handle(MSG_ID request, const Value& body) {
+    Value handle(MessageId request, const Value& body) {
         openTo(request);
         return server_.game().handle(line_, messageName(request), body);
     }
     /// The bodies of the notices of one kind since the last call.
-    std::vector<Value> hear(MSG_ID notice) {
+    std::vector<Value> hear(MessageId notice) {
         std::vector<Value> bodies;
         std::erase_if(heard_, [&](const Frame& frame) {
             if (frame.id != notice) return false;
@@ -58,7 +60,7 @@ public:
     const std::string userId;
 
 private:
-    void openTo(MSG_ID request) {
+    void openTo(MessageId request) {
         Role* role = growsUp ? server_.game().findRole(userId) : nullptr;
         if (role) ::openTo(*role, request);
     }

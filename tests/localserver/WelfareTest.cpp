@@ -1,13 +1,16 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/common/Messages.h"
+#include "protocol/task/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/task/qyDailyTaskTable.h"
 #include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum EErrorCode;
 using enum ECommonAwardType;
 
@@ -27,11 +30,11 @@ protected:
         return held ? held->Count : 0;
     }
     /// Answers why it is refused, or nothing.
-    std::optional<EErrorCode> ask(MSG_ID request, const Value& body = Value::record()) {
+    std::optional<EErrorCode> ask(MessageId request, const Value& body = Value::record()) {
         const Value answer = player->ask(request, body);
         return answer.has("RetCode") ? std::optional(refusal(answer)) : std::nullopt;
     }
-    std::optional<EErrorCode> ask(MSG_ID request, const char* field, int value) {
+    std::optional<EErrorCode> ask(MessageId request, const char* field, int value) {
         return ask(request, Value::record({{field, value}}));
     }
     void enter() { player.emplace(*this, "liubei"); }

@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tests/localserver/ServerFixture.h"
 

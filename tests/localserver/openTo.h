@@ -5,7 +5,7 @@
 #include "tables/role/qyPlayerUpgradeTable.h"
 
 /// Lets players come as far as a request needs. `OpeningsTest` is about those who haven't.
-inline void openTo(Role& role, MSG_ID request) {
+inline void openTo(Role& role, MessageId request) {
     const ServedRequest* service = findService(request);
     if (!service || service->opening->isReached(role)) return;
     const int chapter = g_FunctionUnlockTable.getOrEmpty(service->opening->feature).requireForce;

@@ -4,6 +4,12 @@
 #include "base/util/ClientSettings.h"
 #include "protocol/Frame.h"
 #include "protocol/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/mail/Messages.h"
 #include "tests/Warnings.h"
 
 namespace {
@@ -11,18 +17,20 @@ namespace {
 using testing::ElementsAre;
 
 TEST(Messages, EveryIdHasOneNameAndBack) {
-    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number) {
-        const auto id = static_cast<MSG_ID>(number);
+    std::set<MessageId> known;
+    for (const MessageId id : allMessages()) {
         EXPECT_EQ(messageId(messageName(id)), id) << messageName(id);
+        EXPECT_TRUE(known.insert(id).second) << messageName(id);
     }
-    EXPECT_EQ(messageId("WS_Chat_SendReq"), MSG_ID::None);
-    EXPECT_EQ(messageId(""), MSG_ID::None);
-    EXPECT_EQ(messageName(MSG_ID::Count), "");
+    EXPECT_GT(known.size(), 900U);
+    EXPECT_EQ(messageId("WS_Chat_SendReq"), MessageId::None);
+    EXPECT_EQ(messageId(""), MessageId::None);
+    EXPECT_EQ(messageName(MessageId::None), "");
 }
 
 TEST(Messages, AnswersBelongToTheirRequests) {
     EXPECT_EQ(answerOf(MSG_ID::WS_Hero_Upgrade_Req), MSG_ID::WS_Hero_Upgrade_Ack);
-    EXPECT_EQ(answerOf(MSG_ID::WS_SyncData_Ntf), MSG_ID::None);
+    EXPECT_EQ(answerOf(MSG_ID::WS_SyncData_Ntf), MessageId::None);
 }
 
 TEST(Messages, RequestsKnowTheirFields) {

@@ -6,7 +6,7 @@ std::unique_ptr<qyGameEventMgr> g_GameEventMgr;
 
 std::unique_ptr<qyGameEventMgr> createGameEventMgr() { return std::make_unique<qyGameEventMgr>(); }
 
-void qyGameEventMgr::registerEvent(const Owner& owner, Handler handler, qyGameEvent event) {
+void qyGameEventMgr::registerEvent(const Owner& owner, Handler handler, GameEvent event) {
     if (owner.expired() || !handler) {
         platform::logWarning("An event was registered without an owner or a handler");
         return;
@@ -15,7 +15,7 @@ void qyGameEventMgr::registerEvent(const Owner& owner, Handler handler, qyGameEv
     registrations_[event].push_back(std::make_shared<Registration>(owner, std::move(handler)));
 }
 
-void qyGameEventMgr::unregisterEvent(const Owner& owner, qyGameEvent event) {
+void qyGameEventMgr::unregisterEvent(const Owner& owner, GameEvent event) {
     std::erase_if(registrations_[event], [&](const auto& registration) {
         const bool same =
             !registration->owner.owner_before(owner) && !owner.owner_before(registration->owner);
@@ -34,7 +34,7 @@ std::size_t qyGameEventMgr::registrationCount() const {
     return count;
 }
 
-void qyGameEventMgr::sendEvent(qyGameEvent event) {
+void qyGameEventMgr::sendEvent(GameEvent event) {
     const Registrations present = registrations_[event];
     for (const auto& registration : present) {
         const auto alive = registration->owner.lock();

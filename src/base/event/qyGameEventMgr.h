@@ -4,7 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
-enum class qyGameEvent;
+enum class GameEvent : std::uint64_t;
 
 /// Lets handlers tell the windows that something changed without knowing them:
 ///
@@ -18,8 +18,8 @@ public:
     using Handler = std::function<void()>;
 
     /// An owner has one handler an event: a second one takes the first one's place.
-    void registerEvent(const Owner& owner, Handler handler, qyGameEvent event);
-    void unregisterEvent(const Owner& owner, qyGameEvent event);
+    void registerEvent(const Owner& owner, Handler handler, GameEvent event);
+    void unregisterEvent(const Owner& owner, GameEvent event);
     /// Also lets go of the handlers of owners that are no more.
     void unregisterAll(const Owner& owner = {});
     std::size_t registrationCount() const;
@@ -27,10 +27,10 @@ public:
     /// Runs every handler of the event, then the follower. Handlers may register, unregister, send and free
     /// owners: who is unregistered or freed meanwhile is not called any more, who registers meanwhile is not
     /// called yet.
-    void sendEvent(qyGameEvent event);
+    void sendEvent(GameEvent event);
 
     /// Sees every event after its handlers: the tutorial guide.
-    void setFollower(std::function<void(qyGameEvent)> follower) { follower_ = std::move(follower); }
+    void setFollower(std::function<void(GameEvent)> follower) { follower_ = std::move(follower); }
 
 private:
     struct Registration {
@@ -40,8 +40,8 @@ private:
     };
     using Registrations = std::vector<std::shared_ptr<Registration>>;
 
-    std::unordered_map<qyGameEvent, Registrations> registrations_;
-    std::function<void(qyGameEvent)> follower_;
+    std::unordered_map<GameEvent, Registrations> registrations_;
+    std::function<void(GameEvent)> follower_;
 };
 
 std::unique_ptr<qyGameEventMgr> createGameEventMgr();

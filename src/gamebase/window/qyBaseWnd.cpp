@@ -147,23 +147,22 @@ void qyBaseWnd::setWinType(EWinType type, bool darkExitImmediately) {
     darkLayer_->setZOrder(kBehindContent - 1);
 }
 
-void qyBaseWnd::on(qyGameEvent event, std::function<void()> handler) {
+void qyBaseWnd::on(GameEvent event, std::function<void()> handler) {
     g_GameEventMgr->registerEvent(weak(), std::move(handler), event);
 }
 
-void qyBaseWnd::on(std::initializer_list<qyGameEvent> events, const std::function<void()>& handler) {
-    for (const qyGameEvent event : events) on(event, handler);
+void qyBaseWnd::on(std::initializer_list<GameEvent> events, const std::function<void()>& handler) {
+    for (const GameEvent event : events) on(event, handler);
 }
 
-void qyBaseWnd::onWhileShown(qyGameEvent event, std::function<void()> handler) {
+void qyBaseWnd::onWhileShown(GameEvent event, std::function<void()> handler) {
     on(event, [this, handler = std::move(handler)] {
         if (isShow()) handler();
     });
 }
 
-void qyBaseWnd::onWhileShown(std::initializer_list<qyGameEvent> events,
-                             const std::function<void()>& handler) {
-    for (const qyGameEvent event : events) onWhileShown(event, handler);
+void qyBaseWnd::onWhileShown(std::initializer_list<GameEvent> events, const std::function<void()>& handler) {
+    for (const GameEvent event : events) onWhileShown(event, handler);
 }
 
 void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {

@@ -71,11 +71,11 @@ public:
     // --- content, beside the controls of `Parts` ----------------------------------------------------------
     const std::shared_ptr<const engine::Layout>& layout() const { return layout_; }
     /// Runs the handler whenever the event is sent, shown or hidden, for as long as the window lives.
-    void on(qyGameEvent event, std::function<void()> handler);
-    void on(std::initializer_list<qyGameEvent> events, const std::function<void()>& handler);
+    void on(GameEvent event, std::function<void()> handler);
+    void on(std::initializer_list<GameEvent> events, const std::function<void()>& handler);
     /// The same, but what comes while the window is hidden doesn't count.
-    void onWhileShown(qyGameEvent event, std::function<void()> handler);
-    void onWhileShown(std::initializer_list<qyGameEvent> events, const std::function<void()>& handler);
+    void onWhileShown(GameEvent event, std::function<void()> handler);
+    void onWhileShown(std::initializer_list<GameEvent> events, const std::function<void()>& handler);
     MoneyBar* moneyPanel() const { return moneyPanel_.get(); }
     /// Other currencies than the layout names.
     void setMoney(const std::vector<std::string>& kinds);

@@ -13,7 +13,7 @@ void takeInHand(std::optional<AnswerInHand> answer) {
     ++number;
 }
 
-Asked askedWith() { return inHand ? inHand->call : kNothing; }
+const Value& askedWith() { return inHand ? inHand->call : kNothing; }
 const Value& askedFrom() { return (inHand ? inHand->call : kNothing)[kPlace]; }
 bool isAnswerLate() { return inHand && inHand->isLate; }
 int numberOfAnswer() { return number; }

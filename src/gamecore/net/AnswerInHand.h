@@ -1,13 +1,13 @@
 #pragma once
 #include <optional>
 
-#include "gamecore/net/Asked.h"
+#include "base/data/Value.h"
 
 // Which request is being answered just now, for the steps of the answer and the windows that hear of it.
 // Nothing and false outside of answers, and for what comes unasked.
 
-/// What the request was called with, by the names of its arguments (protocol/Messages.def).
-Asked askedWith();
+/// What the request was called with, by the names of its arguments (protocol/Messages.h).
+const Value& askedWith();
 /// Where the player was who asked, in the words of `MessageHandlers::place`. Nothing where that doesn't
 /// matter.
 const Value& askedFrom();

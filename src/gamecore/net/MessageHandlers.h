@@ -12,17 +12,17 @@ struct MessageHandlers {
     /// don't send.
     using Prepare = std::function<bool(Value& request, const Value& call)>;
 
-    std::unordered_map<MSG_ID, Handle> answers;
-    std::unordered_map<MSG_ID, Prepare> before;
+    std::unordered_map<MessageId, Handle> answers;
+    std::unordered_map<MessageId, Prepare> before;
     /// By answer: takes back what was done in hope of it, when it is refused or never comes.
-    std::unordered_map<MSG_ID, std::function<void()>> failed;
+    std::unordered_map<MessageId, std::function<void()>> failed;
     /// Hears of answers that never came: only the next game login shows what the server did.
-    std::function<void(MSG_ID answer)> lost;
+    std::function<void(MessageId answer)> lost;
     /// Gets the error answers of all requests.
     Handle error;
     /// Requests of one group wait their turn: none goes out while another is unanswered, such as the starts
     /// of battles. 0 for the others.
-    std::function<int(MSG_ID request)> group;
+    std::function<int(MessageId request)> group;
     /// Where the player is, for `askedFrom` of the answer.
     std::function<Value()> place;
     /// The signature of a complete battle result.

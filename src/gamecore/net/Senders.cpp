@@ -2,9 +2,14 @@
 #include "protocol/Messages.h"
 
 // One sender a request: each hands its arguments on in the order of the catalogue.
-#define MESSAGE(name, ...) COMPLETED(name, (__VA_ARGS__), ())
-#define COMPLETED(name, arguments, added)                                \
-    void qyWsMsgHandler::name##_Req(EACH_ARG_IN(ARG_PLAIN, arguments)) { \
-        call(MSG_ID::name##_Req, {EACH_ARG_IN(ARG_ADDRESS, arguments)}); \
+#undef REQUEST
+#define REQUEST(name, arguments, added, ...)                                             \
+    void name##_Req(EACH_ARG_IN(ARG_PLAIN, arguments)) {                                 \
+        g_WsMsgHandler->call(idOf(#name "_Req"), {EACH_ARG_IN(ARG_ADDRESS, arguments)}); \
     }
-#include "protocol/Messages.def"
+#undef SINGLE
+#define SINGLE(name)
+
+namespace ask {
+#include "protocol/AllMessages.h"
+}

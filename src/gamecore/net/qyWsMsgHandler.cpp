@@ -12,6 +12,10 @@
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "protocol/WireIds.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/login/Messages.h"
 
 std::unique_ptr<qyWsMsgHandler> g_WsMsgHandler;
 
@@ -34,7 +38,7 @@ bool leadsSomewhere(const Value& call) {
 }
 
 /// It is of no use later.
-bool isHeartBeat(MSG_ID id) {
+bool isHeartBeat(MessageId id) {
     return id == MSG_ID::WS_Common_HeartBeat_Req || id == MSG_ID::WS_LegionWar_FightingHeartBeat_Req;
 }
 
@@ -54,15 +58,15 @@ std::int64_t moment = 0;
 std::vector<Rehearsed>* rehearsal = nullptr;
 
 /// The newest request of that kind.
-auto newestOf(auto& waiting, MSG_ID id) {
+auto newestOf(auto& waiting, MessageId id) {
     return std::ranges::find_if(waiting.rbegin(), waiting.rend(),
                                 [=](const auto& request) { return request.request == id; });
 }
 
 /// What is under way and serves this request as well, or has to be over first. Who asks again because the
 /// answer is slow waits for the same one.
-auto findInTheWay(auto& waiting, MSG_ID id, const std::string& text, const Value& call,
-                  const std::function<int(MSG_ID)>& groupOf) {
+auto findInTheWay(auto& waiting, MessageId id, const std::string& text, const Value& call,
+                  const std::function<int(MessageId)>& groupOf) {
     const auto isSame = [&](const auto& request) {
         return request.text == text && request.circle != kUncovered && isCalledWith(call, request.call);
     };
@@ -86,7 +90,7 @@ bool isOutdated(auto& waiting, const auto& answered) {
 }
 
 /// A caller who hands over the whole request needs no such step.
-bool lacksItsFilling(MSG_ID id, const Value& request) {
+bool lacksItsFilling(MessageId id, const Value& request) {
     const auto& added = requestInfo(id).added;
     return !added.empty() && std::ranges::none_of(added, [&](auto field) { return request.has(field); });
 }
@@ -116,7 +120,7 @@ qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
 
 qyWsMsgHandler::~qyWsMsgHandler() = default;
 
-void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> arguments) {
+void qyWsMsgHandler::call(MessageId id, std::initializer_list<const Value*> arguments) {
     Value call = Value::record();
     auto name = requestInfo(id).arguments.begin();
     for (const Value* argument : arguments) {
@@ -126,7 +130,9 @@ void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> argumen
     ask(id, call);
 }
 
-void qyWsMsgHandler::ask(MSG_ID id, const Value& arguments, Cover cover) {
+void qyWsMsgHandler::WS_Chat_SendReq(const Value& record) { call(MSG_ID::WS_Chat_Send_Req, {&record}); }
+
+void qyWsMsgHandler::ask(MessageId id, const Value& arguments, Cover cover) {
     Value request = arguments.has("record") ? arguments["record"] : Value::record();
     for (const auto& [name, argument] : arguments.members())
         if (!staysHere(name)) request.set(name, argument);
@@ -137,7 +143,7 @@ void qyWsMsgHandler::ask(MSG_ID id, const Value& arguments, Cover cover) {
     if (!request.isNothing()) wsPackMsg(request, id, cover);
 }
 
-Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
+Value qyWsMsgHandler::complete(MessageId id, Value request) const {
     const auto prepare = handlers_->before.find(id);
     if (prepare != handlers_->before.end() && !prepare->second(request, newestCall(id))) return {};
     if (prepare == handlers_->before.end() && lacksItsFilling(id, request))
@@ -146,17 +152,17 @@ Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
     return request.isRecord() ? request : Value::record();
 }
 
-const Value& qyWsMsgHandler::lastCall(MSG_ID request) const {
+const Value& qyWsMsgHandler::lastCall(MessageId request) const {
     return answered_ && answered_->request == request ? answered_->call : newestCall(request);
 }
 
-const Value& qyWsMsgHandler::newestCall(MSG_ID request) const {
+const Value& qyWsMsgHandler::newestCall(MessageId request) const {
     static const Value none;
     const auto found = lastCalls_.find(request);
     return found == lastCalls_.end() ? none : found->second;
 }
 
-void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id, Cover cover) {
+void qyWsMsgHandler::wsPackMsg(const Value& record, MessageId id, Cover cover) {
     std::string text = writeFrame(id, record.isRecord() ? record : Value::record());
     const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
     const bool isAwaited =
@@ -233,7 +239,7 @@ void qyWsMsgHandler::onOpened() {
     heartPackCheckback = true;
     sinceHeartBeat_ = 0;
     if (std::exchange(needLoginReq, false)) {
-        WS_Login_Game_Req();
+        ask(MSG_ID::WS_Login_Game_Req);
     } else {
         onSignedIn();
     }
@@ -283,7 +289,7 @@ void qyWsMsgHandler::handle(const Frame& frame) {
     handler->second(frame.body);
 }
 
-std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MSG_ID answer) {
+std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MessageId answer) {
     const auto found = std::ranges::find_if(
         waiting_, [=](const Waiting& request) { return request.isSent && answers(answer, request.request); });
     if (found == waiting_.end()) return std::nullopt;
@@ -302,7 +308,7 @@ void qyWsMsgHandler::tellUnanswered() {
     if (handlers_->unanswered) handlers_->unanswered();
 }
 
-void qyWsMsgHandler::fail(MSG_ID answer) {
+void qyWsMsgHandler::fail(MessageId answer) {
     if (const auto failed = handlers_->failed.find(answer); failed != handlers_->failed.end())
         failed->second();
 }
@@ -393,5 +399,5 @@ void qyWsMsgHandler::keepAlive(double dt) {
     if (sinceHeartBeat_ < kHeartBeatSeconds) return;
     sinceHeartBeat_ = 0;
     heartPackCheckback = false;
-    WS_Common_HeartBeat_Req();
+    ask(MSG_ID::WS_Common_HeartBeat_Req);
 }

@@ -1,11 +1,10 @@
 #pragma once
 #include "base/data/Value.h"
 #include "gamecore/net/WaitingCircle.h"
-#include "protocol/Arguments.h"
 
-enum class MSG_ID : std::uint16_t;
+enum class MessageId : std::uint64_t;
 /// What the player sees of a request until it is answered. Questions that no tap has asked cover nothing
-/// anyway, nor do those that are QUIET in protocol/Messages.def.
+/// anyway, nor do those that are QUIET (protocol/Messages.h).
 enum class Cover { Screen, Nothing };
 class GameConnection;
 struct Frame;
@@ -13,22 +12,20 @@ struct MessageHandlers;
 
 /// The client's one channel to the game server.
 ///
-///     g_WsMsgHandler->WS_Hero_Upgrade_Req(heroTid, itemTid, count);
+///     ask::WS_Hero_Upgrade_Req(heroTid, itemTid, count);
 ///
-/// Requests have a sender each, with the arguments of protocol/Messages.def; an argument left out isn't sent.
-/// Answers go to the handlers of the same name in gamelogic/net.
+/// Each request has such a sender in its feature's Messages.h (protocol/Messages.h tells how). Its answer
+/// goes to the steps of the same name (gamelogic/net/Acks.h).
 class qyWsMsgHandler {
 public:
     explicit qyWsMsgHandler(std::unique_ptr<GameConnection> connection);
     ~qyWsMsgHandler();
 
-#define MESSAGE(name, ...) void name##_Req(EACH_ARG(ARG_OPTIONAL, __VA_ARGS__));
-#define COMPLETED(name, arguments, added) void name##_Req(EACH_ARG_IN(ARG_OPTIONAL, arguments));
-#include "protocol/Messages.def"
-    void WS_Chat_SendReq(const Value& record) { WS_Chat_Send_Req(record); }
-
-    /// What the sender does, with its arguments by their names.
-    void ask(MSG_ID request, const Value& arguments = {}, Cover cover = Cover::Screen);
+    /// What the senders do: the arguments are in the order of the catalogue.
+    void call(MessageId request, std::initializer_list<const Value*> arguments);
+    void WS_Chat_SendReq(const Value& record);
+    /// The same with the arguments by their names.
+    void ask(MessageId request, const Value& arguments = {}, Cover cover = Cover::Screen);
 
     std::string wsUrl;
     /// Sign in to the game as soon as the connection is open.
@@ -36,24 +33,24 @@ public:
     /// The latest heart beat has been answered.
     bool heartPackCheckback = true;
     /// The message whose handler runs or ran last.
-    MSG_ID lastRecvMsgId{};
+    MessageId lastRecvMsgId{};
 
     void wsConnect();
     bool isConnected() const;
     /// A request with what its `before` step adds, and signed where it must be; nothing when it isn't to go.
-    Value complete(MSG_ID id, Value request) const;
+    Value complete(MessageId id, Value request) const;
     /// Connected, and let into the game.
     bool isSignedIn() const { return signedIn_; }
     /// Leaves the game server; nothing that was asked for is waited for any more.
     void disconnect();
-    void wsPackMsg(const Value& record, MSG_ID id, Cover cover = Cover::Screen);
+    void wsPackMsg(const Value& record, MessageId id, Cover cover = Cover::Screen);
     void update(double dt);
     /// Offers the player to connect again.
     void popReconnectWnd();
 
     /// What the sender of a request was last called with, by the names of its arguments; for an answer's
     /// handler, what the request was called with that it answers.
-    const Value& lastCall(MSG_ID request) const;
+    const Value& lastCall(MessageId request) const;
 
     MessageHandlers& handlers() { return *handlers_; }
     WaitingCircle circle;
@@ -61,7 +58,7 @@ public:
 private:
     /// It waits for as long as the line lives, also when the circle has given the screen back.
     struct Waiting {
-        MSG_ID request;
+        MessageId request;
         int circle;
         std::string text;
         bool isSent;  ///< else it goes out once the game has let us in
@@ -70,20 +67,19 @@ private:
         bool isOfThisFrame = true;
     };
 
-    void call(MSG_ID id, std::initializer_list<const Value*> arguments);
     void notePlace(Waiting& request) const;
     bool isAskedByTap() const;
     void onOpened();
     void onReceived(const std::string& text);
     void handle(const Frame& frame);
-    const Value& newestCall(MSG_ID request) const;
+    const Value& newestCall(MessageId request) const;
     void onClosed(const std::string& reason);
     void onSignedIn();
     /// What waited longest for it.
-    std::optional<Waiting> release(MSG_ID answer);
+    std::optional<Waiting> release(MessageId answer);
     bool hasGivenUp(const Waiting& request) const;
     void tellUnanswered();
-    void fail(MSG_ID answer);
+    void fail(MessageId answer);
     /// False when none was lost.
     bool giveUp(const std::function<bool(const Waiting&)>& isLost);
     void endWayIn();
@@ -93,7 +89,7 @@ private:
 
     std::unique_ptr<GameConnection> connection_;
     std::unique_ptr<MessageHandlers> handlers_;
-    std::map<MSG_ID, Value> lastCalls_;
+    std::map<MessageId, Value> lastCalls_;
     /// The request whose answer is being handled.
     std::optional<Waiting> answered_;
     /// A message is being handled, whether it was asked for or not.

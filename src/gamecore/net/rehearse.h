@@ -5,7 +5,7 @@
 #include "protocol/Messages.h"
 
 struct Rehearsed {
-    MSG_ID id{};
+    MessageId id{};
     Value request;
 };
 

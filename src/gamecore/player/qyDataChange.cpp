@@ -1,10 +1,11 @@
 #include "gamecore/player/qyDataChange.h"
 
 #include "base/data/readIfTold.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/Announcer.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -54,7 +55,7 @@ bool changeHeroes(const ListChange& changes) {
 struct Group {
     ListChange DataChange::* list;
     bool (*apply)(const ListChange& changes);
-    qyGameEvent event;
+    GameEvent event;
 };
 const Group kGroups[] = {
     {&DataChange::BagItem,
@@ -186,12 +187,12 @@ std::vector<Award> onlyShown(std::vector<Award> gains, GainsShown shown) {
 void applyChanges(const Value& answer) {
     g_Self->kDataChange->newHeroes.clear();
     const auto change = readAs<PossessionChange>(answer["RetData"]);
-    std::vector<qyGameEvent> events;
+    std::vector<GameEvent> events;
     for (const Group& group : kGroups) {
         if (group.apply(change.DataChange.*group.list)) events.push_back(group.event);
     }
     g_Self->kWealthHandler->updateWealth(change.Wealth);
-    for (const qyGameEvent event : events) g_GameEventMgr->sendEvent(event);
+    for (const GameEvent event : events) g_GameEventMgr->sendEvent(event);
 }
 
 }  // namespace

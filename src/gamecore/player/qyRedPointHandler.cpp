@@ -3,28 +3,39 @@
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamecore/player/tech/Events.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/player/tower/qyPataHandler.h"
+#include "gamecore/player/trial/Events.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
@@ -123,7 +134,7 @@ constexpr ERedPointType kEverySecond[] = {ERedPointType::Pub, ERedPointType::Fri
                                           ERedPointType::World, ERedPointType::Chat};
 
 /// After these, any mark may be another.
-constexpr qyGameEvent kChanges[] = {
+constexpr GameEvent kChanges[] = {
     qyGameEvent::Event_Update_Wealth,
     qyGameEvent::Event_Update_BaseInfo,
     qyGameEvent::Event_Update_BagItem,
@@ -151,7 +162,7 @@ constexpr qyGameEvent kChanges[] = {
 }  // namespace
 
 qyRedPointHandler::qyRedPointHandler() {
-    for (const qyGameEvent event : kChanges) {
+    for (const GameEvent event : kChanges) {
         g_GameEventMgr->registerEvent(listener_, [this] { refreshAll(); }, event);
     }
 }

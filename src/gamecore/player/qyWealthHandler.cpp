@@ -7,6 +7,7 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
+#include "protocol/common/Messages.h"
 
 void qyWealthHandler::updateWealth(const Value& wealth) {
     if (!wealth.isRecord()) return;
@@ -18,7 +19,7 @@ void qyWealthHandler::updateWealth(const Value& wealth) {
 
     // Stamina grows again from now on: the server's count is the one that matters.
     const bool fellBelowCap = before > cap && g_GameData.Wealth[ECommonAwardType::Tili] < cap;
-    if (fellBelowCap && g_WsMsgHandler) g_WsMsgHandler->WS_Common_HeartBeat_Req();
+    if (fellBelowCap && g_WsMsgHandler) ask::WS_Common_HeartBeat_Req();
 }
 
 bool qyWealthHandler::hasEnoughMoney(ECommonAwardType type, double amount) const {

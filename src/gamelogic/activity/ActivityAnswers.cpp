@@ -1,7 +1,7 @@
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
@@ -9,13 +9,14 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmSteps.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 
 namespace {
 
-using enum MSG_ID;
-using enum qyGameEvent;
+using namespace MSG_ID;
+using namespace qyGameEvent;
 
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 

@@ -1,13 +1,15 @@
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 void takeMachine(const Answer& answer) {
     g_Self->kHeroTrialHandler->updateDollsInfo(answer.data["DollsInfo"]);

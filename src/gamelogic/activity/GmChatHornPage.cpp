@@ -1,7 +1,7 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmGifts.h"
 
 namespace {
@@ -12,8 +12,7 @@ public:
     GmChatHornPage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "horn") {}
 
     void build() override {
-        onTap("btnGet",
-              [this] { g_WsMsgHandler->WS_ActivityGm_GetChatHornGift_Req(actId(), activity().AwardCount); });
+        onTap("btnGet", [this] { ask::WS_ActivityGm_GetChatHornGift_Req(actId(), activity().AwardCount); });
         onTap("btnGo", [] { qyLinkHelper::execLink("chatgift"); });
     }
 

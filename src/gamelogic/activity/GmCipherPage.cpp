@@ -1,10 +1,10 @@
 #include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/CipherBox.h"
 
 namespace {
@@ -51,7 +51,7 @@ private:
 
     void tryCode() const {
         if (!isOpenOrTell()) return;
-        g_WsMsgHandler->WS_ActivityGm_CipherBox_Req(actId(), Value(Value::List(code_.begin(), code_.end())));
+        ask::WS_ActivityGm_CipherBox_Req(actId(), Value(Value::List(code_.begin(), code_.end())));
     }
 
     std::array<int, kWheels> code_{1, 1, 1, 1};

@@ -1,8 +1,8 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmGifts.h"
 
 namespace {
@@ -30,7 +30,7 @@ private:
     void claim() {
         if (!isOpenOrTell()) return;
         if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
-        g_WsMsgHandler->WS_ActivityGm_DailyActive_Req(actId());
+        ask::WS_ActivityGm_DailyActive_Req(actId());
     }
 };
 

@@ -1,8 +1,8 @@
 #include "base/text/AmountText.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/Fund.h"
 
 namespace {
@@ -45,7 +45,7 @@ private:
         row.setText("lbLevel", formatText(AtLevel, step.Level));
         row.setClaim("btnGet", activity().stateOf(step, g_Self->getLevel()));
         if (activity().BuyState == 0) row.part<Button>("btnGet").setTitle(getStringTable(OnceBought));
-        row.onTap("btnGet", [level = step.Level] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });
+        row.onTap("btnGet", [level = step.Level] { ask::WS_ActivityGm_FundAward_Req(level); });
     }
 
     std::string obstacle() const {
@@ -53,7 +53,7 @@ private:
         return g_Self->getVipLevel() < needed ? formatText(NeedsVip, needed) : "";
     }
 
-    void buy() const { g_WsMsgHandler->WS_ActivityGm_FundBuy_Req(); }
+    void buy() const { ask::WS_ActivityGm_FundBuy_Req(); }
 };
 
 const GmPages registered = {{"Fund", gmPage<GmFundPage>}};

@@ -1,7 +1,7 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/Fund.h"
 
 namespace {
@@ -27,7 +27,7 @@ private:
         row.setText("lbPeople", formatText(SoManyBuyers, step.Count));
         showAwards(row.part("awards"), step.AwardList, {.name = false, .glow = true});
         row.setClaim("btnGet", step.State);
-        row.onTap("btnGet", [count = step.Count] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
+        row.onTap("btnGet", [count = step.Count] { ask::WS_ActivityGm_FundWelfare_Req(count); });
     }
 };
 

@@ -1,5 +1,4 @@
 #include "engine/Action.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmExchangePage.h"
@@ -7,6 +6,7 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/scoreBox.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
@@ -91,7 +91,7 @@ private:
         if (place >= std::ssize(boxes)) return;
         const GmExchange::Box& box = boxes[static_cast<std::size_t>(place)];
         if (box.State == GmExchange::Ready)
-            g_WsMsgHandler->WS_ActivityGm_GetThemeBox_Req(actId(), place + 1);
+            ask::WS_ActivityGm_GetThemeBox_Req(actId(), place + 1);
         else
             showTreaSureBoxView(box.AwardList);
     }

@@ -1,5 +1,4 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
@@ -7,6 +6,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/ScratchCards.h"
 #include "tables/bag/BagEnums.h"
 
@@ -42,8 +42,7 @@ public:
     void build() override {
         for (int field = 1; field <= kFields; ++field)
             onTap(fieldName(field), [this, field] { scratch(field); });
-        onTapSend(part<Button>("btnReset"),
-                  [this] { g_WsMsgHandler->WS_ActivityGm_ScratchReset_Req(actId()); });
+        onTapSend(part<Button>("btnReset"), [this] { ask::WS_ActivityGm_ScratchReset_Req(actId()); });
     }
 
 private:
@@ -95,14 +94,14 @@ private:
         if (prize.State == ClaimState::NotReached)
             row.part<Button>("btnGet").setTitle(getStringTable(NotWon));
         row.onTap("btnGet", [id = actId(), state = prize.State, index = prize.Index] {
-            if (state == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityGm_ScratchGetAward_Req(id, index);
+            if (state == ClaimState::Waiting) ask::WS_ActivityGm_ScratchGetAward_Req(id, index);
         });
     }
 
     void scratch(int field) const {
         if (symbolAt(field) != 0) return;
         if (tickets() < 1) return g_Bubble.bubbleInfo(NoTicket);
-        g_WsMsgHandler->WS_ActivityGm_ScratchCard_Req(actId(), field);
+        ask::WS_ActivityGm_ScratchCard_Req(actId(), field);
     }
 };
 

@@ -1,8 +1,8 @@
 #include "gamebase/ui/qyColor.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmSteps.h"
 #include "tables/hero/HeroEnums.h"
 
@@ -12,7 +12,7 @@ namespace {
 struct StepKind {
     std::string_view name;
     int stepText;
-    void (qyWsMsgHandler::*claim)(const Value& actId, const Value& step);
+    void (*claim)(const Value& actId, const Value& step);
     int words;
     /// The player's progress: a caption and a number, or a sentence with the number in it.
     int caption = 0;
@@ -22,18 +22,17 @@ struct StepKind {
     const GmStepKind& counts = gmStepKind(name);
 };
 
-using Channel = qyWsMsgHandler;
 const StepKind kKinds[] = {
-    {"RechargeDaily", 10361, &Channel::WS_ActivityGm_RechargeDaily_Req, 14042, 0, 10409},
-    {"RechargeDailySum", 10362, &Channel::WS_ActivityGm_RechargeDailySum_Req, 14043, 10410},
-    {"RechargeDailySingle", 10363, &Channel::WS_ActivityGm_RechargeDailySingle_Req, 14044},
-    {"RechargeSingle", 10363, &Channel::WS_ActivityGm_RechargeSingle_Req, 14045},
-    {"RechargeSum", 10362, &Channel::WS_ActivityGm_RechargeSum_Req, 14046, 10411},
-    {"ConsumSum", 10364, &Channel::WS_ActivityGm_ConsumSum_Req, 14047, 10403},
-    {"ConsumDailySum", 10364, &Channel::WS_ActivityGm_ConsumDailySum_Req, 14048, 10402, 0, true},
-    {"LoginDailySum", 10361, &Channel::WS_ActivityGm_LoginDailySum_Req, 14052, 0, 10408},
-    {"BarDrawGift", 10365, &Channel::WS_ActivityGm_GetBarDrawGift_Req, 14056, 10399},
-    {"CollectHeroGift", 10367, &Channel::WS_ActivityGm_GetCollectHeroGift_Req, 14057, 10401},
+    {"RechargeDaily", 10361, ask::WS_ActivityGm_RechargeDaily_Req, 14042, 0, 10409},
+    {"RechargeDailySum", 10362, ask::WS_ActivityGm_RechargeDailySum_Req, 14043, 10410},
+    {"RechargeDailySingle", 10363, ask::WS_ActivityGm_RechargeDailySingle_Req, 14044},
+    {"RechargeSingle", 10363, ask::WS_ActivityGm_RechargeSingle_Req, 14045},
+    {"RechargeSum", 10362, ask::WS_ActivityGm_RechargeSum_Req, 14046, 10411},
+    {"ConsumSum", 10364, ask::WS_ActivityGm_ConsumSum_Req, 14047, 10403},
+    {"ConsumDailySum", 10364, ask::WS_ActivityGm_ConsumDailySum_Req, 14048, 10402, 0, true},
+    {"LoginDailySum", 10361, ask::WS_ActivityGm_LoginDailySum_Req, 14052, 0, 10408},
+    {"BarDrawGift", 10365, ask::WS_ActivityGm_GetBarDrawGift_Req, 14056, 10399},
+    {"CollectHeroGift", 10367, ask::WS_ActivityGm_GetCollectHeroGift_Req, 14057, 10401},
 };
 
 class GmStepPage : public GmPageOf<GmSteps> {
@@ -81,7 +80,7 @@ private:
         row.setText("lbDesc", formatText(kind_.stepText, number));
         showAwards(row.part("awards"), step.AwardList, {.name = false, .glow = true});
         row.setClaim("btnGet", step.State);
-        row.onTap("btnGet", [this, number] { (*g_WsMsgHandler.*kind_.claim)(actId(), number); });
+        row.onTap("btnGet", [this, number] { kind_.claim(actId(), number); });
     }
 
     const StepKind& kind_;

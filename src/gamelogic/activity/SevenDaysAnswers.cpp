@@ -1,9 +1,10 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 std::vector<AckStep> claimed(const std::string& section) {
     return {change, store("ActivityOs." + section, section), tell(qyGameEvent::Event_Seven_Ack)};

@@ -1,10 +1,10 @@
 #include "base/text/AmountText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/SevenDaysPages.h"
 #include "gamelogic/common/barPercent.h"
+#include "protocol/activity/Messages.h"
 #include "tables/activity/ActivitySettings.h"
 
 void showSevenDaysLevel(Parts& page, const SevenDays& event) {
@@ -32,7 +32,7 @@ std::optional<AwardTrack> SevenDaysLevelPage::read() const {
 }
 
 void SevenDaysLevelPage::claim(int level) const {
-    if (event_) g_WsMsgHandler->WS_ActivityGm_SevenDaysLevelAward_Req(event_->ActId, level);
+    if (event_) ask::WS_ActivityGm_SevenDaysLevelAward_Req(event_->ActId, level);
 }
 
 void SevenDaysLevelPage::sell() const { showGmSevenDaysActiveWnd(); }

@@ -2,7 +2,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/passOverSecondTap.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
+#include "protocol/activity/Messages.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 
 namespace {
@@ -64,7 +64,7 @@ void showTask(Row& row, const Task& task, const Value& actId, qyBaseWnd& wnd) {
     row.setClaim("btnGet", state);
     row.onTap("btnGet", [&design, isTaken, actId] {
         passOverSecondTap();
-        if (!isTaken) g_WsMsgHandler->WS_ActivityGm_SevenDaysTaskAward_Req(actId, design.taskid);
+        if (!isTaken) ask::WS_ActivityGm_SevenDaysTaskAward_Req(actId, design.taskid);
     });
     showTaskWay(row, isDone, design.link, [&design, &wnd] {
         wnd.hide();

@@ -1,15 +1,19 @@
 #include "battle/BattleOptions.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "protocol/activity/Messages.h"
 
 // The operators' boss.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// They may have taken it away meanwhile.
 void toBoss() {

@@ -1,11 +1,12 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/DoubleDrop.h"
 
 namespace {
@@ -50,7 +51,7 @@ public:
     qyGmActivityWnd() : TabColumnWnd("activity/gm_activity") {}
 
     void refresh(int tab) {
-        g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+        ask::WS_ActivityGm_GetData_Req();
         if (tab > 0) goToTab(tab);
     }
 

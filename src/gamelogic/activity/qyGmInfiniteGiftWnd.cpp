@@ -1,12 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
@@ -15,6 +14,7 @@
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/InfiniteGift.h"
 #include "protocol/records/VipInfo.h"
 
@@ -155,7 +155,7 @@ private:
         if (!current || current->ClientIndex != goods.ClientIndex)
             return g_Bubble.bubbleInfo(TakeEarlierFirst);
         if (goods.isFree())
-            g_WsMsgHandler->WS_ActivityGm_InfiniteGiftAward_Req(gift_.ActId, goods.Index);
+            ask::WS_ActivityGm_InfiniteGiftAward_Req(gift_.ActId, goods.Index);
         else
             qyChannelUtil_Pay::onPay(goods.GoodsId);
     }
@@ -224,7 +224,7 @@ private:
         std::function<void()> claim;
         if (isWaiting)
             claim = [id = gift_.ActId, index = target.Index] {
-                g_WsMsgHandler->WS_ActivityGm_InfiniteGiftTarget_Req(id, index);
+                ask::WS_ActivityGm_InfiniteGiftTarget_Req(id, index);
             };
         icon.onTap(std::move(claim));
     }

@@ -1,10 +1,10 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/TrackOfferWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -26,7 +26,7 @@ class qyGmSevenDaysActiveWnd : public TrackOfferWnd {
         return Offer{getStringTable(kTitle), heroId, goodsId(), g_SevenDaysLevelTable.getAwardList(heroId),
                      event->isBought()};
     }
-    void askAgain() const override { g_WsMsgHandler->WS_ActivityGm_SevenDaysGetData_Req(); }
+    void askAgain() const override { ask::WS_ActivityGm_SevenDaysGetData_Req(); }
 };
 
 const RegisterWnd<qyGmSevenDaysActiveWnd> registered(showGmSevenDaysActiveWnd);

@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/SevenDaysPages.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ class qyGmSevenDaysWnd : public qyTabWnd {
 public:
     qyGmSevenDaysWnd() : qyTabWnd("activity/seven_days") {}
 
-    void refresh() { g_WsMsgHandler->WS_ActivityGm_SevenDaysGetData_Req(); }
+    void refresh() { ask::WS_ActivityGm_SevenDaysGetData_Req(); }
 
 private:
     void build() override {

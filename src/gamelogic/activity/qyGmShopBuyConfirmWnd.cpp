@@ -1,7 +1,6 @@
 #include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmExchange.h"
 #include "tables/bag/qyEquipQualityUpgradeTable.h"
 #include "tables/common/qyIconHelper.h"
@@ -90,7 +90,7 @@ private:
     }
 
     void buy(const Value& activityId, int index, int count) const {
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
+        ask::WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
     }
 
     double total_ = 0;

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "battle/qyCombatDefine.h"
 #include "engine/Touch.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyUIAnimation.h"
@@ -16,6 +15,7 @@
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/TimeCatcher.h"
 #include "tables/hero/qyAvatarTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -84,7 +84,7 @@ private:
             part<Button>("btnCoin"), [] { return tellIf(coins() >= TimeCatcher::kMostCoins, MachineIsFull); },
             [this] { insertCoin(); });
         onTapSend(part<Button>("btnExchange"),
-                  [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
+                  [] { ask::WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_GrabAck, [this] { takeCatch(); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_Ack, [this] { showTokens(); });
         on(qyGameEvent::Event_GmActivity_Ack, [this] {
@@ -166,7 +166,7 @@ private:
     void insertCoin() {
         if (!canPayOrOffer({{ECommonAwardType::CatcherCoin, 0, 1}})) return;
         layout()->play("insert", root());
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherCoin_Req(machine().ActId, 1);
+        ask::WS_ActivityGm_LimitTimeCatcherCoin_Req(machine().ActId, 1);
     }
 
     // --- the claw
@@ -246,7 +246,7 @@ private:
                                 isUp_ = true;
                                 carryAwayWhenAnswered();
                             })));
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherGrab_Req(machine().ActId, (*doll)->heroTemplateId());
+        ask::WS_ActivityGm_LimitTimeCatcherGrab_Req(machine().ActId, (*doll)->heroTemplateId());
     }
 
     void showCaught(int heroTemplateId) {

@@ -1,11 +1,13 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/campaign/Events.h"
+#include "gamecore/player/formation/Events.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -18,11 +20,14 @@
 #include "gamelogic/net/onceMore.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "protocol/records/OfficeInfo.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 enum Text {
     NoFightsLeft = 10096,
@@ -73,8 +78,8 @@ public:
         boss_->showBoss(force_.BossId);
         player_->showPlayer(ownCard());
         setSinceDeparture(kLocked);
-        g_WsMsgHandler->WS_Friends_GetData_Req();
-        if (g_Self->kLegionHandler->isInLegion()) g_WsMsgHandler->WS_Legion_GetMembers_Req();
+        ask::WS_Friends_GetData_Req();
+        if (g_Self->kLegionHandler->isInLegion()) ask::WS_Legion_GetMembers_Req();
     }
 
     /// The party sets out; the battle begins when it has reached the boss.
@@ -90,7 +95,7 @@ public:
             march(figure, kBossPlace + besidePlayer);
         }
         march(*player_, kBossPlace,
-              [this, team] { g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_.ActId, team); });
+              [this, team] { ask::WS_ActivityGm_ForceFightStart_Req(force_.ActId, team); });
         setSinceDeparture(0);
     }
 
@@ -107,10 +112,9 @@ private:
         on(Event_LevelBattleReady_Ack, [this] { hide(); });
         onTap("btnRule", [] { showRuleWnd("TimeForce"); });
         onTap("btnAward", [this] { showOnlineAwardWnd(force_.AwardList); });
-        onTapSend(part<Button>("btnBuy"),
-                  [this] { g_WsMsgHandler->WS_ActivityGm_ForceBuyFight_Req(force_.ActId); });
+        onTapSend(part<Button>("btnBuy"), [this] { ask::WS_ActivityGm_ForceBuyFight_Req(force_.ActId); });
         onTap("btnFight", [this] { onFight(); });
-        onTap("btnBox", [this] { g_WsMsgHandler->WS_ActivityGm_ForceGetAward_Req(force_.ActId); });
+        onTap("btnBox", [this] { ask::WS_ActivityGm_ForceGetAward_Req(force_.ActId); });
 
         Node& field = part("field");
         for (std::size_t number = 0; number < kCrowd; ++number)

@@ -1,8 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/Events.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
@@ -10,6 +10,8 @@
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "protocol/records/TimeForce.h"
 
 namespace {
@@ -52,9 +54,9 @@ private:
         refreshList();
         list().scrollTo(0);
         if (currTab() == Friends)
-            g_WsMsgHandler->WS_Friends_GetData_Req();
+            ask::WS_Friends_GetData_Req();
         else if (g_Self->kLegionHandler->isInLegion())
-            g_WsMsgHandler->WS_Legion_GetMembers_Req();
+            ask::WS_Legion_GetMembers_Req();
     }
 
     void refreshList() {

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RankMark.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ public:
         const bool hasEnded = g_Self->kGmActivityHandler->isTurntableRankTime();
         setShown("lbRunning", !hasEnded);
         setShown("lbEnded", hasEnded);
-        g_WsMsgHandler->WS_ActivityGm_LocalTurntableRank_Req();
+        ask::WS_ActivityGm_LocalTurntableRank_Req();
     }
 
 private:

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
@@ -45,7 +45,7 @@ public:
         if (isHoldingAnswer(*this)) return;
         if (!qyGmActivityHandler::isRunning(told())) return g_Bubble.bubbleInfo(NotNow);
         if (canPayOrOffer({turnsPrice(count)}, this))
-            g_WsMsgHandler->WS_ActivityGm_LocalTurntable_Req(turntable().ActId, count);
+            ask::WS_ActivityGm_LocalTurntable_Req(turntable().ActId, count);
     }
 
 private:
@@ -53,9 +53,9 @@ private:
         onTap("btnOne", [this] { turn(1); });
         onTap("btnTen", [this] { turn(10); });
         onTap("btnRank", [] { showTurntableRankWnd(); });
-        onTap("btnReset", [] { g_WsMsgHandler->WS_ActivityGm_ResetLocalTurntable_Req(turntable().ActId); });
+        onTap("btnReset", [] { ask::WS_ActivityGm_ResetLocalTurntable_Req(turntable().ActId); });
         on(qyGameEvent::Event_LocalTurntable_Ack, [this] { spin(); });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         onWhileShown({Event_LocalTurntableBox_Ack, Event_ResetLocalTurntable_Ack, Event_GmActivity_Ack},
                      [this] { refresh(); });
     }
@@ -88,8 +88,7 @@ private:
 
     static void openBox(const GmDraw::Box& box) {
         tapScoreBox(
-            box.State,
-            [&] { g_WsMsgHandler->WS_ActivityGm_GetLocalTurntableBox_Req(turntable().ActId, box.Index); },
+            box.State, [&] { ask::WS_ActivityGm_GetLocalTurntableBox_Req(turntable().ActId, box.Index); },
             [&] { showTurntableAwardWnd(box.AwardList, 0); });
     }
 

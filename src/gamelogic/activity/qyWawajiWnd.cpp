@@ -1,7 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/activity/Openers.h"
@@ -10,6 +10,7 @@
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 
 namespace {
 
@@ -43,7 +44,7 @@ private:
         on(qyGameEvent::Event_Dolls_GrabAck, [this] { showGrab(); });
         // Neither a new day nor a new connection tells of the machine.
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
-                     [] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); });
+                     [] { ask::WS_Dolls_GetInfo_Req(); });
     }
 
     /// The rope follows the claw.
@@ -73,7 +74,7 @@ private:
         if (isHoldingAnswer(*this)) return;
         if (machine_.DollsCount <= 0) return g_Bubble.bubbleInfo(InsertCoinsFirst);
         grabbed_ = place;
-        g_WsMsgHandler->WS_Dolls_Grab_Req(static_cast<int>(place) + 1);
+        ask::WS_Dolls_Grab_Req(static_cast<int>(place) + 1);
     }
 
     void showGrab() {

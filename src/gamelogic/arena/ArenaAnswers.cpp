@@ -1,9 +1,10 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/arena/Messages.h"
 
 namespace {
 

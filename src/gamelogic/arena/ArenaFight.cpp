@@ -1,15 +1,17 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "protocol/arena/Messages.h"
 
 // The arena.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kArena{
     .type = COMBAT_TYPE_ARENA,
@@ -51,7 +53,7 @@ const Acks answers = {
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_ARENA, otherPlayer, on<COMBAT_SCENE_ARENA>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_Arena_FightStart_Req(c.opponentId()); },
+     [](const Challenge& c) { ask::WS_Arena_FightStart_Req(c.opponentId()); },
      [](const Challenge&) { showArenaWnd(); }},
 };
 

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -10,6 +9,8 @@
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/common/Messages.h"
 #include "tables/combat/CombatEnums.h"
 
 namespace {
@@ -27,15 +28,14 @@ void showFight(Row& row, const ArenaRecord& fight) {
     showPlayer(row.part("player"), fight.PlayerBaseInfo.told);
     if (!canShowArenaInfo()) row.setText("lbLevel", secretLevelText());
     row.setText("lbTime", qyUtil::getPassTime(std::max(-secondsUntil(fight.RecordTm), 0.0)));
-    row.onTap("btnRecord",
-              [uuid = fight.UUID] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena); });
+    row.onTap("btnRecord", [uuid = fight.UUID] { ask::WS_Common_RecordInfo_Req(uuid, EBattleType::Arena); });
 }
 
 /// The player's last fights in the arena, and the statistics of each.
 class qyArenaRecordWnd : public qyBaseWnd {
 public:
     qyArenaRecordWnd() : qyBaseWnd("arena/arena_record") {}
-    void refresh() { g_WsMsgHandler->WS_Arena_RecordList_Req(); }
+    void refresh() { ask::WS_Arena_RecordList_Req(); }
 
 private:
     void build() override {

@@ -1,15 +1,17 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "battle/ECombatType.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/result/Events.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
@@ -22,6 +24,8 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/formation/FormationEnums.h"
 #include "tables/rank/RankEnums.h"
@@ -58,8 +62,7 @@ void showOpponent(Parts& cell, const ArenaInfo::Opponent& opponent) {
         cell.part(button).setGrey(!arena().hasArenaCanFight());
     for (const char* button : {"btnFight", "btnSmallFight"})
         cell.onTap(button, [lineUp, isLower] { showTipPlayerWnd(lineUp, EFormationTip::Arena, isLower); });
-    cell.onTap("btnSweep",
-               [id = lineUp.PlayerTipsInfo.PlayerId] { g_WsMsgHandler->WS_Arena_SaoDang_Req(id); });
+    cell.onTap("btnSweep", [id = lineUp.PlayerTipsInfo.PlayerId] { ask::WS_Arena_SaoDang_Req(id); });
 }
 
 /// The ladder of the server's players: whom to fight, and what the own place is worth every day.
@@ -86,23 +89,23 @@ private:
     void build() override {
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRecord", [] { showArenaRecordWnd(); });
-        onTap("btnRank", [] { g_WsMsgHandler->WS_Rank_Arena_Req(); });
+        onTap("btnRank", [] { ask::WS_Rank_Arena_Req(); });
         onTap("btnFame", [] { showArenaWorshipWnd(); });
         redDot("btnFame", [] { return arena().ArenaBaseInfo && arena().ArenaBaseInfo->LikeState == 0; });
         onTap("btnAward", [] { showRankAwardWnd(ERankAwardType::Arena); });
         onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
-        onTap("btnChange", [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
-        onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
+        onTap("btnChange", [] { ask::WS_Arena_GetData_Req(); });
+        onTapSend(part<Button>("btnReset"), [] { ask::WS_Arena_Reset_Req(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
-                     [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
+                     [] { ask::WS_Arena_GetData_Req(); });
         on(qyGameEvent::Event_BalanceOver_Win, [] { celebrateRise(); });
     }
 
     void onShown() override {
         g_Audio.playSound(kEntrySound);
-        g_WsMsgHandler->WS_Arena_GetData_Req();
+        ask::WS_Arena_GetData_Req();
     }
 
     void onSecond() override {

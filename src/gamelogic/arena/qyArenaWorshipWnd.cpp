@@ -1,9 +1,11 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/chat/Events.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/arena/WorshipWnd.h"
@@ -11,6 +13,10 @@
 #include "gamelogic/common/showLineUp.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 
@@ -20,8 +26,8 @@ enum Text { AlreadyWorshipped = 10114, Rank = 10461, Title = 25000 };
 class qyArenaWorshipWnd : public WorshipWnd {
 public:
     void refresh() {
-        g_WsMsgHandler->WS_Rank_Arena_Req(true);
-        g_WsMsgHandler->WS_Arena_GetData_Req();
+        ask::WS_Rank_Arena_Req(true);
+        ask::WS_Arena_GetData_Req();
     }
 
 private:
@@ -37,7 +43,7 @@ private:
         on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refreshDetail(); });
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
-                     [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
+                     [] { ask::WS_Arena_GetData_Req(); });
         on(qyGameEvent::Event_ChatFight_Ack, [this] { hide(); });
     }
 
@@ -67,7 +73,7 @@ private:
     void choose(const Value& entry) {
         const ToldId player = entry["PlayerId"];
         if (player == g_Self->getPlayerId()) return;
-        g_WsMsgHandler->WS_Player_BaseFormation_Req(player, false);
+        ask::WS_Player_BaseFormation_Req(player, false);
         WorshipWnd::onCell(entry);
     }
 
@@ -77,10 +83,8 @@ private:
         return standing && standing->LikeState == 0;
     }
     int alreadyWorshipped() const override { return AlreadyWorshipped; }
-    void worship(const Value& playerId) override { g_WsMsgHandler->WS_Arena_Like_Req(playerId); }
-    void challenge(const Value& player) override {
-        g_WsMsgHandler->WS_Common_FightStart_Req(player["PlayerId"], true);
-    }
+    void worship(const Value& playerId) override { ask::WS_Arena_Like_Req(playerId); }
+    void challenge(const Value& player) override { ask::WS_Common_FightStart_Req(player["PlayerId"], true); }
     void go() override {
         if (qyFunHelper::isLockAndTip(EFuncType::Arena)) return;
         hide();

@@ -1,12 +1,12 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/momentText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/BattleRecords.h"
 #include "tables/combat/CombatEnums.h"
 
@@ -44,7 +44,7 @@ void showBattle(Row& row, const BattleRecord& battle) {
     if (hidesLevels) row.setText("lbLevel", secretLevelText());
     row.setText("lbKind", nameOf(kind));
     row.setText("lbTime", dayAndTimeText(static_cast<double>(battle.RecordTm)));
-    row.onTap([uuid = battle.UUID, kind] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, kind); });
+    row.onTap([uuid = battle.UUID, kind] { ask::WS_Common_RecordInfo_Req(uuid, kind); });
 }
 
 /// The player's last battles against others, of every kind, and the statistics of each.

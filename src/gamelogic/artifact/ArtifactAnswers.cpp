@@ -1,15 +1,16 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/net/cheer.h"
+#include "protocol/artifact/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
-std::optional<ArtifactEntry> artifactOf(MSG_ID request) {
+std::optional<ArtifactEntry> artifactOf(MessageId request) {
     const ArtifactEntry* artifact =
         g_Self ? g_Self->kArtiFactHandler->findArtifact(g_WsMsgHandler->lastCall(request)["Id"].integer())
                : nullptr;
@@ -17,14 +18,14 @@ std::optional<ArtifactEntry> artifactOf(MSG_ID request) {
 }
 
 /// Only an answer leaves a trace, so a refused request cheers nothing later.
-AckStep rememberArtifact(MSG_ID request) {
+AckStep rememberArtifact(MessageId request) {
     return [request](const Answer&) {
         if (g_Self) g_Self->kArtiFactHandler->preArtiFactInfo = artifactOf(request);
     };
 }
 
 /// Compares the artifact with what it was before the answer.
-AckStep cheerRise(MSG_ID request, void (*cheer)(const ArtifactEntry& before, const ArtifactEntry& now)) {
+AckStep cheerRise(MessageId request, void (*cheer)(const ArtifactEntry& before, const ArtifactEntry& now)) {
     return [request, cheer](const Answer&) {
         const auto now = artifactOf(request);
         if (now && g_Self->kArtiFactHandler->preArtiFactInfo)

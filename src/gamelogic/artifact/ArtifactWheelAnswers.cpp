@@ -1,12 +1,13 @@
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/Acks.h"
-#include "protocol/Messages.h"
+#include "protocol/artifact/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 const AckStep storeWheel = store("ActivityAct.ArtifactWheel", "ArtifactWheel");
 

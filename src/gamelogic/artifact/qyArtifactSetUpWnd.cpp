@@ -2,12 +2,13 @@
 #include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactSkillTable.h"
 #include "tables/artifact/qyArtiFactUpGradeTable.h"
@@ -85,7 +86,7 @@ private:
         if (!canUpgrade_) return g_Bubble.bubbleInfo(NotYet);
         const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(setId_);
         if (set && set->SetLevel < g_ArtiFactUpGradeTable.maxLevel())
-            g_WsMsgHandler->WS_Artifact_UpgradeSet_Req(setId_, 1);
+            ask::WS_Artifact_UpgradeSet_Req(setId_, 1);
     }
 
     int setId_ = 0;

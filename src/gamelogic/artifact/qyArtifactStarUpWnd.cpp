@@ -4,13 +4,14 @@
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
@@ -88,7 +89,7 @@ private:
 
     void temper(int times) {
         if (isAtTop()) return g_Bubble.bubbleInfo(Highest);
-        g_WsMsgHandler->WS_Artifact_Cuilian_Req(artifact_.Id, times);
+        ask::WS_Artifact_Cuilian_Req(artifact_.Id, times);
     }
 
     ArtifactEntry artifact_;

@@ -3,7 +3,7 @@
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -14,6 +14,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "tables/artifact/qyArtiFactUpGradeTable.h"
@@ -69,7 +70,7 @@ private:
             showArtifactWnd();
         });
         RedDot::on(part("btnStarUp")).setGrowth([this] { return artifacts().canStarUp(artifact_); });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack, Event_Artifact_UpgradeSet_Ack,
             Event_Update_Wealth},
            [this] { showAnew(); });
@@ -140,7 +141,7 @@ private:
         } else if (std::ranges::any_of(costs, lacks)) {
             g_Bubble.bubbleInfo(TooFewMaterials);
         } else {
-            g_WsMsgHandler->WS_Artifact_Upgrade_Req(artifact_.Id, 1);
+            ask::WS_Artifact_Upgrade_Req(artifact_.Id, 1);
         }
     }
 

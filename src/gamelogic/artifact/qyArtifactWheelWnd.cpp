@@ -3,8 +3,9 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
@@ -18,6 +19,7 @@
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/artifact/Messages.h"
 #include "protocol/welfare/wheelRates.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
 #include "tables/common/ClaimState.h"
@@ -105,7 +107,7 @@ private:
         onTap("btnOne", [this] { spin(1); });
         onTap("btnEight", [this] { spin(left_); });
         onTap("btnRefresh", [] { onRefresh(); });
-        onTap("btnRank", [] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRank_Req(); });
+        onTap("btnRank", [] { ask::WS_ActivityAct_ArtifactWheelRank_Req(); });
         onTap("btnRate", [this] { onRate(); });
         for (int place = 0; place < kBoxes; ++place) {
             onTap(boxName(place) + ".btnBox", [this, place] { onBox(place); });
@@ -161,19 +163,19 @@ private:
     // --- buttons
 
     void spin(int count) {
-        if (hasCoinsOrOffers(count)) g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(count);
+        if (hasCoinsOrOffers(count)) ask::WS_ActivityAct_ArtifactWheel_Req(count);
     }
 
     static void onRefresh() {
         if (!hasCoinsOrOffers(1)) return;
         g_MessageBox.showYesNo(prizeWheel::askForNewAwards(artifactWheelPrice()),
-                               [] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRefresh_Req(); });
+                               [] { ask::WS_ActivityAct_ArtifactWheelRefresh_Req(); });
     }
 
     void onBox(int place) {
         const auto& box = g_ActArtifactWheelScoreTable.records()[static_cast<std::size_t>(place)];
         tapScoreBox(
-            stateOf(box), [&] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelScore_Req(box.score); },
+            stateOf(box), [&] { ask::WS_ActivityAct_ArtifactWheelScore_Req(box.score); },
             [&] { showOnlineAwardWnd(box.awardList); });
     }
 

@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
@@ -12,6 +12,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
 
@@ -35,7 +36,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnActive", [this] { g_WsMsgHandler->WS_Artifact_Upgrade_Req(id_, 1); });
+        onTap("btnActive", [this] { ask::WS_Artifact_Upgrade_Req(id_, 1); });
         onTap("btnGet", [this] { onGet(); });
         onTap("btnUp", [this] {
             if (const ArtifactEntry* artifact = selected()) showArtifactUpWnd(*artifact, setId_);
@@ -48,7 +49,7 @@ private:
         RedDot::on(part("btnUp")).setGrowth([this] {
             return selected() && artifacts().canUpgrade(*selected());
         });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack, Event_Artifact_UpgradeSet_Ack,
             Event_Update_BagItem},
            [this] { refresh(); });

@@ -1,18 +1,19 @@
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Award.h"
 #include "tables/common/EChengGongFX.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 void showChoices(const Answer& answer) {
     std::vector<Award> choices;

@@ -1,14 +1,14 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/cheer.h"
+#include "protocol/bag/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 constexpr int kStarGained = 10052;
 

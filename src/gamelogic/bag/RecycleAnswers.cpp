@@ -1,13 +1,14 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/net/cheer.h"
 #include "platform/Log.h"
+#include "protocol/bag/Messages.h"
 #include "tables/common/Award.h"
 
 namespace {
 
-using enum MSG_ID;
-using enum qyGameEvent;
+using namespace MSG_ID;
+using namespace qyGameEvent;
 using EChengGongFX::Chuangong, EChengGongFX::Ronglian;
 
 bool listEquipment(Value& request, const Value& call) {

@@ -1,8 +1,9 @@
 #include "gamelogic/bag/itemRequests.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/AwardEnums.h"
 
@@ -16,21 +17,20 @@ double sellValueOf(const std::vector<ItemEntry>& stacks) {
 void sellStacks(const std::vector<ItemEntry>& stacks) {
     Value pairs = Value::list();
     for (const ItemEntry& stack : stacks) pairs.push(Value::List{stack.TemplateId, stack.Count});
-    g_WsMsgHandler->WS_Bag_SaleItem_Req(pairs);
+    ask::WS_Bag_SaleItem_Req(pairs);
 }
 
 void takeOffer(EBatchType mode, const Value& actId, const Value& index, int count) {
-    if (mode == EBatchType::E_JIZI) g_WsMsgHandler->WS_ActivityGm_JiZiGet_Req(actId, index, count);
-    if (mode == EBatchType::E_EXCHANGE) g_WsMsgHandler->WS_ActivityGm_ItemExchange_Req(actId, index, count);
-    if (mode == EBatchType::E_MutualExchange)
-        g_WsMsgHandler->WS_ActivityGm_MutualExchange_Req(actId, index, count);
+    if (mode == EBatchType::E_JIZI) ask::WS_ActivityGm_JiZiGet_Req(actId, index, count);
+    if (mode == EBatchType::E_EXCHANGE) ask::WS_ActivityGm_ItemExchange_Req(actId, index, count);
+    if (mode == EBatchType::E_MutualExchange) ask::WS_ActivityGm_MutualExchange_Req(actId, index, count);
 }
 
 void openItems(const qyItemRecord& item, int count) {
     if (item.isMaterial(EMaterialType::GiftCard))
-        g_WsMsgHandler->WS_Bag_OpenGiftCard_Req(count);
+        ask::WS_Bag_OpenGiftCard_Req(count);
     else
-        g_WsMsgHandler->WS_Bag_OpenBox_Req(item.id, count);
+        ask::WS_Bag_OpenBox_Req(item.id, count);
 }
 
 std::optional<int> keysHeldFor(const qyItemRecord& box) {

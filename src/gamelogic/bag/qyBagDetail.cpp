@@ -6,7 +6,6 @@
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
@@ -21,6 +20,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "platform/Log.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyFateTable.h"
 
@@ -91,7 +91,7 @@ void sell(const ItemEntry& stack) {
 
 void openStack(const ItemEntry& stack, const qyItemRecord& item) {
     if (item.isBox(EBoxType::Selectable))
-        g_WsMsgHandler->WS_Bag_SelectableBoxPreView_Req(toValue(stack));
+        ask::WS_Bag_SelectableBoxPreView_Req(toValue(stack));
     else if (stack.Count > 1)
         showItemCountSelcetWnd(stack, EBagItemOption::E_OPEN);
     else if (keysHeldFor(item) == 0)

@@ -1,11 +1,11 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/Messages.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ private:
         setShown("btnClose", false);
         setShown("tabs", false);
         onTap("btnSure", [this] {
-            g_WsMsgHandler->WS_Bag_SaleLimit_Req();
+            ask::WS_Bag_SaleLimit_Req();
             hide();
         });
     }

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -88,7 +88,7 @@ private:
     void onCompose() {
         constexpr int kTooFewMaterials = 10118;
         if (!canCompose()) return g_Bubble.bubbleInfo(kTooFewMaterials);
-        g_WsMsgHandler->WS_Bag_ItemCompose_Req(chain_.back(), 1);
+        ask::WS_Bag_ItemCompose_Req(chain_.back(), 1);
     }
 
     /// The items walked through; the last one is shown.

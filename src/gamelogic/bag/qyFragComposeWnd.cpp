@@ -1,6 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -9,6 +8,8 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/Messages.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -67,9 +68,9 @@ private:
     void onCompose() {
         if (fragments_.Count < needed()) return;
         if (isHero_)
-            g_WsMsgHandler->WS_HeroFrag_Compose_Req(fragments_.TemplateId);
+            ask::WS_HeroFrag_Compose_Req(fragments_.TemplateId);
         else
-            g_WsMsgHandler->WS_Equip_Compose_Req(fragments_.TemplateId);
+            ask::WS_Equip_Compose_Req(fragments_.TemplateId);
     }
 
     void refreshUpdate() {

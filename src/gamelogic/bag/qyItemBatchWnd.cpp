@@ -2,7 +2,6 @@
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
@@ -12,7 +11,11 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/kingroad/Messages.h"
 #include "protocol/shop/DiamondOffer.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
 
@@ -169,7 +172,7 @@ private:
         if (count < 1 || total > g_GameData.Wealth[Money::Diamond])
             return g_Bubble.bubbleInfo(TooFewDiamonds);
         const auto buy = [type = purchase_->exchange, count] {
-            g_WsMsgHandler->WS_Common_DiamondExchange_Req(type, count);
+            ask::WS_Common_DiamondExchange_Req(type, count);
         };
         showMessageNewBoxWnd(formatText(purchase_->question, total, count, getStringTable(purchase_->name)),
                              getStringTable(Question), buy, getStringTable(Buy), {}, getStringTable(Cancel));
@@ -181,11 +184,11 @@ private:
         if (mode_ == E_BARCARD && count < 1)
             g_Bubble.bubbleInfo(TooFewFriendPoints);
         else if (mode_ == E_BARCARD)
-            g_WsMsgHandler->WS_Common_BarCardExchange_Req(count);
+            ask::WS_Common_BarCardExchange_Req(count);
         else if (mode_ == E_KINGROAD)
-            g_WsMsgHandler->WS_KingRoad_Exchange_Req(data_["Index"], count);
+            ask::WS_KingRoad_Exchange_Req(data_["Index"], count);
         else if (mode_ == E_GMSEVENDAYS)
-            g_WsMsgHandler->WS_ActivityGm_SevenDaysScoreAward_Req(actId_, data_["Index"], count);
+            ask::WS_ActivityGm_SevenDaysScoreAward_Req(actId_, data_["Index"], count);
         else if (mode_ == E_BUY)
             showGmShopBuyConfirm(data_, actId_, count);
         else

@@ -1,9 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -86,7 +86,7 @@ private:
         if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(MoreThanHeld);
         if (boxes > numAll()) return g_Bubble.bubbleInfo(TooFewKeys);
         const auto open = [box = boxId_, opened = boxes, place = selectIndex_] {
-            g_WsMsgHandler->WS_Bag_SelectableBoxOpen_Req(box, opened, place);
+            ask::WS_Bag_SelectableBoxOpen_Req(box, opened, place);
         };
         g_MessageBox.showYesNo(formatText(AskOpen, boxes, chosen().name()), open, {}, true);
     }

@@ -2,7 +2,6 @@
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
 #include "tables/campaign/qyTreaSureTable.h"
 
 namespace {
@@ -67,7 +67,7 @@ public:
     void refreshOther(int coins) {
         showPlainName(DollCoins);
         begin({DollTitle, {ECommonAwardType::DollsMoney, 0, coins}, coins, [this](int count) {
-                   g_WsMsgHandler->WS_Dolls_PutCoin_Req(count);
+                   ask::WS_Dolls_PutCoin_Req(count);
                    hide();
                }});
     }

@@ -1,6 +1,8 @@
+#include "gamecore/player/battlepass/Events.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/battlepass/Messages.h"
 
 namespace {
 

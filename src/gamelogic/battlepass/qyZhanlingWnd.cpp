@@ -3,7 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/battlepass/Events.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
@@ -12,6 +12,7 @@
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/battlepass/Messages.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/battlepass/qyZhanlingTable.h"
@@ -24,17 +25,17 @@ enum Text { Reached = 27800, WhatCounts = 27801, BuyHigher = 27805 };
 
 /// In the order of the tracks: what claims a step's awards.
 void (*const kClaims[])(int score) = {
-    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_BarMoney_Req(score); },
-    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_Gold_Req(score); },
-    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_HeroUpgrade_Req(score); },
-    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_HeroXilian_Req(score); },
+    [](int score) { ask::WS_ActivityZhanLing_BarMoney_Req(score); },
+    [](int score) { ask::WS_ActivityZhanLing_Gold_Req(score); },
+    [](int score) { ask::WS_ActivityZhanLing_HeroUpgrade_Req(score); },
+    [](int score) { ask::WS_ActivityZhanLing_HeroXilian_Req(score); },
 };
 
 /// Four tracks of steps, each with a low and a high award.
 class qyZhanlingWnd : public qyTabWnd {
 public:
     qyZhanlingWnd() : qyTabWnd("battlepass/battle_pass") {}
-    void refresh() { g_WsMsgHandler->WS_ActivityZhanLing_GetData_Req(); }
+    void refresh() { ask::WS_ActivityZhanLing_GetData_Req(); }
 
 private:
     const BattlePassSettings::Track& track() const {

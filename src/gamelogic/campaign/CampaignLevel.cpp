@@ -1,13 +1,13 @@
 #include "gamelogic/campaign/CampaignLevel.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/onceMore.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/campaign/Messages.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -68,11 +68,11 @@ bool CampaignLevel::checkFight() const { return checkTili(1) && checkFightsLeft(
 
 bool CampaignLevel::sweep(int count, const Value& target) const {
     if (!checkTili(count) || !checkTickets(count) || !checkFightsLeft()) return false;
-    g_WsMsgHandler->WS_GameLevel_SaoDang_Req(forceId, levelId, levelType, count, target);
+    ask::WS_GameLevel_SaoDang_Req(forceId, levelId, levelType, count, target);
     return true;
 }
 
-void CampaignLevel::reset() const { g_WsMsgHandler->WS_GameLevel_Reset_Req(forceId, levelId, levelType); }
+void CampaignLevel::reset() const { ask::WS_GameLevel_Reset_Req(forceId, levelId, levelType); }
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -8,6 +8,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
+#include "protocol/campaign/Messages.h"
 
 // What the campaign offers beside its fights, which stand in LevelFight.cpp.
 namespace {
@@ -28,7 +29,7 @@ bool takeChapter(const Answer& answer, AckStep take = change) {
 void takeSweep(const Answer& answer) {
     if (!takeChapter(answer, changeToldBy(showLevelSweep))) return;
     hide(showLevelDialog)(answer);
-    g_WsMsgHandler->WS_Common_FightExpAddition_Req();
+    ask::WS_Common_FightExpAddition_Req();
     showLevelSweep(answer.data, answer.asked["sweepTarget"]);
 }
 

@@ -1,5 +1,6 @@
 #include "battle/BattleOptions.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -11,12 +12,13 @@
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/campaign/Messages.h"
 #include "tables/campaign/qyForceSetTable.h"
 
 // The levels of the campaign.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kLevel{
     .type = COMBAT_TYPE_LEVEL,
@@ -54,7 +56,7 @@ const EmbattleModes lineUps = {
      [](const Challenge& c) { return lineUpOf(g_ForceSetTable.getLevelHeroList(c.levelId, c.levelType)); },
      [](const Challenge& c) { return g_ForceSetTable.getSceneId(c.levelId); },
      [](const Challenge& c) {
-         g_WsMsgHandler->WS_GameLevel_FightStart_Req(c.forceId, c.levelId, c.levelType, c.teamList);
+         ask::WS_GameLevel_FightStart_Req(c.forceId, c.levelId, c.levelType, c.teamList);
      },
      toChapter},
 };

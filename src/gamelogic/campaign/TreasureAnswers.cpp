@@ -1,7 +1,9 @@
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/campaign/Messages.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/campaign/Messages.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
 #include "tables/common/ClaimState.h"
 
@@ -25,7 +25,7 @@ public:
         setClaim("btnClaim", claimState(isReached, false));
         onTap("btnClaim", [=] {
             if (!isReached) return g_Bubble.bubbleInfo(TooFewStars, starCount);
-            g_WsMsgHandler->WS_GameLevel_StarAward_Req(forceId, levelType, starCount);
+            ask::WS_GameLevel_StarAward_Req(forceId, levelType, starCount);
         });
     }
 };

@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"

@@ -1,7 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"

@@ -1,6 +1,6 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -11,6 +11,7 @@
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/campaign/Messages.h"
 #include "protocol/records/TreasureInfo.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/campaign/qyForceTable.h"
@@ -66,9 +67,9 @@ public:
     void doTreaSureType(int count) {
         if (!canPayOrOffer({magnifiers(std::max(count, 1))}, this)) return;
         if (count <= 1)
-            g_WsMsgHandler->WS_Treasure_Start_Req(chapterId_, levelType_);
+            ask::WS_Treasure_Start_Req(chapterId_, levelType_);
         else
-            g_WsMsgHandler->WS_Treasure_TenStart_Req(chapterId_, levelType_, count);
+            ask::WS_Treasure_TenStart_Req(chapterId_, levelType_, count);
     }
 
 private:
@@ -78,7 +79,7 @@ private:
         onTap("btnMany", [this] { chooseCount(); });
         onTap("btnFast", [this] {
             if (canPayOrOffer({magnifiers(kHuntsAtOneTap)}, this))
-                g_WsMsgHandler->WS_Treasure_FastStart_Req(chapterId_, levelType_);
+                ask::WS_Treasure_FastStart_Req(chapterId_, levelType_);
         });
         on(qyGameEvent::Event_TreaSure_Ack, [this] {
             refresh();
@@ -101,7 +102,7 @@ private:
                     claimState(isReady, state == TreasureInfo::Taken));
         box.whole<Control>().onTap([this, &hunt, number, isReady] {
             if (isReady)
-                g_WsMsgHandler->WS_Treasure_GetBoxAward_Req(chapterId_, levelType_, number);
+                ask::WS_Treasure_GetBoxAward_Req(chapterId_, levelType_, number);
             else
                 showOnlineAwardWnd(hunt.boxAward.number(number));
         });

@@ -1,8 +1,8 @@
 #include "gamelogic/campaign/qyWarForceWnd.h"
 
-#include "base/event/qyGameEvent.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"

@@ -1,11 +1,12 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/task/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/task/qyTargetTaskTable.h"
 
@@ -43,7 +44,7 @@ private:
 
     void claim() const {
         if (!isTargetTaskReached(*task_)) return g_Bubble.bubbleInfo(NotPassed);
-        g_WsMsgHandler->WS_TargetTask_Award_Req(task_->id);
+        ask::WS_TargetTask_Award_Req(task_->id);
     }
 
     const qyTargetTaskRecord* task_ = nullptr;

@@ -17,6 +17,7 @@
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Url.h"
+#include "protocol/login/Messages.h"
 
 namespace {
 
@@ -102,7 +103,7 @@ void qyChannelUtil_Login::onLoginTokenValidByChanelType() {
 
 void qyChannelUtil_Login::checkSdkLoginStateChange() {
     const bool signedOut = isInGameScene() && !g_GlobalUtil->getLoginState();
-    if (!std::exchange(g_Login->bLeavingGame, signedOut) && signedOut) g_WsMsgHandler->WS_Login_Out_Req();
+    if (!std::exchange(g_Login->bLeavingGame, signedOut) && signedOut) ask::WS_Login_Out_Req();
     if (g_Login->bCurBindSdkAccount && g_Login->bindAccountType)
         g_GlobalUtil->loginGame(*std::exchange(g_Login->bindAccountType, std::nullopt));
 }

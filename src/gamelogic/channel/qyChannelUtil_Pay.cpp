@@ -7,11 +7,11 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "protocol/records/PaidOrder.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -44,7 +44,7 @@ void payWithoutStore(const PaidOrder& order) {
     const std::string question =
         formatText(kNothingIsPaid, g_VipShopTable.getGoodName(order.GoodsId), order.Price);
     g_MessageBox.showYesNo(question, [id = order.GameOrderId] {
-        g_WsMsgHandler->WS_Vip_VerifyOrder_Req(Value::record({{"GameOrderId", id}}));
+        ask::WS_Vip_VerifyOrder_Req(Value::record({{"GameOrderId", id}}));
     });
 }
 
@@ -54,7 +54,7 @@ void qyChannelUtil_Pay::onPay(int goodsId) {
     if (g_MainScene) showVipPayFuncWnd(goodsId);
 }
 
-void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { g_WsMsgHandler->WS_Vip_CreateOrder_Req(goodsId); }
+void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { ask::WS_Vip_CreateOrder_Req(goodsId); }
 
 void qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(const Value& told) {
     if (!told.isRecord()) return;

@@ -1,13 +1,16 @@
+#include "battle/ECombatType.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/chat/Events.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "protocol/chat/Messages.h"
 
 // A challenge to anybody of this server: somebody met in the chat, or one of the arena's worshipped.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kChat{
     .type = COMBAT_TYPE_CHAT,
@@ -29,7 +32,7 @@ const CombatKind kWorshipped{
 const CombatKinds known = {&kChat, &kWorshipped};
 
 void startChallenge(const Answer& answer) {
-    const Asked asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_FightStart_Req);
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_FightStart_Req);
     beginBattle(asked["arenaCommon"].truth() ? kWorshipped : kChat, answer);
 }
 
@@ -40,7 +43,7 @@ const Acks answers = {
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_CHAT, otherPlayer, on<kPlainScene>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_Common_FightStart_Req(c.opponentId()); },
+     [](const Challenge& c) { ask::WS_Common_FightStart_Req(c.opponentId()); },
      [](const Challenge& c) {
          if (c.wayBack) c.wayBack();
      }},

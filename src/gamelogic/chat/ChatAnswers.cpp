@@ -12,6 +12,7 @@
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/chat/Messages.h"
 
 // What players say, and what is announced to them.
 namespace {

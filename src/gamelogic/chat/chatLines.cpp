@@ -2,13 +2,13 @@
 
 #include "base/text/TimeText.h"
 #include "gamebase/widget/RichLabel.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "protocol/common/Messages.h"
 #include "tables/formation/FormationEnums.h"
 
 namespace {
@@ -18,8 +18,8 @@ constexpr float kNarrowestBubble = 100, kBesideTheWords = 48, kBesideTheBubble =
 void onHeadTouch(const ChatMessage& message) {
     if (message.SenderId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
     const bool isFriend = g_Self->kFriendHandler->isFriendByRoleId(message.SenderId);
-    g_WsMsgHandler->WS_Player_Formation_Req(
-        message.SenderId, isFriend ? EFormationTip::Friend : EFormationTip::Stranger, message.ChatMsg);
+    ask::WS_Player_Formation_Req(message.SenderId, isFriend ? EFormationTip::Friend : EFormationTip::Stranger,
+                                 message.ChatMsg);
 }
 
 /// The bubble closes around the words; what is too long for it wraps.

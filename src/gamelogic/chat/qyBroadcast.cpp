@@ -1,10 +1,10 @@
 #include "gamelogic/chat/qyBroadcast.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/window/messagePlace.h"
 #include "gamebase/window/qyLayout.h"
+#include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"

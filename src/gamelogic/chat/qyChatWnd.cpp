@@ -1,7 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"

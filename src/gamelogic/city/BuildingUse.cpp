@@ -1,6 +1,5 @@
 #include "gamelogic/city/BuildingUse.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
@@ -25,6 +24,8 @@
 #include "gamelogic/tower/Openers.h"
 #include "gamelogic/trial/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 
@@ -76,7 +77,7 @@ const BuildingUse kUses[] = {
      .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroTrial); },
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::HeroTrial>},
     {.type = EBuildingType::WaWa,
-     .enter = [] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); },
+     .enter = [] { ask::WS_Dolls_GetInfo_Req(); },
      .hasNews = redPoint<ERedPointType::Wawaji>},
     {.type = EBuildingType::Arena, .enter = [] { showArenaWnd(); }},
     {.type = EBuildingType::Shop,
@@ -92,7 +93,7 @@ const BuildingUse kUses[] = {
      .canGrow = redPoint<ERedPointType::GodLevelUp, ERedPointType::GodStarUp, ERedPointType::GodSkillUp>},
     {.type = EBuildingType::Tech, .enter = [] { showTechWnd(); }, .canGrow = redPoint<ERedPointType::Tech>},
     {.type = EBuildingType::Smithy, .enter = [] { showDecomposeList(); }, .isNewAtFirst = true},
-    {.type = EBuildingType::Rank, .enter = [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }, .isNewAtFirst = true},
+    {.type = EBuildingType::Rank, .enter = [] { ask::WS_Rank_Arena_Req(); }, .isNewAtFirst = true},
     {.type = EBuildingType::Kuafu, .enter = [] { showCrossServerList(); }},
     {.type = EBuildingType::Mail, .enter = [] { showMailWnd(); }},  // new mail has a button of its own
     {.type = EBuildingType::Home,

@@ -1,7 +1,7 @@
 #include "gamelogic/city/qyMainScene_Hero.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/show/qyUIAnimation.h"
+#include "protocol/common/Messages.h"
 
 using namespace engine;
 
@@ -66,7 +66,7 @@ void qyMainScene_Hero::actionMove(const Walk& walk) {
 void qyMainScene_Hero::onAvatarTouch() {
     if (!playerDetail_) return;
     const StrollingPlayer& player = *playerDetail_;
-    g_WsMsgHandler->WS_Player_Formation_Req(player.id(), player.heroType);
+    ask::WS_Player_Formation_Req(player.id(), player.heroType);
     standStill();
 }
 

@@ -2,6 +2,10 @@
 
 #include "base/event/qyGameEvent.h"
 #include "engine/Preload.h"
+#include "gamecore/player/formation/Events.h"
+#include "gamecore/player/rank/Events.h"
+#include "gamecore/player/task/Events.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/Openers.h"
@@ -15,7 +19,7 @@ namespace {
 constexpr double kPurgeSeconds = 20;
 /// By then all of it has come up. Whoever comes home is to find it as they left it.
 constexpr int kSecondsToSettle = 3;
-}
+}  // namespace
 
 void qyMainWnd::build() {
     mainScene = addNew<qyMainWnd_Scene>(part("mapLayer"));
@@ -23,7 +27,7 @@ void qyMainWnd::build() {
     mainInfo = addNew<qyMainWnd_Info>(part("headLayer"));
     mainShortcut = addNew<qyMainWnd_Shortcut>(part("shortcutLayer"));
 
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     on({Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack}, [this] { mainInfo->refresh(); });
     on(Event_TargetTask_Award, [this] { mainMenu->onSecond(); });
     on(Event_Activity_Ack, [this] {

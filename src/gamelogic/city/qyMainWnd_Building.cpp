@@ -1,8 +1,8 @@
 #include "gamelogic/city/qyMainWnd_Building.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "protocol/friends/Messages.h"
 
 qyMainWnd_Building::qyMainWnd_Building(Parts city)
     : city_(std::move(city)), strollers_(city_.part("frontLayer")) {
@@ -10,8 +10,8 @@ qyMainWnd_Building::qyMainWnd_Building(Parts city)
         if (Node* node = getBuildNode(row.type)) buildings_.try_emplace(row.type, *node, row);
     }
     g_Self->kFriendHandler->FriendsRecommendAckData.reset();
-    g_WsMsgHandler->WS_Friends_GetData_Req();
-    g_WsMsgHandler->WS_Friends_Recommend_Req();
+    ask::WS_Friends_GetData_Req();
+    ask::WS_Friends_Recommend_Req();
 }
 
 qyBuildingCommon* qyMainWnd_Building::getBuilding(EBuildingType type) {

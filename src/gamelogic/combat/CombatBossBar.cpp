@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatBossBar.h"
 
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "battle/laojunStatue.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "tables/common/qyIconHelper.h"

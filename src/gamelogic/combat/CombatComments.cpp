@@ -3,12 +3,13 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
 #include "base/util/qyUtil.h"
+#include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "protocol/combat/Messages.h"
 #include "tables/combat/qyBulletScreenTable.h"
 
 using namespace engine;
@@ -75,7 +76,7 @@ void CombatComments::switchTo(bool on, bool pull) {
         .setPicture(fmt::format("image/combat/battleui/bulletscreen_{}.png", on ? "open" : "close"));
     screen_.setText("lbOpenBulllet", getStringTable(on ? kTextOn : kTextOff));
     if (!on) return resetBullet();
-    if (pull) g_WsMsgHandler->WS_Barrage_Pull_Req(topic_->DungeonType, topic_->LevelId, topic_->LevelWave);
+    if (pull) ask::WS_Barrage_Pull_Req(topic_->DungeonType, topic_->LevelId, topic_->LevelWave);
 }
 
 void CombatComments::onSendBulllet() {

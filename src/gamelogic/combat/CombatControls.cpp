@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatControls.h"
 
 #include "base/util/qyGameCore.h"
+#include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/Parts.h"
 #include "gamecore/login/qyLogin.h"

@@ -2,6 +2,7 @@
 
 #include "base/text/TimeText.h"
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/Parts.h"

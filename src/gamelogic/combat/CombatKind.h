@@ -5,7 +5,7 @@
 #include "platform/Registered.h"
 
 struct BattleOptions;
-enum class MSG_ID : std::uint16_t;
+enum class MessageId : std::uint64_t;
 class qyCombatData;
 
 /// One kind of battle. All that is its own stands in one file …Fight.cpp of its feature: this record, the
@@ -18,13 +18,13 @@ struct CombatKind {
     ECombatScene scene = COMBAT_SCENE_AS_CHOSEN;
     Ultimates ultimates = ByHand;
     /// None for a battle that a window begins, or that nobody hears of.
-    MSG_ID startRequest{};
-    MSG_ID resultRequest{};
+    MessageId startRequest{};
+    MessageId resultRequest{};
     /// Of the result window.
     const WndEntry* wonOpener = &showBalanceWin;
     const WndEntry* lostOpener = &showBalanceLose;
 
-    /// A report has the fields that protocol/Messages.def lists for it. The battle fills in Result,
+    /// A report has the fields that its line in the feature's Messages.h lists. The battle fills in Result,
     /// ResultInfo, RandomSeed, Energy, HpPercent, HurtHp and IsNtf; this says where the others stand: in the
     /// `ready` answer, in what the start request `asked`, in the `enemy`'s base info or in the `game` data.
     /// "ready.ForceId" is the field ForceId, "PlayerRank=ready.….LadderRank" one of another name. A
@@ -41,4 +41,4 @@ struct CombatKind {
 using CombatKinds = platform::Registered<const CombatKind*>;
 
 /// Whether it is the start request of one of them.
-bool startsFight(MSG_ID request);
+bool startsFight(MessageId request);

@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatReport.h"
 
 #include "base/text/qyLanguage.h"
+#include "battle/ECombatType.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -13,6 +14,7 @@
 #include "gamelogic/combat/resultRequest.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/common/Messages.h"
 #include "tables/guide/GuideEnums.h"
 
 namespace {
@@ -43,7 +45,7 @@ void CombatReport::send() {
     sinceSent_ = 0;
     hideAll(showGodDetailWnd, showBulletScreen);
     if (combat_.combatData->getLevelId() == kFirstLevel)
-        g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelBeforeEnd);
+        ask::WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelBeforeEnd);
     g_WsMsgHandler->wsPackMsg(request_, combat_.combatData->kind.resultRequest);
 }
 

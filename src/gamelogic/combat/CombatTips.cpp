@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatTips.h"
 
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "gamebase/window/RowList.h"
 #include "gamelogic/combat/qyBuffLogItem.h"
 #include "gamelogic/combat/qyCombatBlessTip.h"

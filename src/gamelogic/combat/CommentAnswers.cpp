@@ -1,5 +1,7 @@
 #include "gamecore/GameData.h"
+#include "gamecore/player/combat/Events.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/combat/Messages.h"
 
 // The comments that fly over a battle.
 namespace {

@@ -1,12 +1,13 @@
 #include "gamelogic/combat/WatchedBattle.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/combatTalk.h"
 #include "gamelogic/combat/formationBanners.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -60,7 +61,7 @@ void WatchedBattle::keepLegionWarPoint(double seconds) {
     if (battle.state.getCurrStateId() != CombatState_Fight || (untilHeartBeat_ -= seconds) > 0) return;
     untilHeartBeat_ = kHeartBeatSeconds;
     const Value& ready = data_.readyAckData;
-    g_WsMsgHandler->WS_LegionWar_FightingHeartBeat_Req(
+    ask::WS_LegionWar_FightingHeartBeat_Req(
         ready["LegionWarPointDetail"]["PointTipsInfo"]["PointBaseInfo"]["PointId"],
         isBoss ? Value(0) : ready["PlayerId"], isBoss ? ready["BossId"] : Value(0));
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/qyCombatDefine.h"
+#include "battle/ECombatType.h"
 #include "tables/combat/CombatEnums.h"
 
 /// The kind of battle that a stored record tells of.

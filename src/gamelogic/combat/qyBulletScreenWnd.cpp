@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/combat/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/chat/playerText.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/combat/Messages.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {
@@ -88,12 +88,12 @@ private:
 
     void onSend() {
         const std::string_view text = trimmed(inputBox().text());
-        g_WsMsgHandler->WS_Barrage_Send_Req(Value::record({{"DungeonType", topic_.DungeonType},
-                                                           {"SMsg", qyUtil::repValidText(text)},
-                                                           {"LevelId", topic_.LevelId},
-                                                           {"LevelWave", topic_.LevelWave},
-                                                           {"FontColor", colorType_},
-                                                           {"FontPos", locationType_}}));
+        ask::WS_Barrage_Send_Req(Value::record({{"DungeonType", topic_.DungeonType},
+                                                {"SMsg", qyUtil::repValidText(text)},
+                                                {"LevelId", topic_.LevelId},
+                                                {"LevelWave", topic_.LevelWave},
+                                                {"FontColor", colorType_},
+                                                {"FontPos", locationType_}}));
     }
 
     void sendUpdate() {

@@ -1,5 +1,6 @@
 #include "gamelogic/combat/qyCombatData.h"
 
+#include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"

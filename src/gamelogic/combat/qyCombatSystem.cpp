@@ -1,7 +1,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/util/BattleSign.h"
+#include "battle/ECombatType.h"
 #include "battle/qyCombatTest.h"
 #include "engine/Stage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -53,9 +53,9 @@ bool qyCombatSystem::accepts(const Value& ready) const {
     return false;
 }
 
-bool startsFight(MSG_ID request) {
+bool startsFight(MessageId request) {
     const auto isOf = [=](const auto* kind) { return (*kind)->startRequest == request; };
-    return request != MSG_ID::None && std::ranges::any_of(CombatKinds::all(), isOf);
+    return request != MessageId::None && std::ranges::any_of(CombatKinds::all(), isOf);
 }
 
 void qyCombatSystem::startCombatTest(const Value& ready) { start(kLocalTest, ready); }
@@ -145,7 +145,7 @@ void qyCombatSystem::enterFinish() {
 
 void qyCombatSystem::talkOver() {
     if (!report_) return;
-    if (combatData->kind.resultRequest == MSG_ID::None) return quit();
+    if (combatData->kind.resultRequest == MessageId::None) return quit();
     report_->begin();
 }
 

@@ -28,7 +28,7 @@ public:
     int combatTalkId = 0;
 
     // --- the present battle, or the last one --------------------------------------------------------------
-    ECombatType combatType = COMBAT_TYPE_UNKNOWN;
+    ECombatType combatType{};
     bool isPvPCombatType() const { return ::isPvPCombatType(combatType); }
     /// Null before the first battle.
     std::unique_ptr<qyCombatData> combatData;

@@ -2,6 +2,7 @@
 
 #include "base/util/ClientSettings.h"
 #include "battle/Battle.h"
+#include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"

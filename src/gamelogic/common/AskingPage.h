@@ -23,7 +23,7 @@ protected:
     using qyTabWnd::qyTabWnd;
 
     /// Shows what that event tells. A tab that isn't selected is refreshed when it is.
-    void follow(qyGameEvent told, Enumeration auto tab) {
+    void follow(GameEvent told, Enumeration auto tab) {
         on(told, [this, tab] {
             auto* shown = page<AskingPage>(tab);
             if (shown && shown == shownPage()) shown->showTold();

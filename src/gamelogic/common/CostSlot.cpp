@@ -11,7 +11,9 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamebase/window/qyBaseWnd.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/bag/Openers.h"
@@ -74,7 +76,7 @@ void CostSlot::show(const Award& cost, CostShows shows) {
     showIcon();
     showAmounts();
     if (!g_GameEventMgr) return;
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     for (const auto event :
          {Event_Update_Wealth, Event_Update_BagItem, Event_Update_FragHero, Event_Update_FragEquip})
         g_GameEventMgr->registerEvent(weak(), [this] { showAmounts(); }, event);

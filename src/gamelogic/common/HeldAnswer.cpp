@@ -54,7 +54,7 @@ Wait* waitOf(const Node& owner) {
 
 }  // namespace
 
-AckStep holdBack(qyGameEvent event, GainsShown shown) {
+AckStep holdBack(GameEvent event, GainsShown shown) {
     return [event, shown](const Answer& answer) {
         const auto held = g_Self->kDataChange->holdBack(answer.msg, shown);
         g_GameEventMgr->sendEvent(event);

@@ -3,7 +3,7 @@
 
 class Value;
 struct Answer;
-enum class qyGameEvent;
+enum class GameEvent : std::uint64_t;
 enum class GainsShown;
 
 // A draw's gains reach the player only when its wheel, reel or claw has stopped. The answer's last step holds
@@ -17,7 +17,7 @@ enum class GainsShown;
 //     });
 
 /// In place of the steps `change` and `tell`. What no window holds back is applied at once.
-std::function<void(const Answer&)> holdBack(qyGameEvent event, GainsShown shown = {});
+std::function<void(const Answer&)> holdBack(GameEvent event, GainsShown shown = {});
 
 /// The RetData of the answer that was held back last; it can still be read when it has been applied.
 const Value& heldAnswer();

@@ -9,12 +9,12 @@ namespace {
 
 /// From when on a question about a moment may be asked again.
 struct AskedMoments {
-    std::map<std::pair<MSG_ID, std::int64_t>, double> again;
+    std::map<std::pair<MessageId, std::int64_t>, double> again;
 };
 
 }  // namespace
 
-void askWhenOver(std::int64_t moment, MSG_ID question) {
+void askWhenOver(std::int64_t moment, MessageId question) {
     double& again = g_Self->part<AskedMoments>().again[{question, moment}];
     if (secondsUntil(std::max(static_cast<double>(moment), again)) > 0) return;
     again = serverNow() + kMinute;

@@ -8,10 +8,17 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/net/AskFirst.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/newcomer/Messages.h"
 #include "protocol/records/Fund.h"
 #include "protocol/records/StandingActivities.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tables/common/addAward.h"
 #include "tables/friends/FriendSettings.h"
 #include "tables/hero/qyHeroTable.h"
@@ -105,7 +112,7 @@ const Terms kFriendly{.price =
                           },
                       .gain = [](Request request) { return actionOf(request).desc; }};
 
-using enum MSG_ID;
+using namespace MSG_ID;
 const AskFirst registered = {
     {WS_Friends_Action_Req, kFriendly},
     {WS_Hero_ConfirmReset_Req, {.question = askToReset}},

@@ -11,15 +11,30 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/welfare/onlineBoxes.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/artifact/Messages.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/RecycleRules.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/chat/Messages.h"
 #include "protocol/god/GodRules.h"
+#include "protocol/god/Messages.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "protocol/records/GmExchange.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/tavern/Messages.h"
+#include "protocol/tech/Messages.h"
 #include "protocol/tech/TechRules.h"
+#include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "protocol/welfare/wheelRates.h"
+#include "protocol/world/Messages.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "tables/artifact/qyArtiFactUpGradeTable.h"
@@ -163,7 +178,7 @@ Costs coins(Request request) {
     return {{coin, 0, countIn(request)}};
 }
 
-using enum MSG_ID;
+using namespace MSG_ID;
 const AskFirst registered = {
     {WS_Hero_UpgradeQuality_Req, ofHero(qualityCosts)},
     {WS_Hero_UpgradeStar_Req, ofHero(starCosts)},

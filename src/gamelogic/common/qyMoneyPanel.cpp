@@ -4,6 +4,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamelogic/common/qyMoneyItem.h"
 #include "gamelogic/scene/HomeWnd.h"
 #include "platform/Log.h"
@@ -80,7 +81,7 @@ private:
 
 std::shared_ptr<MoneyBar> createMoneyPanel(qyBaseWnd& owner) {
     const auto panel = make<qyMoneyPanel>(owner);
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     for (const auto event : {Event_Update_Wealth, Event_Update_CapacityInfo, Event_Update_BagItem})
         g_GameEventMgr->registerEvent(panel, [raw = panel.get()] { raw->onWealthChanged(); }, event);
     return panel;

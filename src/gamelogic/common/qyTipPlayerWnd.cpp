@@ -4,7 +4,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -18,6 +17,8 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
 #include "tables/formation/FormationEnums.h"
 
@@ -73,14 +74,13 @@ public:
     }
 
     void onAddFriend() {
-        g_WsMsgHandler->WS_Friends_Apply_Req(who().PlayerId);
+        ask::WS_Friends_Apply_Req(who().PlayerId);
         hide();
     }
 
     void onDeleteFriend() {
         const std::string question = formatText(kAsksToDelete, who().RoleName);
-        g_MessageBox.showYesNo(question,
-                               [id = who().PlayerId] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
+        g_MessageBox.showYesNo(question, [id = who().PlayerId] { ask::WS_Friends_Delete_Req(id); });
         hide();
     }
 
@@ -103,7 +103,7 @@ public:
     }
 
     void onReport() {
-        g_WsMsgHandler->WS_Chat_TipOff_Req(who().told, words_);
+        ask::WS_Chat_TipOff_Req(who().told, words_);
         hide();
     }
 

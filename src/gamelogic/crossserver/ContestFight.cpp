@@ -1,18 +1,23 @@
+#include "battle/ECombatType.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/Events.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/crossserver/Openers.h"
+#include "protocol/crossserver/Messages.h"
 
 // The contests between servers.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 void toWarHall() { showCSWarHallWnd(); }
 void toLadder() {
-    g_WsMsgHandler->WS_CrossServer_GetData_Req();
+    ask::WS_CrossServer_GetData_Req();
     showCSLadderWnd();
 }
 
@@ -78,13 +83,13 @@ const CombatKinds known = {&kMatch, &kCombat, &kDanRace, &kLadder, &kOnLadder, &
 
 /// The match window shows both players before it begins the battle.
 void keepForMatch(const Answer& answer) { g_Self->kCrossServerHandler->matchFightData = answer.msg; }
-AckStep tellOutsideBattles(qyGameEvent event) {
+AckStep tellOutsideBattles(GameEvent event) {
     return onlyIf([](const Answer&) { return g_CombatSystem && !g_CombatSystem->isFighting(); },
                   {tell(event)});
 }
 
 void startChallenge(const Answer& answer) {
-    const Asked asked = g_WsMsgHandler->lastCall(MSG_ID::WS_CrossServer_CommonFightStart_Req);
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_CrossServer_CommonFightStart_Req);
     beginBattle(asked["kind"].integer() == 1 ? kOnLadder : kWorshipped, answer);
 }
 

@@ -1,18 +1,21 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/rank/qyOfficeTable.h"
 
 // The contest between servers. Its battles stand in ContestFight.cpp.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 using Contest = qyCrossServerHandler;
 
 constexpr int kBought = 10050, kReset = 10051;
@@ -32,7 +35,7 @@ const AckStep takeFightsAtHand = take(&Contest::updateSelfBaseInfo, "SelfBaseInf
 void enterContest(const Answer&) {
     if (!g_MainScene) return;
     if (contest().detail().SelfBaseInfo.FightType == ECrossServerFightType::LadderRace) {
-        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        ask::WS_CrossServer_GetData_Req();
         showCSLadderWnd();
     } else {
         showCSWarHallWnd();

@@ -6,7 +6,6 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -16,6 +15,7 @@
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/qyLadderTable.h"
 #include "tables/rank/qyOfficeTable.h"
 
@@ -35,7 +35,7 @@ const AskFirst terms = {{MSG_ID::WS_CrossServer_LadderFightStart_Req, {.obstacle
 void challenge(const Contestant& opponent) {
     if (!contest().crossServerSelfDetail || !opponent.PlayerBaseInfo) return;
     const PlayerInfo& player = *opponent.PlayerBaseInfo;
-    g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player.PlayerId, player.ServerId, opponent.Rank);
+    ask::WS_CrossServer_LadderFightStart_Req(player.PlayerId, player.ServerId, opponent.Rank);
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/crossserver/Messages.h"
 
 namespace {
 
@@ -33,8 +33,7 @@ private:
     void onChallenge() {
         const auto& player = contestant_.PlayerBaseInfo;
         if (!player) return;
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player->PlayerId, player->ServerId,
-                                                            kFromTheLadder);
+        ask::WS_CrossServer_CommonFightStart_Req(player->PlayerId, player->ServerId, kFromTheLadder);
         hide();
     }
 

@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -21,6 +21,7 @@
 #include "gamelogic/net/onceMore.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/god/qyGodBaseTable.h"
 #include "tables/rank/RankEnums.h"
@@ -29,7 +30,7 @@ using namespace engine;
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 enum Text {
     FightsAreFull = 10148,
@@ -94,11 +95,11 @@ private:
         onTap("btnLeft", [this] { leaf(-1); });
         onTap("btnRight", [this] { leaf(1); });
         onTap("btnOpen", [this] { slidePanel(!isPanelShown_); });
-        onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
+        onTapSend(part<Button>("btnReset"), [] { ask::WS_CrossServer_LadderNumReset_Req(); });
         onTap("btnSelf", [] { showCSPlayerWnd(); });
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Ladder); });
-        onTap("btnLog", [] { g_WsMsgHandler->WS_CrossServer_GetLogData_Req(ECrossServerLogType::Ladder); });
+        onTap("btnLog", [] { ask::WS_CrossServer_GetLogData_Req(ECrossServerLogType::Ladder); });
         onTap("btnFame", [] { showCSWorshipWnd(); });
         redDot("btnFame", mayWorshipContest);
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });

@@ -4,8 +4,8 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/crossserver/contestant.h"
+#include "protocol/crossserver/Messages.h"
 
 using namespace engine;
 
@@ -41,6 +41,6 @@ void qyCSMatchItem::onFight() const {
     if (!contestant_ || !contestant_->PlayerBaseInfo) return;
     const PlayerInfo& player = *contestant_->PlayerBaseInfo;
     g_MessageBox.showYesNo(formatText(kChallenge, player.RoleName), [player] {
-        g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player.PlayerId, player.ServerId);
+        ask::WS_CrossServer_CombatFightStart_Req(player.PlayerId, player.ServerId);
     });
 }

@@ -1,19 +1,19 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/rank/qyOfficeTable.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 enum Text { NobodyFound = 10150, BeginsIn = 10384, Found = 10385 };
 
@@ -58,9 +58,9 @@ private:
 
     void ask() const {
         if (wanted_ == ECSFightType::Match)
-            g_WsMsgHandler->WS_CrossServer_MatchFightStart_Req();
+            ask::WS_CrossServer_MatchFightStart_Req();
         else
-            g_WsMsgHandler->WS_CrossServer_DanRaceFightStart_Req(
+            ask::WS_CrossServer_DanRaceFightStart_Req(
                 g_Self->kCrossServerHandler->detail().SelfBaseInfo.nextRaceFight());
     }
 

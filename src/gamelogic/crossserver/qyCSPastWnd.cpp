@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/crossserver/Messages.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ public:
 
     void refresh() {
         if (season_ > newest()) return hide();
-        g_WsMsgHandler->WS_CrossServer_HistoryRankInfo_Req(seasons()[static_cast<std::size_t>(season_ - 1)]);
+        ask::WS_CrossServer_HistoryRankInfo_Req(seasons()[static_cast<std::size_t>(season_ - 1)]);
     }
 
 private:

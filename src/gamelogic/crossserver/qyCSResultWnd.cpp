@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"

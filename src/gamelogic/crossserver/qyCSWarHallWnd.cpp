@@ -1,10 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -20,13 +19,15 @@
 #include "gamelogic/net/onceMore.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/common/Messages.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/qyDanGradingTable.h"
 #include "tables/rank/RankEnums.h"
 #include "tables/rank/qyOfficeTable.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 using enum ECrossServerFightType;
 
 enum Text {
@@ -77,8 +78,7 @@ public:
 
         const ECrossServerFightType phase = contest().detail().SelfBaseInfo.FightType;
         if (phase == LadderRace) return goToLadder();
-        if (phase == DanRaceSuccess || phase == DanRaceFail)
-            g_WsMsgHandler->WS_CrossServer_DanRaceConfirm_Req();
+        if (phase == DanRaceSuccess || phase == DanRaceFail) ask::WS_CrossServer_DanRaceConfirm_Req();
         const ECSResult result = std::exchange(contest().showResult, ECSResult::None);
         if (result != ECSResult::None) showCSResultWnd(result);
     }
@@ -93,14 +93,13 @@ private:
 
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Base); });
-        onTap("btnLog", [] { g_WsMsgHandler->WS_CrossServer_GetLogData_Req(ECrossServerLogType::DanRace); });
-        onTap("btnRecord", [] { g_WsMsgHandler->WS_Common_RecordList_Req(); });
+        onTap("btnLog", [] { ask::WS_CrossServer_GetLogData_Req(ECrossServerLogType::DanRace); });
+        onTap("btnRecord", [] { ask::WS_Common_RecordList_Req(); });
         onTap("btnFame", [] { showCSWorshipWnd(); });
         redDot("btnFame", mayWorshipContest);
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
-        onTapSend(part<Button>("btnChallenge"),
-                  [] { g_WsMsgHandler->WS_CrossServer_CombatPlayerList_Req(); });
-        onTapSend(part<Button>("btnBuy"), [] { g_WsMsgHandler->WS_CrossServer_CombatBuy_Req(); });
+        onTapSend(part<Button>("btnChallenge"), [] { ask::WS_CrossServer_CombatPlayerList_Req(); });
+        onTapSend(part<Button>("btnBuy"), [] { ask::WS_CrossServer_CombatBuy_Req(); });
         onTapUnless(
             part<Button>("btnMatch"), [] { return tellIf(today().MatchNum <= 0, NoFightsLeft); },
             [] { showCSMatchWnd(ECSFightType::Match); });
@@ -109,7 +108,7 @@ private:
 
     static void goToLadder() {
         if (showCSResultWnd.isShown()) return;
-        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        ask::WS_CrossServer_GetData_Req();
         showCSLadderWnd();
         showLadderUpWnd();
     }

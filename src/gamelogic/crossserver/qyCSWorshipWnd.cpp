@@ -1,9 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/arena/WorshipWnd.h"
@@ -15,6 +14,7 @@
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/crossserver/Messages.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 /// The best of all servers.
 class qyCSWorshipWnd : public WorshipWnd {
 public:
-    void refresh() { g_WsMsgHandler->WS_CrossServer_GetRankInfo_Req(); }
+    void refresh() { ask::WS_CrossServer_GetRankInfo_Req(); }
 
 private:
     void build() override {
@@ -90,13 +90,12 @@ private:
     int alreadyWorshipped() const override { return AlreadyWorshipped; }
     /// Nothing tells of the answer, but the ranking that follows it.
     void worship(const Value& playerId) override {
-        g_WsMsgHandler->WS_CrossServer_Worship_Req(playerId);
-        g_WsMsgHandler->WS_CrossServer_GetRankInfo_Req();
+        ask::WS_CrossServer_Worship_Req(playerId);
+        ask::WS_CrossServer_GetRankInfo_Req();
     }
     void challenge(const Value& player) override {
         const auto opponent = readAs<PlayerInfo>(player);
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(opponent.PlayerId, opponent.ServerId,
-                                                            kFromWorship);
+        ask::WS_CrossServer_CommonFightStart_Req(opponent.PlayerId, opponent.ServerId, kFromWorship);
     }
     void go() override {
         if (qyFunHelper::isLockAndTip(EFuncType::CrossServer)) return;

@@ -1,8 +1,8 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/CrossServerSettings.h"
 #include "tables/rank/qyOfficeTable.h"
 
@@ -34,7 +34,7 @@ private:
         hide();
         const qyCrossServerHandler& contest = *g_Self->kCrossServerHandler;
         if (contest.detail().SelfBaseInfo.FightType != ECrossServerFightType::LadderRace) return;
-        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        ask::WS_CrossServer_GetData_Req();
         showCSLadderWnd();
     }
 };

@@ -1,12 +1,14 @@
+#include "gamecore/player/expedition/Events.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/expedition/Messages.h"
 
 // The expedition. Its battles stand in ExpeditionFight.cpp.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// The level that the player has chosen, whatever the battle began with.
 bool sayLevel(Value& request, const Value&) {

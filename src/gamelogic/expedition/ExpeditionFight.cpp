@@ -1,15 +1,17 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/expedition/Events.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "protocol/expedition/Messages.h"
 
 // The expedition.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kExpedition{
     .type = COMBAT_TYPE_YUANZHENG,
@@ -37,7 +39,7 @@ const Acks answers = {
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_YUANZHENG, otherPlayer, on<COMBAT_SCENE_YUANZHENG>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_Bgz_FightStart_Req(c.currBtnIndex); },
+     [](const Challenge& c) { ask::WS_Bgz_FightStart_Req(c.currBtnIndex); },
      [](const Challenge&) { showYuanZhengWnd(); }},
 };
 

@@ -2,7 +2,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/expedition/Events.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
@@ -17,6 +17,7 @@
 #include "gamelogic/net/onceMore.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/expedition/Messages.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/expedition/ExpeditionSettings.h"
 #include "tables/vip/qyVipTable.h"
@@ -77,8 +78,8 @@ private:
             if (level > 1) trailTo(level);
         }
         for (const char* name : {"btnFight", "btnChest"}) onTap(name, [this] { onStage(run_.CurLevel); });
-        onTapSend(part<Button>("btnSweep"), [] { g_WsMsgHandler->WS_Bgz_SaoDang_Req(); });
-        onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_Bgz_Reset_Req(); });
+        onTapSend(part<Button>("btnSweep"), [] { ask::WS_Bgz_SaoDang_Req(); });
+        onTapSend(part<Button>("btnReset"), [] { ask::WS_Bgz_Reset_Req(); });
         onTap("btnTask", [this] { onWorld(); });
         onTap("btnScore", [] { showYuanzhengScoreAwardWnd(); });
         redDot("btnScore", [] { return g_Self->kYuanzhengHandler->getJiFenNotify(); });
@@ -90,7 +91,7 @@ private:
 
     /// Its answer opens the window again.
     void onShown() override {
-        if (!isTold<BgzInfo>()) g_WsMsgHandler->WS_Bgz_GetInfo_Req();
+        if (!isTold<BgzInfo>()) ask::WS_Bgz_GetInfo_Req();
     }
 
     static std::string stage(int level) { return fmt::format("stage.{}", level); }
@@ -155,10 +156,10 @@ private:
     void onStage(int level) {
         if (level != run_.CurLevel)
             return g_Bubble.bubbleInfo(level < run_.CurLevel ? LevelDone : LevelLocked);
-        if (run_.hasChest()) return g_WsMsgHandler->WS_Bgz_GetAward_Req();
+        if (run_.hasChest()) return ask::WS_Bgz_GetAward_Req();
         if (!checkFightsLeft()) return;
         g_Self->kYuanzhengHandler->currBtnIndex = level;
-        g_WsMsgHandler->WS_Bgz_GetBossInfo_Req(level);
+        ask::WS_Bgz_GetBossInfo_Req(level);
     }
 
     void showOpponent() const {

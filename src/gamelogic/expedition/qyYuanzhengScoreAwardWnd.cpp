@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/expedition/Events.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/ScoreAwardWnd.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/expedition/Messages.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
 
 namespace {
@@ -25,7 +25,7 @@ private:
         return {run.TotalScore, run.ScoreAwardList, expedition.getJiFenPageAndIndex()};
     }
 
-    void claim(int score) override { g_WsMsgHandler->WS_Bgz_GetScoreAward_Req(score); }
+    void claim(int score) override { ask::WS_Bgz_GetScoreAward_Req(score); }
 };
 
 const RegisterWnd<qyYuanzhengScoreAwardWnd> registered(showYuanzhengScoreAwardWnd);

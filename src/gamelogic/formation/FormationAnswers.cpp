@@ -5,6 +5,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "platform/Log.h"
+#include "protocol/formation/Messages.h"
 
 namespace {
 

@@ -1,10 +1,11 @@
 #include "gamelogic/formation/qyEmbattleWnd.h"
 
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -81,7 +82,7 @@ enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
 
 constexpr double kSecondsBetweenRequests = 3;
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// These stay open beneath the screen and its battle. Unseen, they take no touches and cost no drawing.
 void setWindowsBeneathVisible(bool visible) {

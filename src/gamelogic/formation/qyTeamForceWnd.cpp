@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/friends/Messages.h"
 
 namespace {
 
@@ -28,7 +28,7 @@ public:
     void refresh() {
         chosen_ = readAs<std::vector<FriendEntry>>(getEmbattleTeam());
         refreshList();
-        g_WsMsgHandler->WS_Friends_GetData_Req();
+        ask::WS_Friends_GetData_Req();
     }
 
 private:

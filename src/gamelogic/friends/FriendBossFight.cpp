@@ -1,5 +1,6 @@
 #include "battle/BattleOptions.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/FightAnswers.h"
@@ -7,11 +8,12 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/friends/Openers.h"
+#include "protocol/friends/Messages.h"
 
 // The boss that a friend has found.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kFriendBoss{
     .type = COMBAT_TYPE_FRIENDBOSS,
@@ -46,8 +48,8 @@ const Acks answers = {
 };
 
 void askForBoss(const Challenge& c) {
-    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.friendBoss.BossRoleId, c.friendBoss.BossDegree,
-                                                  toValue(c.friendBoss));
+    ask::WS_FriendsBoss_FightStart_Req(c.friendBoss.BossRoleId, c.friendBoss.BossDegree,
+                                       toValue(c.friendBoss));
 }
 
 const EmbattleModes lineUps = {

@@ -1,4 +1,5 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/FightAnswers.h"
@@ -6,11 +7,12 @@
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/legion/Openers.h"
+#include "protocol/friends/Messages.h"
 
 // A friendly fight against a friend or a member of the legion.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kFriendFight{
     .type = COMBAT_TYPE_FRIEND,
@@ -27,7 +29,7 @@ const Acks answers = {
     {MSG_ID::WS_Friends_FightResult_Ack, {graded({changeAndSettle, tell(Event_FriendFightResultSyn_Ack)})}},
 };
 
-void askFriend(const Challenge& c) { g_WsMsgHandler->WS_Friends_FightStart_Req(c.opponentId()); }
+void askFriend(const Challenge& c) { ask::WS_Friends_FightStart_Req(c.opponentId()); }
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_FRIEND, otherPlayer, on<kPlainScene>, askFriend,

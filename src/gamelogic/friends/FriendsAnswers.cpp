@@ -1,15 +1,17 @@
 #include "base/data/readIfTold.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/Events.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/net/AskFirst.h"
+#include "protocol/friends/Messages.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 enum Toast { IsFriendAlready = 10053, Applied = 10054, NobodyFound = 10055, Given = 10056, Taken = 10057 };
 
@@ -87,7 +89,7 @@ const Failures failures = {
 void openFriend() {
     friends().bfriendinfoReq = !friends().frienddata;
     if (friends().bfriendinfoReq)
-        g_WsMsgHandler->WS_Friends_GetData_Req();
+        ask::WS_Friends_GetData_Req();
     else
         showFriendWnd();
 }

@@ -3,6 +3,7 @@
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/friends/Messages.h"
 
 namespace {
 

@@ -1,8 +1,10 @@
+#include "gamecore/player/friends/Events.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/welfare/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 const AckStep tellWindow = tell(qyGameEvent::Event_ActivityInvite_Ack);
 const AckStep storeInvitation = store("ActivityAct.NewInvite", "NewInvite");

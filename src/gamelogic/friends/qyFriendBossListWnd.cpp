@@ -1,11 +1,11 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/friends/showFriendBoss.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/friends/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -33,7 +33,7 @@ public:
 private:
     void build() override {
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
-                     [] { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); });
+                     [] { ask::WS_FriendsBoss_GetInfo_Req(true); });
     }
 };
 

@@ -1,10 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/friends/Messages.h"
 #include "tables/common/AwardEnums.h"
 #include "tables/friends/FriendSettings.h"
 
@@ -72,7 +72,7 @@ private:
     void onAction(int number) const {
         if (!current()) return;
         if (isDoneToday()) return g_Bubble.bubbleInfo(DoneToday);
-        g_WsMsgHandler->WS_Friends_Action_Req(playerId(), number);
+        ask::WS_Friends_Action_Req(playerId(), number);
     }
 
     // --- the log -----------------------------------------------------------------------------------------

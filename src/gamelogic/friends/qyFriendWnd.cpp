@@ -1,4 +1,3 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
@@ -6,8 +5,8 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -16,6 +15,8 @@
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/formation/FormationEnums.h"
@@ -41,12 +42,12 @@ public:
     using AskingPage::AskingPage;
 
     void build() override {
-        onTap("btnGiveAll", [] { give([] { g_WsMsgHandler->WS_Friends_GiveFriendPointAll_Req(); }); });
+        onTap("btnGiveAll", [] { give([] { ask::WS_Friends_GiveFriendPointAll_Req(); }); });
         onTap("btnInvite", invite);
         redDot("btnInvite", [] {
             return g_Self->kGiftHandler->hasInviteGift() || g_Self->kGiftHandler->hasInviteBindGift();
         });
-        onTap("btnGetAll", [] { g_WsMsgHandler->WS_Friends_GetFriendPointAll_Req(); });
+        onTap("btnGetAll", [] { ask::WS_Friends_GetFriendPointAll_Req(); });
     }
 
     void showTold() override {
@@ -76,9 +77,9 @@ private:
         giving.setTitle(getStringTable(friendship.mayGive() ? Give : Given));
         giving.setEnabled(friendship.mayGive());
         row.setShown("btnGet", friendship.GetFriendPoint != EFriendGift::None);
-        row.onTap("btnGet", [id] { g_WsMsgHandler->WS_Friends_GetFriendPoint_Req(id); });
-        row.onTap("btnGive", [id] { give([id] { g_WsMsgHandler->WS_Friends_GiveFriendPoint_Req(id); }); });
-        row.onTap([id] { g_WsMsgHandler->WS_Player_Formation_Req(id, EFormationTip::Friend); });
+        row.onTap("btnGet", [id] { ask::WS_Friends_GetFriendPoint_Req(id); });
+        row.onTap("btnGive", [id] { give([id] { ask::WS_Friends_GiveFriendPoint_Req(id); }); });
+        row.onTap([id] { ask::WS_Player_Formation_Req(id, EFormationTip::Friend); });
     }
 
     /// Guests have to bind their account first.
@@ -133,8 +134,8 @@ private:
         const ToldId id = applicant.PlayerBaseInfo.PlayerId;
         showPlayer(row.part("player"), applicant.PlayerBaseInfo.told);
         row.setText("lbSeen", timeAgo(static_cast<double>(applicant.ApplyTm)));
-        row.onTap("btnAccept", [id] { g_WsMsgHandler->WS_Friends_ApplyPass_Req(id); });
-        row.onTap("btnRefuse", [id] { g_WsMsgHandler->WS_Friends_ApplyRefuse_Req(id); });
+        row.onTap("btnAccept", [id] { ask::WS_Friends_ApplyPass_Req(id); });
+        row.onTap("btnRefuse", [id] { ask::WS_Friends_ApplyRefuse_Req(id); });
     }
 };
 
@@ -162,7 +163,7 @@ private:
         button.onTap([this, &button, id] {
             asked_.insert(id);
             button.setEnabled(false);
-            g_WsMsgHandler->WS_Friends_Apply_Req(id);
+            ask::WS_Friends_Apply_Req(id);
         });
     }
 
@@ -181,7 +182,7 @@ private:
     void ask() override {
         friends().FriendsSearchAckData.reset();
         const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (!name.empty()) g_WsMsgHandler->WS_Friends_Search_Req(name);
+        if (!name.empty()) ask::WS_Friends_Search_Req(name);
     }
 };
 
@@ -196,7 +197,7 @@ public:
 private:
     void ask() override {
         friends().FriendsRecommendAckData.reset();
-        g_WsMsgHandler->WS_Friends_Recommend_Req();
+        ask::WS_Friends_Recommend_Req();
     }
 };
 
@@ -234,7 +235,7 @@ public:
 
 private:
     void build() override {
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         addPage<qyFriendList>(EFriendTab::FriendList, "friendsPage");
         addPage<qyFriendJhList>(EFriendTab::Jiaohu, "listPage");
         addPage<qyFriendReqList>(EFriendTab::Request, "requestsPage");

@@ -4,9 +4,10 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/firstAward.h"
@@ -14,6 +15,7 @@
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/records/Invitations.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
@@ -45,7 +47,7 @@ public:
             [code] {
                 return isLevelReached() ? tellIf(code().empty(), EnterCode) : getStringTable(FromLevel);
             },
-            [code] { g_WsMsgHandler->WS_ActivityAct_NewInviteBindCode_Req(code()); });
+            [code] { ask::WS_ActivityAct_NewInviteBindCode_Req(code()); });
     }
 
     void refresh() override {
@@ -67,7 +69,7 @@ private:
         row.part<qyItem>("icon").refreshAward(firstAward(step.awardList));
         row.setClaim("btnGet", state);
         row.onTap("btnGet", [count, state] {
-            if (state == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityAct_NewInviteBindAward_Req(count);
+            if (state == ClaimState::Waiting) ask::WS_ActivityAct_NewInviteBindAward_Req(count);
         });
     }
 };
@@ -80,7 +82,7 @@ public:
     void build() override {
         onTap("btnCopy", copyCode);
         onTap("btnGet", [] {
-            if (codeState() == ClaimState::Waiting) g_WsMsgHandler->WS_ActivityAct_NewInviteInviteAward_Req();
+            if (codeState() == ClaimState::Waiting) ask::WS_ActivityAct_NewInviteInviteAward_Req();
         });
     }
 
@@ -127,7 +129,7 @@ private:
         addPage<qyInviteWnd_Mine>(EInviteTab::Mine, "mine");
         redDot("tab1", [] { return g_Self->kGiftHandler->hasInviteBindGift(); });
         redDot("tab2", [] { return g_Self->kGiftHandler->hasInviteGift(); });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_ActivityInvite_Ack, Event_Activity_Ack, Event_Reconnected}, [this] { refresh(); });
         initTab(2);
     }

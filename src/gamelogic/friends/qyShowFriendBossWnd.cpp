@@ -1,4 +1,4 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Pedestal.h"

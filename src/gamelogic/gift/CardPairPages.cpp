@@ -1,5 +1,4 @@
 #include "base/data/readIfTold.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
@@ -7,6 +6,7 @@
 #include "gamelogic/gift/GiftPage.h"
 #include "protocol/records/PaidGifts.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -62,8 +62,7 @@ std::optional<Offer> readBothMonthCards() {
 }
 
 void claimMonthCard(Place place) {
-    g_WsMsgHandler->WS_ActivityAct_VipCardAward_Req(place == First ? EVipGoodsType::Month
-                                                                   : EVipGoodsType::SuperMonth);
+    ask::WS_ActivityAct_VipCardAward_Req(place == First ? EVipGoodsType::Month : EVipGoodsType::SuperMonth);
 }
 
 const CardPair kMonthCards = {11452,
@@ -71,7 +70,7 @@ const CardPair kMonthCards = {11452,
                               readBothMonthCards,
                               [](const Offer& card) { qyChannelUtil_Pay::onPay(card.goodsId); },
                               claimMonthCard,
-                              [] { g_WsMsgHandler->WS_ActivityAct_TwoCardAward_Req(); }};
+                              [] { ask::WS_ActivityAct_TwoCardAward_Req(); }};
 
 // --- peak cards -------------------------------------------------------------------------------------------
 
@@ -105,8 +104,8 @@ const CardPair kPeakCards = {
     readPeakCard,
     readBothPeakCards,
     [](const Offer& card) { qyChannelUtil_Pay::onPayWithMoney(card.goodsId); },
-    [](Place place) { g_WsMsgHandler->WS_ActivityAct_PeakCardAward_Req(peakCard(place).GoodsId); },
-    [] { g_WsMsgHandler->WS_ActivityAct_PeakTwoCardAward_Req(); }};
+    [](Place place) { ask::WS_ActivityAct_PeakCardAward_Req(peakCard(place).GoodsId); },
+    [] { ask::WS_ActivityAct_PeakTwoCardAward_Req(); }};
 
 // --- the page ---------------------------------------------------------------------------------------------
 

@@ -2,13 +2,13 @@
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
+#include "protocol/welfare/Messages.h"
 
 namespace {
 
@@ -64,7 +64,7 @@ private:
     void claim() const {
         if (secondsUntil(award().LeftTm) > 0) return g_Bubble.bubbleInfo(TooEarly);
         if (award().isTaken()) return g_Bubble.bubbleInfo(Taken);
-        g_WsMsgHandler->WS_ActivityAct_CreateDayAward_Req(day_);
+        ask::WS_ActivityAct_CreateDayAward_Req(day_);
     }
 
     int day_ = kHalf;

@@ -1,5 +1,4 @@
 #include "base/data/entryWith.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/told.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/gift/GoodsCard.h"
 #include "protocol/records/PaidGifts.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -41,7 +41,7 @@ void showPack(Row& panel, const qyVipShopRecord* goods) {
     panel.onTap("btnBuy", [id = goods->id, isOffered = offered != nullptr] {
         if (isOffered) qyChannelUtil_Pay::onPayWithMoney(id);
     });
-    panel.onTap("btnClaim", [id = goods->id] { g_WsMsgHandler->WS_Vip_LimitAward_Req(id); });
+    panel.onTap("btnClaim", [id = goods->id] { ask::WS_Vip_LimitAward_Req(id); });
 }
 
 /// Three small packs a day.

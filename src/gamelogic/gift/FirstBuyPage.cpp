@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -75,8 +75,7 @@ private:
     }
 
     void claim() {
-        if (pack_ && pack_->State == ClaimState::Waiting)
-            g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(pack_->GoodsId);
+        if (pack_ && pack_->State == ClaimState::Waiting) ask::WS_ActivityAct_NovicePack_Req(pack_->GoodsId);
     }
 
     /// 0 until one has been shown.

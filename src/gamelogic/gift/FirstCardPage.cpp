@@ -1,6 +1,5 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/showClaim.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/PaidGifts.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/welfare/Messages.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ bool isForSale(int card) { return card != kForBoth && stateOf(card) == ClaimStat
 
 void getGift(int card) {
     if (!isForSale(card)) {
-        g_WsMsgHandler->WS_Vip_FirstCardAward_Req(card);
+        ask::WS_Vip_FirstCardAward_Req(card);
         return;
     }
     showGiftWnd.hide();

@@ -1,14 +1,16 @@
 #include "base/data/entryWith.h"
 #include "base/event/qyGameEvent.h"
 #include "gamecore/player/told.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "protocol/records/PaidGifts.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/welfare/Messages.h"
 
 // What the player has bought, and claims in the gift window.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 std::vector<AckStep> claimed(AckStep take, std::initializer_list<AckStep> stored) {
     std::vector<AckStep> steps = stored;

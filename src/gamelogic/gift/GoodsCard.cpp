@@ -1,11 +1,11 @@
 #include "gamelogic/gift/GoodsCard.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/vip/Openers.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -40,7 +40,7 @@ std::string priceOf(const PaidGoods& goods) {
 void get(const PaidGoods& goods) {
     if (goods.isSoldOut()) return g_Bubble.bubbleInfo(BoughtOut);
     if (isFree(goods)) {
-        g_WsMsgHandler->WS_ActivityAct_DailyDirectDaily_Req();
+        ask::WS_ActivityAct_DailyDirectDaily_Req();
         return;
     }
     showVipPayFuncWnd(goods.GoodsId, g_VipShopTable.getOrEmpty(goods.GoodsId).price);

@@ -1,5 +1,4 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/vip/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -31,7 +31,7 @@ void buy() {
 void claim() {
     const auto offer = g_Self->kGiftHandler->getGuanYuInfo();
     if (!offer) return;
-    g_WsMsgHandler->WS_Vip_LimitAward_Req(offer->GoodsId);
+    ask::WS_Vip_LimitAward_Req(offer->GoodsId);
 }
 
 void showContents() {

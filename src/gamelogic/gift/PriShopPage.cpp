@@ -1,7 +1,6 @@
 #include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -33,7 +33,7 @@ Offer offerOf(const Subscription::DiamondGoods& goods) {
     return {award,       award.name(),
             goods.State, goods.DiamondCost,
             "",          [index = goods.Index] {
-                g_WsMsgHandler->WS_Vip_SubscribeShop_Req(index); }};
+                ask::WS_Vip_SubscribeShop_Req(index); }};
 }
 
 Offer offerOf(const Subscription::MoneyGoods& goods) {

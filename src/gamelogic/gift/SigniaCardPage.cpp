@@ -1,5 +1,4 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -73,7 +73,7 @@ private:
         if (!told) return;
         if (told->State == ClaimState::Taken) return g_Bubble.bubbleInfo(TakenToday);
         if (told->State == ClaimState::Waiting) {
-            g_WsMsgHandler->WS_ActivityAct_SigniaCard_Req();
+            ask::WS_ActivityAct_SigniaCard_Req();
         } else if (goodsId() != 0) {
             qyChannelUtil_Pay::onPay(goodsId());
         }

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/gmActivities.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"

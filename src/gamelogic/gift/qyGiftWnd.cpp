@@ -3,6 +3,7 @@
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"

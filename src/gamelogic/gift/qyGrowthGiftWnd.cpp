@@ -4,6 +4,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
+#include "gamecore/player/vip/Events.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"

@@ -1,13 +1,14 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/net/cheer.h"
+#include "protocol/god/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 constexpr int kSkillFailed = 10062;
 

@@ -1,8 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/food.h"
@@ -13,6 +13,7 @@
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/god/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -70,7 +71,7 @@ private:
                     return getStringTable(HighestLevel);
                 return tellIf(std::ranges::none_of(costItem_, heldOf), LacksMaterials);
             },
-            [] { g_WsMsgHandler->WS_God_FastUpgrade_Req(); });
+            [] { ask::WS_God_FastUpgrade_Req(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BagItem, [this] {
             if (!held_) refresh();
@@ -163,7 +164,7 @@ private:
         showExp();
         const int count = fed_;
         beginFeeding();
-        g_WsMsgHandler->WS_God_Upgrade_Req(costItem_[slot]->id, count);
+        ask::WS_God_Upgrade_Req(costItem_[slot]->id, count);
     }
 
     const qyItemTable::List costItem_ = g_ItemTable.getGodLevelUpItems();

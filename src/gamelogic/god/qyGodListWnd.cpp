@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "engine/CircleScrollView.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/god/Messages.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/god/qyGodBaseTable.h"
 
@@ -69,7 +69,7 @@ private:
     void onSure() {
         if (!godEquipRecord_) return;
         hide();
-        g_WsMsgHandler->WS_God_Change_Req(godEquipRecord_->id);
+        ask::WS_God_Change_Req(godEquipRecord_->id);
     }
 
     const qyGodBaseRecord* godEquipRecord_ = nullptr;

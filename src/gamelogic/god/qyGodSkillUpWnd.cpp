@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/barPercent.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/god/GodRules.h"
+#include "protocol/god/Messages.h"
 #include "tables/god/qyGodSkillTable.h"
 #include "tables/god/qyGodSkillUpgradeTable.h"
 
@@ -73,7 +73,7 @@ private:
 
     void onSkillUp() {
         if (!canPayOrOffer(godSkillCosts(skilldata_.Level), this)) return;
-        g_WsMsgHandler->WS_God_UpgradeSkill_Req(skilldata_.Index);
+        ask::WS_God_UpgradeSkill_Req(skilldata_.Index);
     }
 
     GodInfo::Skill skilldata_;

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/god/GodRules.h"
+#include "protocol/god/Messages.h"
 #include "tables/god/qyGodSkillTable.h"
 
 namespace {
@@ -54,8 +54,7 @@ private:
     }
 
     void onStarUp() {
-        if (canPayOrOffer(godStarCosts(g_GameData.GodInfo.Star), this))
-            g_WsMsgHandler->WS_God_UpgradeStar_Req();
+        if (canPayOrOffer(godStarCosts(g_GameData.GodInfo.Star), this)) ask::WS_God_UpgradeStar_Req();
     }
 };
 

@@ -12,6 +12,7 @@
 #include "gamelogic/guide/qyGuideWnd.h"
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/common/Messages.h"
 #include "tables/guide/GuideEnums.h"
 
 namespace {
@@ -162,7 +163,7 @@ void GuidePath::pass(const GuideRow& row, const Node& control) {
     finger().setFingerPosition(nullptr);
     ++row_;
     row.act ? row.act() : touch(control);
-    if (row.milestone) g_WsMsgHandler->WS_Common_ProcessTracking_Req(*row.milestone);
+    if (row.milestone) ask::WS_Common_ProcessTracking_Req(*row.milestone);
     if (row_ >= lesson_->rows.size()) return endLesson();
     // Until it points again, its window keeps the player from what has just opened.
     if (lesson_->rows[row_].wnd->isShown()) finger();

@@ -31,6 +31,6 @@ void qyGuide::update(double seconds) {
     if (curGuideStep_ && curGuideStep_->guildOver) stopCurGuideStep();
 }
 
-void qyGuide::checkEvent(qyGameEvent event) {
+void qyGuide::checkEvent(GameEvent event) {
     if (const auto step = curGuideStep_) step->checkEvent(event);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/Registered.h"
 
-enum class qyGameEvent;
+enum class GameEvent : std::uint64_t;
 
 enum GuideStepId : int {
     GUIDE_STEP_STORY = 1000,
@@ -30,7 +30,7 @@ public:
     virtual void stop() {}
     virtual void update(double /*seconds*/) {}
     /// After the windows have heard of it.
-    virtual void checkEvent(qyGameEvent) {}
+    virtual void checkEvent(GameEvent) {}
 
     /// Set by whoever is through: the guide then stops it with the frame.
     bool guildOver = true;
@@ -46,7 +46,7 @@ public:
     void stopCurGuideStep();
 
     void update(double seconds);
-    void checkEvent(qyGameEvent event);
+    void checkEvent(GameEvent event);
 
 private:
     qyGuideBase* getGuideStep(GuideStepId id);

@@ -1,5 +1,4 @@
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -18,7 +17,9 @@
 #include "gamelogic/tower/Openers.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/qyWorld.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
+#include "protocol/world/Messages.h"
 #include "tables/hero/HeroEnums.h"
 
 // The first visit to a feature that has just opened. The notice of it leads there.
@@ -46,7 +47,7 @@ void trainFirstHero() {
     if (heroes.empty()) return;
     const Award price = Training(*heroes.front()).price(TrainWith::Material);
     if (g_Self->kWealthHandler->canPay(price))
-        g_WsMsgHandler->WS_Hero_Xilian_Req(heroes.front()->id(), static_cast<int>(TrainWith::Material), 1);
+        ask::WS_Hero_Xilian_Req(heroes.front()->id(), static_cast<int>(TrainWith::Material), 1);
 }
 
 /// Null once the player holds the point.
@@ -102,7 +103,7 @@ const RegisterGuide registered{
                  {{.wnd = &showYuanZhengWnd, .control = "btnTask", .talk = 1109},
                   {.wnd = &showWorld,
                    .talk = 1110,
-                   .act = [] { g_WsMsgHandler->WS_WorldSpe_Open_Req(unknownPlace()); },
+                   .act = [] { ask::WS_WorldSpe_Open_Req(unknownPlace()); },
                    .find = findUnknownPlace}}),
 };
 

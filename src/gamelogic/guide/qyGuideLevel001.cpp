@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "engine/Stage.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/guide/qyGuideWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/common/Messages.h"
 #include "tables/city/Buildings.h"
 #include "tables/guide/GuideEnums.h"
 
@@ -69,9 +69,9 @@ public:
         }
     }
 
-    void checkEvent(qyGameEvent event) override {
+    void checkEvent(GameEvent event) override {
         if (event == qyGameEvent::Event_LevelBattleResultSyn_Ack)
-            g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelEnd);
+            ask::WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelEnd);
     }
 
 private:

@@ -1,5 +1,4 @@
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
@@ -14,6 +13,10 @@
 #include "gamelogic/guide/GuideRows.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/task/Openers.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/god/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/task/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/Buildings.h"
 #include "tables/god/qyGodUpgradeTable.h"
@@ -53,7 +56,7 @@ bool canOpenStarBox() {
     return campaign.getForceStarCount(ELevelType::Normal, 1).won >= kFirstBoxStars &&
            !campaign.isGetForceAward(ELevelType::Normal, 1, kFirstBoxStars);
 }
-void openStarBox() { g_WsMsgHandler->WS_GameLevel_StarAward_Req(1, ELevelType::Normal, kFirstBoxStars); }
+void openStarBox() { ask::WS_GameLevel_StarAward_Req(1, ELevelType::Normal, kFirstBoxStars); }
 
 bool canHuntTreasure() {
     return g_Self->kTreaSureHandler->isOpen(1) && g_Self->kBagItemHandler->getMagnifierInfo() &&
@@ -91,7 +94,7 @@ GuideLesson dressHeroes() {
              {.wnd = &showHeroDetailWnd,
               .control = "btnAuto",
               .talk = 702,
-              .act = [] { g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(student()); }},
+              .act = [] { ask::WS_Hero_FastUpgradeEquip_Req(student()); }},
              {.wnd = &showHeroDetailWnd, .control = "tab2", .talk = 703},
              {.wnd = &showHeroDetailWnd, .control = "skill1.btnAddUp"},
              {.wnd = &showHeroDetailWnd, .control = "btnRight", .act = [] { showFighter(kFirstHero); }},
@@ -99,7 +102,7 @@ GuideLesson dressHeroes() {
              {.wnd = &showEquipSelectWnd, .control = "btnWear"},
              {.wnd = &showHeroDetailWnd,
               .control = "btnAuto",
-              .act = [] { g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(kFirstHero); }},
+              .act = [] { ask::WS_Hero_FastUpgradeEquip_Req(kFirstHero); }},
              {.wnd = &showHeroDetailWnd, .control = "tab2"},
              {.wnd = &showHeroDetailWnd, .control = "skill1.btnAddUp"},
              {.wnd = &showHeroDetailWnd, .control = "tab5", .talk = 704},
@@ -118,7 +121,7 @@ GuideLesson composeHero() {
             {{.wnd = &showMain, .control = "menuHero", .talk = 801},
              {.wnd = &showHeroListWnd, .control = "tab4"},
              {.wnd = &showHeroListWnd, .control = "fragList.btnTouch", .act = [] {
-                  g_WsMsgHandler->WS_HeroFrag_Compose_Req(kComposedHero);
+                  ask::WS_HeroFrag_Compose_Req(kComposedHero);
               }}}};
 }
 
@@ -140,7 +143,7 @@ GuideLesson feedHero() {
              {.wnd = &showHeroDetailWnd, .control = "btnAddExp"},
              {.wnd = &showHeroDetailAddExpWnd, .control = "btnFrame1", .act = [] {
                   showHeroDetailAddExpWnd.hide();
-                  g_WsMsgHandler->WS_Hero_Upgrade_Req(kComposedHero, kExpPill, 1);
+                  ask::WS_Hero_Upgrade_Req(kComposedHero, kExpPill, 1);
               }}}};
 }
 
@@ -174,7 +177,7 @@ GuideLesson claimTask(int id, int talk = 0) {
     return {[id] { return isTaskWaiting(id); },
             {{.wnd = &showMain, .control = "menuTask", .talk = talk},
              {.wnd = &showTaskWnd, .control = "main.list.btnGetAward", .act = [id] {
-                  g_WsMsgHandler->WS_MainTask_Award_Req(id);
+                  ask::WS_MainTask_Award_Req(id);
               }}}};
 }
 
@@ -191,7 +194,7 @@ std::vector<GuideLesson> fifthLevel() {
            .act =
                [] {
                    showGodLevelUpWnd.hide();
-                   g_WsMsgHandler->WS_God_Upgrade_Req(kGodPill, pillsForTreasure());
+                   ask::WS_God_Upgrade_Req(kGodPill, pillsForTreasure());
                }}}},
     };
 }

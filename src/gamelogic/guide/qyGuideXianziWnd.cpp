@@ -1,6 +1,5 @@
 #include "base/util/qyUtil.h"
 #include "battle/qyCombatGrid.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyHeroAnimation.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/common/Messages.h"
 #include "tables/common/Award.h"
 #include "tables/guide/GuideEnums.h"
 #include "tables/hero/qyAvatarTable.h"
@@ -71,7 +71,7 @@ private:
         isLookingAtTreasure_ = false;
         hide();
         g_Guide.stopCurGuideStep();
-        g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstMainCityIn);
+        ask::WS_Common_ProcessTracking_Req(EProcessTracking::FirstMainCityIn);
         showMain();
         g_Guide.execGuide(GUIDE_STEP_FRISTIN);
     }

@@ -1,6 +1,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/hero/Messages.h"
 
 namespace {
 

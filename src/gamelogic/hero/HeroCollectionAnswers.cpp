@@ -1,16 +1,18 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "protocol/hero/Messages.h"
 #include "tables/common/EChengGongFX.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 constexpr int kOffered = 11617;
 

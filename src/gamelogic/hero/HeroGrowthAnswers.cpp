@@ -1,12 +1,14 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/net/cheer.h"
+#include "protocol/hero/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 int heroOf(const Answer& answer) { return answer.asked["TemplateId"].integer(); }
 

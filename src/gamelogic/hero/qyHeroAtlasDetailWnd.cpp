@@ -1,6 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/qyGetWayNewHeroSkill.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -47,7 +47,7 @@ private:
     }
 
     void touchOnItem() {
-        if (isRed()) return g_WsMsgHandler->WS_HeroAtlas_Active_Req(record_->id);
+        if (isRed()) return ask::WS_HeroAtlas_Active_Req(record_->id);
         showHeroGetWay(record_->tid);
         hide();
     }

@@ -1,14 +1,14 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "engine/MapView.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/HeroAtlas.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
@@ -62,7 +62,7 @@ public:
         root().setName(fmt::format("relation.{}", record.id));
         setText("lbName", record.name.text);
         onTap("btnTouch", [&relation] {
-            if (atlas().canActivate(relation)) g_WsMsgHandler->WS_HeroAtlas_RelationActive_Req(relation.id);
+            if (atlas().canActivate(relation)) ask::WS_HeroAtlas_RelationActive_Req(relation.id);
         });
     }
 

@@ -1,10 +1,10 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/hero/HeroPortrait.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ private:
         const auto hero = findOwnedHero(templateId_);
         if (!hero || !canPayOrOffer(awakeCosts(hero->base))) return;
         hide();
-        g_WsMsgHandler->WS_Hero_AwakeUpgrade_Req(templateId_);
+        ask::WS_Hero_AwakeUpgrade_Req(templateId_);
     }
 
     int templateId_ = 0;

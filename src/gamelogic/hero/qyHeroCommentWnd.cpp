@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/heroPoster.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/HeroComment.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -34,7 +34,7 @@ public:
         heroes().updateHeroCommentList(Value::list());
         showComments();
         setShown("input", false);
-        g_WsMsgHandler->WS_HeroComment_PullComment_Req(heroId);
+        ask::WS_HeroComment_PullComment_Req(heroId);
     }
 
 private:
@@ -67,7 +67,7 @@ private:
     /// It shows at once, and is taken back should the server not agree.
     void thumb(const Value& uuid) {
         if (!heroes().setCommentThumb(uuid, true)) return g_Bubble.bubbleInfo(AlreadyThumbed);
-        g_WsMsgHandler->WS_HeroComment_Thumb_Req(heroes().commentHeroTemlatedId, uuid);
+        ask::WS_HeroComment_Thumb_Req(heroes().commentHeroTemlatedId, uuid);
         showComments();
     }
 
@@ -79,7 +79,7 @@ private:
         if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(ForbiddenText);
         setShown("input", false);
         part<EditBox>("edComment").setText("");  // or the same words would be sent again and again
-        g_WsMsgHandler->WS_HeroComment_AddComment_Req(heroes().commentHeroTemlatedId, text);
+        ask::WS_HeroComment_AddComment_Req(heroes().commentHeroTemlatedId, text);
     }
 };
 

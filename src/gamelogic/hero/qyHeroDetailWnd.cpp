@@ -1,8 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -89,7 +90,7 @@ private:
         initTab(std::size(kTabs));
         for (const Tab& row : kTabs) onTap(buttonOf(row.tab), [this, &row] { onTouch(row.tab); });
 
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_Update_Hero, Event_Update_FragHero, Event_Update_BagItem}, [this] { refreshUpdate(); });
     }
 

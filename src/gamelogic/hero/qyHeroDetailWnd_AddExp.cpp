@@ -1,7 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/food.h"
 #include "gamelogic/common/barPercent.h"
@@ -10,6 +10,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -74,7 +75,7 @@ private:
         }
         onTapUnless(
             part<Button>("btnAuto"), [this] { return whyNotAuto(); },
-            [this] { g_WsMsgHandler->WS_Hero_FastUpgrade_Req(templateId_); });
+            [this] { ask::WS_Hero_FastUpgrade_Req(templateId_); });
         onWhileShown({qyGameEvent::Event_Update_Hero, qyGameEvent::Event_Update_BagItem},
                      [this] { refreshAct(); });
     }
@@ -140,8 +141,7 @@ private:
 
     void onLevelUp() {
         if (press_ && isRunning())
-            g_WsMsgHandler->WS_Hero_Upgrade_Req(templateId_, costItem_[press_->slot]->id,
-                                                std::max(press_->chosen, 1));
+            ask::WS_Hero_Upgrade_Req(templateId_, costItem_[press_->slot]->id, std::max(press_->chosen, 1));
     }
 
     void endPress() {

@@ -4,7 +4,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 
 namespace {
@@ -35,7 +35,7 @@ void onAutoForge(const OwnedHero& hero) {
             ? formatText(kForgeAllFor, amountText(all.gold))
             : formatText(kForgeSomeFor, g_Self->getLevel(), amountText(all.gold), amountText(paid.gold),
                          paid.raised, std::ranges::min(paid.levels));
-    g_MessageBox.showYesNo(question, [id = hero.id()] { g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id); });
+    g_MessageBox.showYesNo(question, [id = hero.id()] { ask::WS_Hero_FastUpgradeEquip_Req(id); });
 }
 
 void onAddExp(const OwnedHero& hero) { showHeroDetailAddExpWnd(hero.id()); }

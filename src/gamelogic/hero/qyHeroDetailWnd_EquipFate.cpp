@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/FateCell.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/hero/Fates.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyFateTable.h"
 
 namespace {
@@ -20,7 +20,7 @@ Award priceOf(const qyFateRecord& fate) { return {ECommonAwardType::Gold, 0, fat
 void onChange(const qyFateRecord& fate, int chosen) {
     if (!canPayOrOffer({{ECommonAwardType::Gold, 0, fate.changeGold}})) return;
     g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), [&fate, chosen] {
-        g_WsMsgHandler->WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
+        ask::WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
     });
 }
 

@@ -1,5 +1,4 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -7,6 +6,7 @@
 #include "gamelogic/hero/GrowthRows.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroQualityUpgradeTable.h"
 
 namespace {
@@ -46,7 +46,7 @@ private:
 
     void onStarUpgrade(const OwnedHero& hero) {
         if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(kLevelTooLow);
-        g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(hero.id());
+        ask::WS_Hero_UpgradeQuality_Req(hero.id());
     }
 };
 

@@ -1,7 +1,6 @@
 #include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "platform/Log.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroServantTable.h"
 
@@ -61,9 +61,8 @@ private:
         for (int place = 1; place <= kPartnerPlaces; ++place) {
             rowOf(place).onTap("btnTouch",
                                [this, place] { withHero(&qyHeroDetailWnd_Partner::onTouch, place); });
-            rowOf(place).onTap("btnUnload", [this, place] {
-                g_WsMsgHandler->WS_Hero_PutDownPartner_Req(place, templateId());
-            });
+            rowOf(place).onTap("btnUnload",
+                               [this, place] { ask::WS_Hero_PutDownPartner_Req(place, templateId()); });
         }
     }
 

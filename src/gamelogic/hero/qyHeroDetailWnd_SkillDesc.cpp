@@ -2,11 +2,11 @@
 
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroQualityTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
@@ -119,7 +119,7 @@ void qyHeroDetailWnd_SkillDesc::takeStep() {
 
 void qyHeroDetailWnd_SkillDesc::onUpgrade() {
     if (isPressed_ && root().isRunning())
-        g_WsMsgHandler->WS_Hero_UpgradeSkill_Req(templateId_, index_, std::max(currLevel_, skillLevel_ + 1));
+        ask::WS_Hero_UpgradeSkill_Req(templateId_, index_, std::max(currLevel_, skillLevel_ + 1));
 }
 
 void qyHeroDetailWnd_SkillDesc::letGo() {

@@ -1,7 +1,6 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/hero/HeroPage.h"
 #include "gamelogic/hero/Openers.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 
 namespace {
 
@@ -71,7 +71,7 @@ private:
         const std::vector<Award> costs = starCosts(hero.base);
         if (!canPayOrOffer({costs[kFragments]})) return;
         if (!g_Self->kWealthHandler->canPay(costs[kSoul])) return g_Bubble.bubbleInfo(kTooLittleSoul);
-        if (canPayOrOffer(costs)) g_WsMsgHandler->WS_Hero_UpgradeStar_Req(hero.id());
+        if (canPayOrOffer(costs)) ask::WS_Hero_UpgradeStar_Req(hero.id());
     }
 
     void onZhuling(const OwnedHero& hero) {

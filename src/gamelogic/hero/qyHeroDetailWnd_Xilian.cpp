@@ -1,6 +1,5 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"
 
@@ -117,7 +117,7 @@ private:
         if (!canPayOrOffer({once})) return;
 
         const auto send = [id = hero.id(), means, count = isBatch() ? kBatchTraining : 1] {
-            g_WsMsgHandler->WS_Hero_Xilian_Req(id, static_cast<int>(means), count);
+            ask::WS_Hero_Xilian_Req(id, static_cast<int>(means), count);
         };
         const std::string question = isBatch() ? batchQuestion(training, means) : "";
         question.empty() ? send() : g_MessageBox.showYesNo(question, send);
@@ -126,7 +126,7 @@ private:
     void onTupo(const OwnedHero& hero) {
         const Training training(hero.entry);
         if (hero.base.Level < training.stage().unlockLvl) return g_Bubble.bubbleInfo(kLevelTooLow);
-        g_WsMsgHandler->WS_Hero_Tupo_Req(hero.id());
+        ask::WS_Hero_Tupo_Req(hero.id());
     }
 };
 

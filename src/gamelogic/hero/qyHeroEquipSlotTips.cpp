@@ -4,13 +4,13 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "platform/Log.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -21,8 +21,7 @@ constexpr float kBesideFinger = 10, kLowest = 80;
 Vec2 finger() { return engine::Stage::instance().touchPosition(); }
 
 void takeOff(int heroTemplateId, const EquipEntry& equip) {
-    g_WsMsgHandler->WS_Hero_WearEquip_Req(slotOf(equip, heroTemplateId),
-                                          toValue(EquipSlot{EEquipSlotType::Bag}));
+    ask::WS_Hero_WearEquip_Req(slotOf(equip, heroTemplateId), toValue(EquipSlot{EEquipSlotType::Bag}));
 }
 
 }  // namespace

@@ -1,13 +1,13 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/firstAward.h"
@@ -16,6 +16,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/task/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/task/qyTargetTaskTable.h"
@@ -49,9 +50,8 @@ void showTarget(Parts& slot, const qyTargetTaskRecord& target) {
     auto& icon = slot.part<qyItem>("icon");
     icon.refreshAward(firstAward(target.award), {.name = false});
     showClaim(icon, state);
-    icon.onTap(state == ClaimState::Waiting
-                   ? [id = target.id] { g_WsMsgHandler->WS_TargetTask_Award_Req(id); }
-                   : std::function<void()>());
+    icon.onTap(state == ClaimState::Waiting ? [id = target.id] { ask::WS_TargetTask_Award_Req(id); }
+                                            : std::function<void()>());
 }
 
 /// All heroes that can be had, country by country, and the awards for collecting them.

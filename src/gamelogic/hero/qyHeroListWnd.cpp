@@ -1,7 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/qyTabWnd.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/formation/Events.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
@@ -60,7 +62,7 @@ private:
         setShown("btnHeroAtlas", isTold<ActivePortraits>());
 
         // One answer sends several of these, mostly while another window stands in front.
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_Update_Hero, Event_Update_FragHero, Event_Update_Formation, Event_Update_BagItem,
             Event_Update_BagEquip, Event_Update_HeroTag},
            [this] { isStale_ = true; });

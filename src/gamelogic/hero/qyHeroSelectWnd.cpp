@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "platform/Log.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
@@ -60,7 +60,7 @@ public:
 
     void refreshPartner(int partnerIndex, int master) {
         const auto putOn = [=](const Hero& hero) {
-            g_WsMsgHandler->WS_Hero_PutOnPartner_Req(partnerIndex, master, hero.TemplateId);
+            ask::WS_Hero_PutOnPartner_Req(partnerIndex, master, hero.TemplateId);
         };
         begin(UnUse, {{master}, putOn, true});
     }

@@ -1,15 +1,17 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/HeroAtlas.h"
 #include "protocol/records/Ranks.h"
 #include "tables/common/qyIconHelper.h"
@@ -37,7 +39,7 @@ void showHeroes(Row& card, const qyHeroSoulHallRecord& hall) {
 
 void onRank() {
     if (rankedPlayers(g_Self->kRankHandler->HeroSoulRankData).empty())
-        g_WsMsgHandler->WS_Rank_Comm_Req(ERankType::HeroSoul);
+        ask::WS_Rank_Comm_Req(ERankType::HeroSoul);
     else
         showHeroSoulRank();
 }
@@ -48,7 +50,7 @@ public:
     qyHeroSoulHallWnd() : qyTabWnd("hero/soul_hall") {}
 
     void open() {
-        g_WsMsgHandler->WS_HeroSoul_GetInfo_Req();
+        ask::WS_HeroSoul_GetInfo_Req();
         refresh();
     }
 

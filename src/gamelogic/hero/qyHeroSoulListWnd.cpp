@@ -1,10 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/hero/heroPoster.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/hero/qyHeroSoulTable.h"
@@ -111,7 +111,7 @@ private:
     void onBuy(const qyHeroSoulRecord& soul) {
         if (!ownsHero()) return g_Bubble.bubbleInfo(HeroNotOwned);
         if (!canPayOrOffer({soul.price})) return g_Bubble.bubbleInfo(CannotPay);
-        g_WsMsgHandler->WS_HeroSoul_Buy_Req(hallId_, position_, soul.id);
+        ask::WS_HeroSoul_Buy_Req(hallId_, position_, soul.id);
     }
 
     int hallId_ = 0;

@@ -1,6 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/hero/Openers.h"

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/showQuality.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/hero/qyHeroEquipSlot.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
 
 namespace {
@@ -42,7 +42,7 @@ public:
             onTapUnless(
                 button, [canExchangeIt] { return tellIf(!canExchangeIt, kNothingToExchange); },
                 [source = slotRecord(*current, slot), target = slotRecord(*chosen, slot)] {
-                    g_WsMsgHandler->WS_Hero_WearEquip_Req(source, target);
+                    ask::WS_Hero_WearEquip_Req(source, target);
                 });
         }
     }
@@ -51,7 +51,7 @@ private:
     void build() override {
         onTapUnless(
             part<Button>("btnSwapAll"), [this] { return tellIf(!canExchangeAny(), kNothingAtAll); },
-            [this] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(heroDefault_, heroSwap_); });
+            [this] { ask::WS_Hero_SwapEquip_Req(heroDefault_, heroSwap_); });
         onWhileShown(qyGameEvent::Event_Update_Hero, [this] { refresh(heroSwap_, heroDefault_); });
     }
 

@@ -1,4 +1,4 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/hero/Openers.h"

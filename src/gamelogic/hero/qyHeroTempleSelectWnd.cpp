@@ -3,7 +3,6 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/hero/HeroCards.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyTempleTable.h"
@@ -172,7 +172,7 @@ private:
         Value fragList = Value::list();
         for (const FragEntry& fragments : chosen_)
             fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
-        g_WsMsgHandler->WS_Temple_Upgrade_Req(roomType_, fragList);
+        ask::WS_Temple_Upgrade_Req(roomType_, fragList);
         hide();
     }
 

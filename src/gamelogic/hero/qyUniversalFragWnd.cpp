@@ -1,12 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Counter.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -46,7 +45,7 @@ private:
 
     void exchange() {
         if (canPayOrOffer({priceOf(counter().value())}))
-            g_WsMsgHandler->WS_Hero_UniversalFragExchange_Req(templateId_, counter().value());
+            ask::WS_Hero_UniversalFragExchange_Req(templateId_, counter().value());
     }
 
     int templateId_ = 0;

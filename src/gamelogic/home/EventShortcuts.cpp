@@ -1,7 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -23,6 +22,7 @@
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/SeasonInfo.h"
 #include "tables/tavern/TavernEnums.h"
 #include "tables/welfare/WelfareEnums.h"
@@ -62,7 +62,7 @@ EntryLook whileOnDisplay(const Value& activity) {
 // --- bosses ----------------------------------------------------------------------------------------------
 
 void onFriendBoss() {
-    if (!qyFunHelper::isLockAndTip(EFuncType::FriendsBoss)) g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true);
+    if (!qyFunHelper::isLockAndTip(EFuncType::FriendsBoss)) ask::WS_FriendsBoss_GetInfo_Req(true);
 }
 
 void onWorldBoss() {

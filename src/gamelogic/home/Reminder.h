@@ -6,7 +6,7 @@
 /// as long as the record stays as it is.
 class Reminder {
 public:
-    explicit Reminder(MSG_ID request, Value arguments = {})
+    explicit Reminder(MessageId request, Value arguments = {})
         : request_(request), arguments_(std::move(arguments)) {}
     /// Once a second.
     void update(bool isOutOfDate);
@@ -14,7 +14,7 @@ public:
 private:
     static constexpr double kFirstPause = 3, kLongestPause = 300;
 
-    MSG_ID request_;
+    MessageId request_;
     Value arguments_;
     double pause_ = kFirstPause;
     double due_ = 0;

@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -19,8 +18,10 @@
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/Ranks.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/welfare/WelfareEnums.h"
 
@@ -35,7 +36,7 @@ const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 const qyKingRoadHandler& kingRoad() { return *g_Self->kKingRoadHandler; }
 
 void onGift() {
-    if (gifts().getCreateDayVisible()) g_WsMsgHandler->WS_ActivityAct_GetCreateDayAward_Req();
+    if (gifts().getCreateDayVisible()) ask::WS_ActivityAct_GetCreateDayAward_Req();
     showGiftWnd();
 }
 
@@ -95,7 +96,7 @@ std::vector<HomeEntry> standingShortcuts() {
         {"btnNewerTask", "newertask", 13113, [] { showNewerTaskWnd(); },
          [] { return g_Self->kActivityNewerHandler->first.hasGift(); },
          [] { return EntryLook::lasting(g_Self->kActivityNewerHandler->first.leftTime()); }},
-        {"btnMainOsRank", "osrank", 13114, [] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }, nullptr,
+        {"btnMainOsRank", "osrank", 13114, [] { ask::WS_ActivityOpenSer_GetData_Req(); }, nullptr,
          openServerRankLook},
         {"btnRechargeTotal", "recharge", 13115, [] { showActivityWnd(EActivityType::RechargeTotal); },
          [] { return gifts().hasRechargeTotal(); }},

@@ -7,7 +7,6 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -30,6 +29,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/records/OfficeInfo.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -52,7 +52,7 @@ void onOnline() {
     if (secondsToOnlineAward() > 0)
         showOnlineAwardWnd(award->AwardList);
     else
-        g_WsMsgHandler->WS_ActivityAct_OnlineAward_Req();
+        ask::WS_ActivityAct_OnlineAward_Req();
 }
 
 EntryLook onlineLook() {

@@ -17,6 +17,8 @@
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/newcomer/Openers.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/Ranks.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/kingroad/Messages.h"
 
 namespace {
 

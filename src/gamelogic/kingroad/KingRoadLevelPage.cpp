@@ -1,8 +1,8 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "gamelogic/kingroad/Openers.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 
 std::optional<AwardTrack> KingRoadLevelPage::read() const {
@@ -18,6 +18,6 @@ std::optional<AwardTrack> KingRoadLevelPage::read() const {
 }
 
 /// The server gives what both tracks have up to that level.
-void KingRoadLevelPage::claim(int level) const { g_WsMsgHandler->WS_KingRoad_GetLevelAward_Req(level); }
+void KingRoadLevelPage::claim(int level) const { ask::WS_KingRoad_GetLevelAward_Req(level); }
 
 void KingRoadLevelPage::sell() const { showKingRoadActiveWnd(); }

@@ -4,13 +4,13 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/window/passOverSecondTap.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/kingroad/qyKingRoadWeekTaskTable.h"
 
@@ -60,10 +60,10 @@ void KingRoadTaskPage::refresh() {
         row.setShown("btnGo", isKnown && !isFull && !isReached);
         row.setShown("btnAward", isKnown && !isFull && isReached);
         row.setClaim("btnAward", claimState(isReached, false));
-        row.onTap("btnRefresh", [index] { g_WsMsgHandler->WS_KingRoad_RefreshTask_Req(index); });
+        row.onTap("btnRefresh", [index] { ask::WS_KingRoad_RefreshTask_Req(index); });
         row.onTap("btnAward", [index] {
             passOverSecondTap();
-            g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index);
+            ask::WS_KingRoad_GetTaskAward_Req(index);
         });
         row.onTap("btnGo", [this, type = task.targetType] {
             wnd.hide();

@@ -1,9 +1,9 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/TrackOfferWnd.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 
 namespace {
@@ -16,7 +16,7 @@ class qyKingRoadActiveWnd : public TrackOfferWnd {
         return Offer{"帝王之路", road->HeroId, road->GoodsId, g_KingRoadLevelTable.getAwardList(),
                      road->isBought()};
     }
-    void askAgain() const override { g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req(); }
+    void askAgain() const override { ask::WS_KingRoad_GetBaseInfo_Req(); }
 };
 
 const RegisterWnd<qyKingRoadActiveWnd> registered(showKingRoadActiveWnd);

@@ -1,9 +1,8 @@
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/kingroad/Events.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -15,6 +14,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/kingroad/LevelOffers.h"
+#include "protocol/kingroad/Messages.h"
 
 namespace {
 
@@ -35,7 +35,7 @@ enum Text {
 /// "1" once the player of this device wants to buy without being asked.
 constexpr std::string_view kNeverAsk = "KingRoadLevelUp";
 
-void buy(int index) { g_WsMsgHandler->WS_KingRoad_BuyLevel_Req(index, 1); }
+void buy(int index) { ask::WS_KingRoad_BuyLevel_Req(index, 1); }
 
 void buyOrAsk(int index, double price, int levels) {
     if (qyGameCore::Instance().getConfigValue(kNeverAsk) == "1") return buy(index);

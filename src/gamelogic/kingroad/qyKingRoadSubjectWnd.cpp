@@ -1,11 +1,11 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/kingroad/Messages.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ private:
         if (secondsUntil(startTm_) > 0) return showTimeLeft();
         hide();
         if (g_Self->getLevel() >= g_Self->kKingRoadHandler->getLevelLimit())
-            g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req();
+            ask::WS_KingRoad_GetBaseInfo_Req();
     }
 
     void showTimeLeft() {

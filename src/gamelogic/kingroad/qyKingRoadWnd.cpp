@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/kingroad/Events.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/kingroad/KingRoadSettings.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 
@@ -40,7 +40,7 @@ public:
 
     void refresh() {
         road().firstKingRoad = true;
-        g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req();
+        ask::WS_KingRoad_GetBaseInfo_Req();
     }
 
 private:
@@ -53,7 +53,7 @@ private:
         redDot("tab2", [] { return road().hasKingRoadTaskGift(); });
         redDot("tab3", [] { return road().hasKingRoadExchangeGift(); });
         onTap("btnBuyLevel", [] { showKingRoadLevelUpWnd(); });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_UpdateKingRoadAwardInfo, Event_UpdateKingRoadWeekTaskInfo, Event_UpdateKingRoadExchangeInfo,
             Event_UpdateKingRoadGetRankList},
            [this] {
@@ -69,7 +69,7 @@ private:
         setShown("featured", tab == Level || tab == Score);
         showHeld();
         if (tab == Rank && serverNow() - road().lastRefreshTime > kAskRanksAgainAfter)
-            g_WsMsgHandler->WS_KingRoad_GetRankList_Req();
+            ask::WS_KingRoad_GetRankList_Req();
     }
 
     void showHeld() {

@@ -1,6 +1,8 @@
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 

@@ -1,14 +1,16 @@
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 

@@ -1,12 +1,14 @@
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/legion/Messages.h"
 
 // The answers that start and settle the fights stand in LegionBossFight.cpp.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 

@@ -1,5 +1,6 @@
 #include "battle/BattleOptions.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/FightAnswers.h"
@@ -7,12 +8,13 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/legion/Openers.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/qyLegionBossTable.h"
 
 // The legion's bosses.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kLegionBoss{
     .type = COMBAT_TYPE_LEGIONBOSS,
@@ -42,7 +44,7 @@ const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_LEGIONBOSS,
      [](const Challenge& c) { return alone(g_LegionBossTable.getOrEmpty(c.legionBossId).teampId); },
      on<COMBAT_SCENE_LEGIONBOSS>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(c.legionBossId); },
+     [](const Challenge& c) { ask::WS_LegionBoss_StartFight_Req(c.legionBossId); },
      [](const Challenge&) { showLegionBoss(); }},
 };
 

@@ -1,6 +1,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Openers.h"
@@ -8,13 +8,14 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/EChengGongFX.h"
 #include "tables/hero/qyHeroTable.h"
 
 // What a legion does together: the lucky cat, training, parties, blessings and red packets.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// Replaces the part of the legion's detail that the answer tells of.
 AckStep take(void (qyLegionHandler::*update)(const Value&), std::string field) {

@@ -1,15 +1,18 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "protocol/legion/Messages.h"
 
 // Who belongs to the player's legion, who would like to, and on what terms.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 enum Toast { Changed = 10037, CoolingEnded = 10051, HasLeft = 10060, Expelled = 10063 };
 

@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ private:
         const std::string words(trimmed(part<EditBox>("edSign").text()));
         if (words.empty()) return g_Bubble.bubbleInfo(kNothingTyped);
         if (!qyUtil::isValidText(words)) return g_Bubble.bubbleInfo(kForbidden);
-        g_WsMsgHandler->WS_LegionManage_Signature_Req(words);
+        ask::WS_LegionManage_Signature_Req(words);
         hide();
     }
 };

@@ -1,14 +1,14 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/legion/qyLegionBlessTable.h"
 
@@ -41,7 +41,7 @@ void buy(const Blessing& blessing) {
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
     g_MessageBox.showYesNo(formatText(AskPrice, blessing.Cost, name),
-                           [=] { g_WsMsgHandler->WS_LegionGame_BuyBless_Req(blessing.AttrType); });
+                           [=] { ask::WS_LegionGame_BuyBless_Req(blessing.AttrType); });
 }
 
 int inPercent(double share) { return static_cast<int>(std::round(100 * share)); }
@@ -62,8 +62,7 @@ void showTimeLeft(Row& card, const Blessing& blessing) {
     const bool isActive = blessing.isActive(serverNow());
     card.setShown("lbTime", isActive);
     if (isActive)
-        card.countDown("lbTime", secondsUntil(blessing.EndTm),
-                       [] { g_WsMsgHandler->WS_LegionGame_GetBless_Req(); });
+        card.countDown("lbTime", secondsUntil(blessing.EndTm), [] { ask::WS_LegionGame_GetBless_Req(); });
     else
         qyTimeLabel::create(card.part("lbTime")).clear();
 }
@@ -94,13 +93,13 @@ public:
     qyLegionBlessWnd() : qyBaseWnd("legion/bless") {}
 
     void refresh() {
-        if (blessings().empty()) g_WsMsgHandler->WS_LegionGame_GetBless_Req();
+        if (blessings().empty()) ask::WS_LegionGame_GetBless_Req();
         showBlessings();
     }
 
 private:
     void build() override {
-        onTap("btnLog", [] { g_WsMsgHandler->WS_LegionGame_GetBlessLog_Req(); });
+        onTap("btnLog", [] { ask::WS_LegionGame_GetBlessLog_Req(); });
         // What the server has told is all there is: asking again here would never end.
         on(qyGameEvent::Event_LegionBless_Ack, [this] { showBlessings(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { showBlessings(); });

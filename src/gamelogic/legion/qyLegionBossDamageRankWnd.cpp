@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RankMark.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ public:
     void refresh(int bossId) {
         g_Self->kLegionHandler->legionBossDamageRank.clear();
         showRanking();
-        g_WsMsgHandler->WS_LegionBoss_GetHurtRank_Req(bossId);
+        ask::WS_LegionBoss_GetHurtRank_Req(bossId);
     }
 
 private:

@@ -1,12 +1,13 @@
 #include "base/event/qyGameEvent.h"
 #include "engine/TickBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 namespace {
@@ -67,7 +68,7 @@ private:
 
     void onFight() {
         if (costMoney_ == 0) return doFight();
-        g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(toValue(select_));
+        ask::WS_LegionBoss_BuyBuff_Req(toValue(select_));
     }
 
     void doFight() {

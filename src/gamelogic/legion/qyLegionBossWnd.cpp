@@ -1,11 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
@@ -63,7 +63,7 @@ public:
     void refresh() {
         preview_->setVisible(false);
         if (!g_Self->kLegionHandler->legionDetail) return;
-        if (bosses().empty()) return g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
+        if (bosses().empty()) return ask::WS_LegionBoss_GetInfo_Req();
         refreshDetail();
         centreOn(current_);
     }
@@ -147,7 +147,7 @@ private:
         });
         box.on(ControlEvent::End, [this] { preview_->setVisible(false); });
         const auto claim = [waits, id = boss.BossId] {
-            if (waits) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(id);
+            if (waits) ask::WS_LegionBoss_GetAward_Req(id);
         };
         box.onTap(claim);
         row.onTap("btnClaim", [award, claim] {

@@ -2,7 +2,6 @@
 
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
@@ -11,6 +10,8 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warEntrance.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legion/qyLegionTechTable.h"
 
 namespace {
@@ -47,12 +48,12 @@ bool tells(const qyLegionHandler& legion) {
 
 bool hasBossNews(const qyLegionHandler& legion) { return legion.hasBossAwardGet() || legion.hasBossFight(); }
 
-void enterDinner() { g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true); }
+void enterDinner() { ask::WS_LegionGame_GetDinner_Req(true); }
 
 void enterDispute() {
     if (g_CLOSECheck) return g_Bubble.bubbleInfo(DisputeClosed);
     if (qyFunHelper::isLockNoTip(EFuncType::LegionDispute)) return g_Bubble.bubbleInfo(DisputeLocked);
-    g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+    ask::WS_LegionDispute_GetDetail_Req();
     showLegionDisputeWnd();
 }
 
@@ -70,8 +71,7 @@ void enterWar() {
 void showWar(Parts& building) {
     if (!qyLegionWarHandler::isKnown()) return;
     const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
-    if (war.getTimeLeftByState(war.getState()) == 0)
-        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBuilding);
+    if (war.getTimeLeftByState(war.getState()) == 0) ask::WS_LegionWar_GetBaseInfo_Req(kAskedByBuilding);
     const WarSign sign = warSign();
     building.setText("lbName", sign.title);
     building.setText("lbTime", sign.timeLeft);

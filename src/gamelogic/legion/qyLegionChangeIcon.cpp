@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/LegionSettings.h"
 
@@ -45,7 +45,7 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         const auto change = [this] {
             hide();
-            g_WsMsgHandler->WS_Legion_IconChange_Req(legion().selIconId);
+            ask::WS_Legion_IconChange_Req(legion().selIconId);
         };
         onTapUnless(
             part<Button>("btnSure"), [] { return tellIf(legion().selIconId == kNone, kChooseFirst); },

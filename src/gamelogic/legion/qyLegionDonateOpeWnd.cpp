@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 namespace {
@@ -51,7 +51,7 @@ private:
     void build() override {
         for (const Kind& kind : kKinds) {
             auto& button = part<Button>(fmt::format("{}.btnDonate", kind.name));
-            const auto donate = [this, &kind] { g_WsMsgHandler->WS_Legion_Donate_Req(tech_, kind.currency); };
+            const auto donate = [this, &kind] { ask::WS_Legion_Donate_Req(tech_, kind.currency); };
             button.on(ControlEvent::Down, donate);
             greyWhile(button, inTheWayOf(donate));
         }

@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"
@@ -28,7 +28,7 @@ bool isOpenOrTell(const qyLegionTechRecord& tech) {
 
 void recommend(const qyLegionTechRecord& tech) {
     if (isOpenOrTell(tech) && legion().getRecommendTech() != tech.id)
-        g_WsMsgHandler->WS_Legion_RecommendTech_Req(tech.id);
+        ask::WS_Legion_RecommendTech_Req(tech.id);
 }
 
 void showTech(Row& row, const qyLegionTechRecord* tech) {

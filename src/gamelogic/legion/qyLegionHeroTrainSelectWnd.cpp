@@ -1,9 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/legion/training.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -55,7 +55,7 @@ private:
         }
         onTapUnless(
             part<Button>("btnTrain"), [this] { return tellIf(chosen_.empty(), ChooseHero); },
-            [this] { g_WsMsgHandler->WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_); });
+            [this] { ask::WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_); });
         onWhileShown(qyGameEvent::Event_LegionTrainStart_Ack, [this] { dropTrained(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         initTab(EHeroTabType::UnUse);

@@ -1,12 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/util/Durations.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/common/qyHeroAvatar.h"
@@ -16,6 +15,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/training.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"
@@ -71,7 +71,7 @@ private:
         addNew<qyCombatScene>(part("field"))->load(kBackdrop);
         avatar_ = addNew<qyHeroAvatar>(part("avatar"));
         onTap("btnReward", [this] {
-            if (shown_) g_WsMsgHandler->WS_LegionGame_TrainComplete_Req(shown_->Index);
+            if (shown_) ask::WS_LegionGame_TrainComplete_Req(shown_->Index);
         });
         showEdgeArrows(list(), part("spBefore"), part("spBehind"));
         on(qyGameEvent::Event_LegionTrainStart_Ack, [this] { refresh(); });

@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 namespace {
@@ -37,13 +37,13 @@ private:
         onTap("btnClear", [this] {
             hide();
             if (type_ == CoolingToRename)
-                g_WsMsgHandler->WS_Legion_ClearNameChangeCD_Req();
+                ask::WS_Legion_ClearNameChangeCD_Req();
             else
-                g_WsMsgHandler->WS_Legion_ClearJoinCD_Req();
+                ask::WS_Legion_ClearJoinCD_Req();
         });
         onTap("btnYes", [this] {
             hide();
-            g_WsMsgHandler->WS_Legion_Quit_Req();
+            ask::WS_Legion_Quit_Req();
         });
         onTap("btnNo", [this] { hide(); });
     }

@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ private:
         onTap("btnPrevLevel", [this] { setLevel(level_ - 1); });
         onTap("btnNextLevel", [this] { setLevel(level_ + 1); });
         // Whoever shows the terms hides this window when they have changed.
-        onTap("btnConfirm", [this] { g_WsMsgHandler->WS_LegionManage_JoinSet_Req(level_, type_ - 1); });
+        onTap("btnConfirm", [this] { ask::WS_LegionManage_JoinSet_Req(level_, type_ - 1); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 

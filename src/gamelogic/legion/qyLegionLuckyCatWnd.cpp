@@ -1,5 +1,4 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/ErrorCode.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
@@ -84,9 +84,9 @@ private:
         if (const qyHeroRecord* hero = g_HeroTable.getRecord(head.awardId))
             setText("lbHint", formatText(kHint, hero->name.text));
         setClaim("btnCollect", ClaimState::Waiting);
-        onTapSend(part<Button>("btnStart"), [] { g_WsMsgHandler->WS_LegionGame_RollingOpen_Req(); });
-        onTap("btnContinue", [] { g_WsMsgHandler->WS_LegionGame_RollingContinue_Req(); });
-        onTap("btnCollect", [] { g_WsMsgHandler->WS_LegionGame_RollingGain_Req(); });
+        onTapSend(part<Button>("btnStart"), [] { ask::WS_LegionGame_RollingOpen_Req(); });
+        onTap("btnContinue", [] { ask::WS_LegionGame_RollingContinue_Req(); });
+        onTap("btnCollect", [] { ask::WS_LegionGame_RollingGain_Req(); });
         on(qyGameEvent::Event_LegionRollingOpenAck, [this] { spin(); });
         on(qyGameEvent::Event_LegionLuckCatEnd, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });

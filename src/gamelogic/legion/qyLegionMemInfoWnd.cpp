@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
@@ -12,6 +11,8 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
 
 namespace {
@@ -28,7 +29,7 @@ public:
     void refresh(const PlayerInfo& member) {
         if (member.PlayerId == 0) return;
         member_ = member;
-        g_WsMsgHandler->WS_Player_Formation_Req(member_.PlayerId);
+        ask::WS_Player_Formation_Req(member_.PlayerId);
         showMember();
         showLineUp(*this, {});
     }
@@ -37,8 +38,7 @@ private:
     void build() override {
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
-        onTapSend(part<Button>("btnFriend"),
-                  [this] { g_WsMsgHandler->WS_Friends_Apply_Req(member_.PlayerId); });
+        onTapSend(part<Button>("btnFriend"), [this] { ask::WS_Friends_Apply_Req(member_.PlayerId); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp().HeroList); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }

@@ -1,17 +1,17 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legion/LegionOffice.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ enum Text {
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
 void appoint(const Value& playerId, ELegionOffice office) {
-    g_WsMsgHandler->WS_LegionManage_OfficeSet_Req(playerId, office);
+    ask::WS_LegionManage_OfficeSet_Req(playerId, office);
 }
 
 /// Gives a member another office, or shows them out.
@@ -97,7 +97,7 @@ private:
     void onKickOut() {
         g_MessageBox.showYesNo(formatText(AsksToExpel, member_.RoleName), [id = member_.PlayerId] {
             showLegionMemMgr.hide();
-            g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
+            ask::WS_LegionManage_Kick_Req(id);
         });
     }
 

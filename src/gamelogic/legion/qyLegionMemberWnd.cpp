@@ -4,8 +4,8 @@
 #include "base/util/Durations.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -20,6 +20,7 @@
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/LegionSettings.h"
@@ -61,7 +62,7 @@ public:
     }
 
 private:
-    void ask() override { g_WsMsgHandler->WS_Legion_GetMembers_Req(); }
+    void ask() override { ask::WS_Legion_GetMembers_Req(); }
 
     void showLegion() {
         const LegionDetail::Base& told = legionInfo();
@@ -119,7 +120,7 @@ public:
         part<Button>("btnRecruit").on(ControlEvent::Down, [] { onRecruit(); });
         greyWhile(part<Button>("btnRecruit"), whyNotRecruit);
         part<Button>("btnRefuseAll").on(ControlEvent::Down, [this] {
-            if (list().count() > 0) g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(0);
+            if (list().count() > 0) ask::WS_LegionManage_ApplyRefuse_Req(0);
         });
     }
 
@@ -135,14 +136,13 @@ public:
     }
 
 private:
-    void ask() override { g_WsMsgHandler->WS_Legion_GetApply_Req(); }
+    void ask() override { ask::WS_Legion_GetApply_Req(); }
 
     static void showApplicant(Row& row, const PlayerInfo& player) {
         showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
-        row.onTap("btnAccept", [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
-        row.onTap("btnRefuse",
-                  [id = player.PlayerId] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
+        row.onTap("btnAccept", [id = player.PlayerId] { ask::WS_LegionManage_ApplyPass_Req(id); });
+        row.onTap("btnRefuse", [id = player.PlayerId] { ask::WS_LegionManage_ApplyRefuse_Req(id); });
     }
 
     static std::string whyNotRecruit() {
@@ -171,7 +171,7 @@ public:
     }
 
 private:
-    void ask() override { g_WsMsgHandler->WS_Legion_GetLog_Req(); }
+    void ask() override { ask::WS_Legion_GetLog_Req(); }
 };
 
 // --- the window ------------------------------------------------------------------------------------------
@@ -184,7 +184,7 @@ public:
 
 private:
     void build() override {
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         addPage<qyLegionMemberList>(ELegionTab::LegionInfo, "membersPage");
         addPage<qyLegionShenHeList>(ELegionTab::LegionShenHe, "applicantsPage");
         addPage<qyLegionLogList>(ELegionTab::LegionLog, "logPage");

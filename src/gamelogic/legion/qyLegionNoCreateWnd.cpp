@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/LegionSettings.h"
@@ -73,7 +73,7 @@ private:
             part<EditBox>("edName").setText("");
             return g_Bubble.bubbleInfo(ForbiddenName);
         }
-        g_WsMsgHandler->WS_Legion_Create_Req(name, selHeadId_);
+        ask::WS_Legion_Create_Req(name, selHeadId_);
     }
 
     int selHeadId_ = 0;

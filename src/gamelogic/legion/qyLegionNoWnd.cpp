@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ public:
 
 private:
     void build() override {
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on(Event_UpdateLegionListAck, [this] { onRefreshLegionList(); });
         on(Event_LegionSearchAck, [this] { onSearchLegionList(); });
         on(Event_LegionTickOutAck, [this] { hide(); });
@@ -49,7 +49,7 @@ private:
         onTap("btnSearch", [this] { onSearch(); });
         onTap("btnApply", [this] { onReq(); });
         onTap("btnQuickJoin", [] {
-            if (!tellsToWait()) g_WsMsgHandler->WS_Legion_JoinQuick_Req();
+            if (!tellsToWait()) ask::WS_Legion_JoinQuick_Req();
         });
         onTap("btnCreate", [] {
             showLegionCreateWnd();
@@ -59,7 +59,7 @@ private:
 
     void onShown() override {
         legions().curPage = 1;
-        g_WsMsgHandler->WS_Legion_PageList_Req(1);
+        ask::WS_Legion_PageList_Req(1);
     }
 
     void onSecond() override {
@@ -79,7 +79,7 @@ private:
     // --- the list ---------------------------------------------------------------------------------------
 
     void turnTo(int page) const {
-        if (page >= 1 && page <= legions().PageCountMax) g_WsMsgHandler->WS_Legion_PageList_Req(page);
+        if (page >= 1 && page <= legions().PageCountMax) ask::WS_Legion_PageList_Req(page);
     }
 
     void onRefreshLegionList() {
@@ -91,7 +91,7 @@ private:
     void onSearch() {
         legions().LegionSearchAckData = {};
         const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (!name.empty()) g_WsMsgHandler->WS_Legion_Search_Req(name);
+        if (!name.empty()) ask::WS_Legion_Search_Req(name);
     }
 
     /// Without a find the list stays as it was.
@@ -129,8 +129,7 @@ private:
     }
 
     void onReq() const {
-        if (!tellsToWait() && selectData_.LegionId != 0)
-            g_WsMsgHandler->WS_Legion_Apply_Req(selectData_.LegionId);
+        if (!tellsToWait() && selectData_.LegionId != 0) ask::WS_Legion_Apply_Req(selectData_.LegionId);
     }
 
     /// Without an id for none.

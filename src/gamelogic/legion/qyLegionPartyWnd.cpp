@@ -1,6 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
@@ -22,7 +22,7 @@ constexpr engine::Color kLit{255, 255, 255}, kDark{130, 125, 140};
 
 using Party = LegionDetail::Party;
 
-void take(Share share) { g_WsMsgHandler->WS_LegionGame_DinnerGain_Req(static_cast<int>(share)); }
+void take(Share share) { ask::WS_LegionGame_DinnerGain_Req(static_cast<int>(share)); }
 
 /// Officers could open parties themselves until a certain day.
 bool mayOpen() {
@@ -61,8 +61,8 @@ private:
         onTap("btnLuxury", [] { take(Luxury); });
         setClaim("btnLeftover", ClaimState::Waiting);
         onTap("btnLeftover", [] { take(Normal); });
-        onTap("btnOpen", [] { g_WsMsgHandler->WS_LegionGame_DinnerOpen_Req(); });
-        onTap("btnLog", [] { g_WsMsgHandler->WS_LegionGame_GetDinnerLog_Req(); });
+        onTap("btnOpen", [] { ask::WS_LegionGame_DinnerOpen_Req(); });
+        onTap("btnLog", [] { ask::WS_LegionGame_GetDinnerLog_Req(); });
         on(qyGameEvent::Event_LegionGetDinner_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });

@@ -1,6 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/widget/RankMark.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"

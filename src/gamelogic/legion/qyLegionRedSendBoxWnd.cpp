@@ -1,9 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {
@@ -27,7 +27,7 @@ private:
 
     void onSend() {
         const std::string wishes = qyUtil::repValidText(trimmed(part<EditBox>("edWishes").text()));
-        g_WsMsgHandler->WS_LegionGame_SendHongbao_Req(type_, wishes);
+        ask::WS_LegionGame_SendHongbao_Req(type_, wishes);
         hide();
     }
 

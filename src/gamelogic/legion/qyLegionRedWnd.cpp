@@ -1,6 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/qyLegionHongbaoTable.h"
@@ -75,10 +75,9 @@ void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
     row.setDigits("dgPrice", kind->diamond);
     row.setShown("lbVip", needsMoreVip(*kind));
     row.setText("lbVip", formatText(NeedsVip, kind->needVip));
-    onTapUnless(row.part<Button>("btnSend"),
-                inTheWayOf([kind] { g_WsMsgHandler->WS_LegionGame_SendHongbao_Req(kind->type); }), [kind] {
-                    showLegionRedSendBox(kind->type, formatText(AskPrice, kind->diamond, kind->name.text));
-                });
+    onTapUnless(
+        row.part<Button>("btnSend"), inTheWayOf([kind] { ask::WS_LegionGame_SendHongbao_Req(kind->type); }),
+        [kind] { showLegionRedSendBox(kind->type, formatText(AskPrice, kind->diamond, kind->name.text)); });
 }
 
 class SendPage : public Page {
@@ -95,7 +94,7 @@ public:
 // --- to take -----------------------------------------------------------------------------------------------
 
 /// The same request takes a share and, when there is none to take, only asks who has had one.
-void takeOrLook(const RedPacket& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet.UUID); }
+void takeOrLook(const RedPacket& packet) { ask::WS_LegionGame_GainHongbao_Req(packet.UUID); }
 
 /// Until the answer is there, nothing is left of the packet looked at before.
 void showTakers(const RedPacket& packet, qyBaseWnd& wnd) {
@@ -157,7 +156,7 @@ private:
     void onShown() override { selectTab(Tab::Send); }
 
     void doSelectTab() override {
-        if (currTab<Tab>() == Tab::Gain) g_WsMsgHandler->WS_LegionGame_GetHongbao_Req();
+        if (currTab<Tab>() == Tab::Gain) ask::WS_LegionGame_GetHongbao_Req();
         showLimit();
     }
 

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/barPercent.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/legion/qyLegionMemberHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/shop/ShopEnums.h"
@@ -42,8 +42,8 @@ public:
     void refresh() {
         // Who was expelled during a battle comes back to no legion.
         if (!legion().isInLegion()) return hide();
-        if (!legion().legionDetail) return g_WsMsgHandler->WS_Legion_GetData_Req();
-        if (legion().isUnlocked(ELegionTechType::DinnerGain)) g_WsMsgHandler->WS_LegionGame_GetDinner_Req();
+        if (!legion().legionDetail) return ask::WS_Legion_GetData_Req();
+        if (legion().isUnlocked(ELegionTechType::DinnerGain)) ask::WS_LegionGame_GetDinner_Req();
         showBaseInfo(legion().detail().LegionBaseInfo);
         part("btnRed").setGrey(!legion().isUnlocked(ELegionTechType::Hongbao));
         if (!std::exchange(legion().firstOpenLegion, true)) hideSignatureSoon();
@@ -51,13 +51,13 @@ public:
 
 private:
     void build() override {
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         // While hidden it has nothing to show: every opening looks again. Without a legion in it the answer
         // would only be asked for again, without end.
         on(Event_LegionDetailAck, [this] {
             if (!isShow() || heldLegionId() == 0) return;
             refresh();
-            if (areMembersOutdated()) g_WsMsgHandler->WS_Legion_GetMembers_Req();
+            if (areMembersOutdated()) ask::WS_Legion_GetMembers_Req();
         });
         on(Event_LegionMemberDetailAck, [this] {
             if (!isShow()) return;
@@ -81,7 +81,7 @@ private:
     /// Who leads is in the legion's detail: the members are asked for when it is there.
     void onShown() override {
         setMemberPos();
-        if (areMembersOutdated() && heldLegionId() != 0) g_WsMsgHandler->WS_Legion_GetMembers_Req();
+        if (areMembersOutdated() && heldLegionId() != 0) ask::WS_Legion_GetMembers_Req();
     }
 
     void onHidden() override {

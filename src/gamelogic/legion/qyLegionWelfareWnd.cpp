@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legion/LegionOffice.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legion/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legion/qyLegionDailyAwardTable.h"
 
@@ -30,7 +30,7 @@ public:
             showAwards(row.part("awards"), welfare.awardOf(office));
             row.setShown("btnClaim", office == own);
             row.setClaim("btnClaim", isTaken ? ClaimState::Taken : ClaimState::Waiting);
-            row.onTap("btnClaim", [] { g_WsMsgHandler->WS_LegionGame_Welfare_Req(); });
+            row.onTap("btnClaim", [] { ask::WS_LegionGame_Welfare_Req(); });
         });
     }
 

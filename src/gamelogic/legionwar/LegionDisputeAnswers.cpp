@@ -1,9 +1,11 @@
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legion/LegionEnums.h"
 
 // The dispute between legions. What settles its battles stands in LegionDisputeFight.cpp.

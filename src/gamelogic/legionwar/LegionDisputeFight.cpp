@@ -1,14 +1,17 @@
 #include "battle/BattleOptions.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "protocol/legionwar/Messages.h"
 
 // The legions' dispute, whose window begins its battles.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kDispute{
     .type = COMBAT_TYPE_LEGIONDISPUTE,

@@ -1,19 +1,22 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarEnums.h"
 
 // The war between the legions. Its battles are in LegionWarFight.cpp.
 namespace {
 
-using enum MSG_ID;
-using enum qyGameEvent;
+using namespace MSG_ID;
+using namespace qyGameEvent;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
@@ -44,7 +47,7 @@ AckStep goTo(void (*openWindow)()) {
 }
 
 /// The same where not every sender of the request wants to see it.
-AckStep goThereIfAsked(ArgumentName flag, AckStep go) {
+AckStep goThereIfAsked(std::string_view flag, AckStep go) {
     return [=](const Answer& answer) {
         if (answer.asked[flag].truth()) go(answer);
     };

@@ -1,19 +1,21 @@
 #include "battle/BattleOptions.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "protocol/legionwar/Messages.h"
 
 // The legions' war: against its fighters, and against the boss of a point.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// The answer opens the battlefield.
-void toBattlefield() { g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true); }
+void toBattlefield() { ask::WS_LegionWar_GetPointDetail_Req(true); }
 
 const CombatKind kFighter{
     .type = COMBAT_TYPE_LEGIONBATTLE,

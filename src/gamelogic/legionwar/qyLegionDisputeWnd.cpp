@@ -1,4 +1,3 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
@@ -6,7 +5,8 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -18,12 +18,13 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 #include "protocol/records/OfficeInfo.h"
 #include "tables/legionwar/qyFightResultAwardTable.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 enum Text {
     NobodyFound = 10150,
@@ -82,7 +83,7 @@ private:
         onTap("btnCancel", [this] {
             if (!isSpent()) enter(Stage::Idle);
         });
-        onTap("btnRank", [] { g_WsMsgHandler->WS_LegionDispute_RankList_Req(); });
+        onTap("btnRank", [] { ask::WS_LegionDispute_RankList_Req(); });
 
         std::vector<Award> best = g_FightResultAwardTable.getOrEmpty(kBestGrade).awards();
         best.resize(std::min(best.size(), kAwardsShown));
@@ -192,7 +193,7 @@ private:
     }
 
     void search() {
-        if (++seconds_ == askAt_) return g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+        if (++seconds_ == askAt_) return ask::WS_LegionDispute_FightStart_Req();
         setText("lbSearched", fmt::format("00:{:02}", seconds_));
         if (seconds_ <= kGiveUpAfter) return;
         enter(Stage::Idle);

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/legionwar/qyWarAchieveAwardTable.h"
 
@@ -30,7 +30,7 @@ void showAchievement(Row& row, const WarAchievement& achievement) {
     row.part("ground").setGrey(state == ClaimState::Taken);
     row.setClaim("btnClaim", state);
     row.onTap("btnClaim", [id, state] {
-        if (state == ClaimState::Waiting) g_WsMsgHandler->WS_LegionWar_AchieveAward_Req(id);
+        if (state == ClaimState::Waiting) ask::WS_LegionWar_AchieveAward_Req(id);
     });
 }
 

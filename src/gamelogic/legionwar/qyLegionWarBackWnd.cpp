@@ -1,12 +1,12 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
 namespace {
@@ -35,14 +35,14 @@ private:
         if (!isHomePoint(own.ToPoint)) return;
         if (own.ActionPower <= 0) return g_Bubble.bubbleInfo(NoActionPower);
         g_MessageBox.showYesNo(getStringTable(AskCancel), [] {
-            g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByActionPower);
+            ask::WS_LegionWar_CancelBackCity_Req(ByActionPower);
             showLegionWarBackWnd.hide();
         });
     }
 
     void onRevive() {
         if (!canPayOrOffer(inDiamonds(revivePrice()))) return;
-        g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByDiamonds);
+        ask::WS_LegionWar_CancelBackCity_Req(ByDiamonds);
         hide();
     }
 };

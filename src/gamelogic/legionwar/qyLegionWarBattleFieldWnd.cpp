@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
+#include "gamecore/player/trial/Events.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"
@@ -14,6 +14,7 @@
 #include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -80,7 +81,7 @@ private:
         onTap("btnFight", [this] { onFight(); });
         onTap("btnRefresh", [this] { onRefresh(); });
         onTap("btnRules", [] { showLegionWarRuleWnd(EWarRuleTab::Attack); });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on(Event_BattleField_Ack, [this] { refreshDetail(); });
         on(Event_LegionWar_FightStart_Ack, [this] { refreshFightStart(); });
         on(Event_War_FightBossStart_Ack, [this] { startBossBattle(); });
@@ -144,8 +145,8 @@ private:
         }
         if (isTaken_) return onClose();
         if (timeLeft() <= 0 || isWarDecided()) {
-            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBattlefield);
-            g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+            ask::WS_LegionWar_GetBaseInfo_Req(kAskedByBattlefield);
+            ask::WS_LegionWar_ResultInfo_Req();
             return hide();
         }
         if (os_timenow() - lastHeartReqTime_ > kPollEvery) askForPoint(0);
@@ -153,8 +154,8 @@ private:
 
     void askForPoint(double ago) {
         lastHeartReqTime_ = os_timenow() - ago;
-        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req();
-        g_WsMsgHandler->WS_LegionWar_MapInfo_Req();  // tells when the war is decided
+        ask::WS_LegionWar_GetPointDetail_Req();
+        ask::WS_LegionWar_MapInfo_Req();  // tells when the war is decided
     }
 
     // --- what the player does
@@ -163,7 +164,7 @@ private:
         if (fight_.isResting() || isCharging_) return;
         if (ownWarInfo() && ownWarInfo()->AttackNum <= 0) return g_Bubble.bubbleInfo(NoAttacksLeft);
         fight_.rest();
-        g_WsMsgHandler->WS_LegionWar_FightStart_Req();
+        ask::WS_LegionWar_FightStart_Req();
     }
 
     void onRefresh() {
@@ -177,7 +178,7 @@ private:
         if (isCharging_) return startBattle();
         hide();
         showLegionWarForce();
-        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+        ask::WS_LegionWar_GetDetail_Req(true);
     }
 
     // --- the way into a battle

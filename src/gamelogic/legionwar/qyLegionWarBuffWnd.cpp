@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legion/LegionEnums.h"
 #include "tables/legionwar/qyWarBuffTable.h"
 
@@ -32,7 +32,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnLog", [] { g_WsMsgHandler->WS_LegionWar_LogData_Req(ELegionWarLogType::Buff); });
+        onTap("btnLog", [] { ask::WS_LegionWar_LogData_Req(ELegionWarLogType::Buff); });
         on(qyGameEvent::Event_Update_LegionWarBuffLog, [this] { showLog(); });
     }
 

@@ -4,7 +4,6 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarBuffTable.h"
@@ -69,7 +69,7 @@ private:
     void build() override {
         ownPlace_ = part("own").position();
         onTap("btnBuffs", [] {
-            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(BuffWindow);
+            ask::WS_LegionWar_GetBaseInfo_Req(BuffWindow);
             showLegionWarBuffWnd();
         });
         onTap("btnOwnPlace", [] { showOwnPlaceInWar(); });
@@ -135,7 +135,7 @@ private:
     void showBuffs() {
         if (os_timenow() - lastTipReqTime_ > kSecondsBetweenBuffs) {
             lastTipReqTime_ = os_timenow();
-            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(BuffTip);
+            ask::WS_LegionWar_GetBaseInfo_Req(BuffTip);
         }
         setShown("buffs", true);
         fillBuffs();
@@ -155,8 +155,7 @@ private:
 
     static void onBack() {
         if (!ownWarInfo()) return;
-        g_MessageBox.showYesNo(getStringTable(AskForWayHome),
-                               [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
+        g_MessageBox.showYesNo(getStringTable(AskForWayHome), [] { ask::WS_LegionWar_BackCity_Req(); });
     }
 
     Vec2 ownPlace_;

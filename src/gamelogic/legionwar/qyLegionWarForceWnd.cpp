@@ -1,10 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "engine/MapView.h"
 #include "engine/Spotlight.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/FrameClock.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyUIAnimation.h"
@@ -14,12 +13,13 @@
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Clock.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 constexpr int kBeatenHome = 11673;
 constexpr double kSecondsBetweenMaps = 10;
@@ -94,7 +94,7 @@ private:
     void askToGoHome() {
         const WarDefeat& defeat = war().LegionWarDetail.BeBackInfo;
         if (std::exchange(toldDefeat_, defeat) == defeat || defeat.PointId == 0) return;
-        const auto goHome = [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); };
+        const auto goHome = [] { ask::WS_LegionWar_BackCity_Req(); };
         g_MessageBox.showYesNo(formatText(kBeatenHome, defeat.RoleName), goHome, goHome);
     }
 
@@ -140,7 +140,7 @@ private:
     void onSecond() override {
         if (os_timenow() - lastHeartReqTime_ > kSecondsBetweenMaps) {
             lastHeartReqTime_ = os_timenow();
-            g_WsMsgHandler->WS_LegionWar_MapInfo_Req();
+            ask::WS_LegionWar_MapInfo_Req();
         }
         if (isWarDecided())
             endWar(ScoreReached);
@@ -149,8 +149,8 @@ private:
     }
 
     void endWar(Caller caller) {
-        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(caller);
-        g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+        ask::WS_LegionWar_GetBaseInfo_Req(caller);
+        ask::WS_LegionWar_ResultInfo_Req();
         hide();
     }
 

@@ -1,11 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warLegion.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -160,16 +160,16 @@ private:
 
     /// The time is up, and only the server knows what comes next.
     void goOn() {
-        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kCaller);
-        if (isOver() || war().getState() == Unopen) g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+        ask::WS_LegionWar_GetBaseInfo_Req(kCaller);
+        if (isOver() || war().getState() == Unopen) ask::WS_LegionWar_ApplyList_Req();
         if (war().getState() == BeforeWar) enterWar();
     }
 
     void enterWar() {
         if (war().isLegionWarApplied())
-            g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+            ask::WS_LegionWar_GetDetail_Req(true);
         else
-            g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+            ask::WS_LegionWar_MapInfo_Req(true);
         requestClose(CloseReason::Event);
     }
 
@@ -177,7 +177,7 @@ private:
         const qyLegionHandler& legion = *g_Self->kLegionHandler;
         if (legion.getOfficeById(g_GameData.BaseInfo.PlayerId) == ELegionOffice::Member)
             return g_Bubble.bubbleInfo(OnlyOfficersApply);
-        g_WsMsgHandler->WS_LegionWar_Apply_Req(side.forceId);
+        ask::WS_LegionWar_Apply_Req(side.forceId);
     }
 
     void onShowAll(const Side& side) {

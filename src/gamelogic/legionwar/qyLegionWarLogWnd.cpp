@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/showLogEntry.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ void showEntry(Row& row, const ServerLogEntry& entry) {
 class qyLegionWarLogWnd : public qyTabWnd {
 public:
     qyLegionWarLogWnd() : qyTabWnd("legionwar/log") {}
-    void refresh() { g_WsMsgHandler->WS_LegionWar_LogData_Req(static_cast<int>(ELegionWarLogType::Self)); }
+    void refresh() { ask::WS_LegionWar_LogData_Req(static_cast<int>(ELegionWarLogType::Self)); }
 
 private:
     void build() override {

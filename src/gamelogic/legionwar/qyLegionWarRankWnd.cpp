@@ -1,13 +1,13 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Clock.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -26,12 +26,12 @@ struct Ranking {
 
 template <ELegionWarRankType type>
 void askPersonal() {
-    g_WsMsgHandler->WS_LegionWar_SelfRank_Req(static_cast<int>(type));
+    ask::WS_LegionWar_SelfRank_Req(static_cast<int>(type));
 }
 
 /// In the order of the tabs.
 const Ranking kRankings[] = {
-    {"legions", Merit, nullptr, [] { g_WsMsgHandler->WS_LegionWar_LegionRank_Req(); }},
+    {"legions", Merit, nullptr, [] { ask::WS_LegionWar_LegionRank_Req(); }},
     {"players", Merit, &qyLegionWarHandler::DKPRank, askPersonal<ELegionWarRankType::DKP>},
     {"players", Attacks, &qyLegionWarHandler::AttackRank, askPersonal<ELegionWarRankType::Attack>},
     {"players", Beaten, &qyLegionWarHandler::KillsRank, askPersonal<ELegionWarRankType::Kills>},

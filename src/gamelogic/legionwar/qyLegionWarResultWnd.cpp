@@ -1,12 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -16,6 +15,7 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warLegion.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -110,9 +110,9 @@ private:
         if (!war().isKnown()) return;
         showTimeLeft();
         if (timeLeft() > 0) return;
-        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByResult);
+        ask::WS_LegionWar_GetBaseInfo_Req(kAskedByResult);
         if (!isBetweenWars() && war().getState() != ELegionWarState::Unopen) return;
-        g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+        ask::WS_LegionWar_ApplyList_Req();
         requestClose(CloseReason::Event);
     }
 

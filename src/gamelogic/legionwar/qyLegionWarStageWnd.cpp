@@ -1,16 +1,16 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -55,7 +55,7 @@ private:
         onTap("btnMove", [this] { onButton(); });
         onTap("btnGather", [this] { onGet(); });
         onTap("btnEnter", [this] { onPutIn(); });
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_PointTipsInfo_Ack, Event_ResGain_Ack, Event_NodeDetail_Ack}, [this] {
             if (const WarPointTips* latest = tips()) point_ = latest->PointBaseInfo;
             refreshDetail();
@@ -156,7 +156,7 @@ private:
     }
 
     void onMark() {
-        g_WsMsgHandler->WS_LegionWar_MarkPoint_Req(pointId());
+        ask::WS_LegionWar_MarkPoint_Req(pointId());
         hide();
     }
 
@@ -166,17 +166,17 @@ private:
                 showLegionWarBackWnd();
                 showLegionWarStageWnd.hide();
             });
-        g_WsMsgHandler->WS_LegionWar_Move_Req(pointId());
+        ask::WS_LegionWar_Move_Req(pointId());
         hide();
     }
 
     void onGet() {
         if (secondsUntil(g_Self->kLegionWarHandler->LegionWarDetail.own().ResGainNextTm) <= 0)
-            g_WsMsgHandler->WS_LegionWar_ResGain_Req();
+            ask::WS_LegionWar_ResGain_Req();
     }
 
     void onPutIn() {
-        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        ask::WS_LegionWar_GetPointDetail_Req(true);
         hide();
     }
 

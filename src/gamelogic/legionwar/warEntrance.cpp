@@ -3,9 +3,9 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -38,11 +38,11 @@ WarSign warSign() {
 void enterLegionWar() {
     const ELegionWarState state = war().getState();
     if (state == Normal || state == EndWar)
-        g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+        ask::WS_LegionWar_ResultInfo_Req();
     else if (state != Fighting)
-        g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+        ask::WS_LegionWar_ApplyList_Req();
     else if (war().isLegionWarApplied())
-        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+        ask::WS_LegionWar_GetDetail_Req(true);
     else
-        g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+        ask::WS_LegionWar_MapInfo_Req(true);
 }

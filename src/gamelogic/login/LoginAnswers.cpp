@@ -1,4 +1,3 @@
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ConfigKey.h"
@@ -7,10 +6,16 @@
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
+#include "gamecore/player/battlepass/Events.h"
+#include "gamecore/player/newcomer/Events.h"
 #include "gamecore/player/role/RoleReport.h"
+#include "gamecore/player/season/Events.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/net/catchUp.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Log.h"
+#include "protocol/login/Messages.h"
 
 namespace {
 

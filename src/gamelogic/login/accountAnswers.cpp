@@ -1,10 +1,10 @@
 #include "gamelogic/login/accountAnswers.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/accountRequests.h"
 #include "platform/Log.h"
@@ -12,7 +12,7 @@
 
 namespace {
 
-void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
+void tell(GameEvent event) { g_GameEventMgr->sendEvent(event); }
 
 void takeAccount(const Value& data) {
     const auto account = readAs<PlatformAccount>(data);

@@ -1,10 +1,10 @@
 #include "gamelogic/login/loginServerMessages.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/chat/Translation.h"
@@ -19,12 +19,12 @@
 #include "platform/Log.h"
 #include "platform/Url.h"
 #include "protocol/ErrorNames.h"
-#include "protocol/Messages.h"
+#include "protocol/login/Messages.h"
 #include "protocol/records/SignIn.h"
 
 namespace {
 
-void send(MSG_ID id, const Value& msg, const Value& call = {}) {
+void send(MessageId id, const Value& msg, const Value& call = {}) {
     g_HttpMsgHandler->packMsg(msg, id, g_NetUrl->areaReq_url, call);
 }
 
@@ -120,7 +120,7 @@ void onLoginError(const Value& msg) {
 }
 
 /// Keeps an area-server answer and lets the windows know.
-auto keep(Value qyLogin::* field, qyGameEvent event) {
+auto keep(Value qyLogin::* field, GameEvent event) {
     return [field, event](const Value& msg) {
         (*g_Login).*field = msg;
         g_GameEventMgr->sendEvent(event);
@@ -135,8 +135,8 @@ void onNotices(const Value& msg) {
 
 void onTranslation(const Value& msg) {
     if (!g_MainScene) return;
-    const Value& asked = askedWith();
-    showCommonTransWnd(readAs<E_TRAN_TYPE>(asked["asker"]), asked["original"].text(), msg["Ret"].text());
+    const Value& call = askedWith();
+    showCommonTransWnd(readAs<E_TRAN_TYPE>(call["asker"]), call["original"].text(), msg["Ret"].text());
 }
 
 }  // namespace

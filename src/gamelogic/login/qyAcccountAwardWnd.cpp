@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
@@ -30,7 +30,7 @@ void bindToStore() {
 
 void claim() {
     if (isGuest()) return g_Bubble.bubbleInfo(kBindFirst);
-    g_WsMsgHandler->WS_ActivityAct_AccountBindAward_Req();
+    ask::WS_ActivityAct_AccountBindAward_Req();
 }
 
 /// What a guest gets for binding the account to one of the phone's store.

@@ -1,7 +1,7 @@
 #include "gamelogic/login/qyAccountWnd.h"
 
-#include "base/event/qyGameEvent.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/AccountPanel.h"
 #include "gamelogic/login/Openers.h"
@@ -18,7 +18,7 @@ void qyAccountWnd::build() {
         for (const AccountPanelKind& kind : kinds) moudle_[kind.panel] = kind.make(*this, kind.name);
     onTap("btnCancel", [this] { show(ELoginmoudle::Login); });
 
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     on(Event_Account_Login, [this] { onLoginSuc(); });
     on(Event_Account_Register, [this] { onRegisterAck(); });
     on(Event_Account_VisitorReg_Ack, [this] { showReg(true); });

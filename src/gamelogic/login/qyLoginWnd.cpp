@@ -1,6 +1,5 @@
 #include "gamelogic/login/qyLoginWnd.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
 #include "base/util/ConfigKey.h"
@@ -8,6 +7,7 @@
 #include "engine/Action.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
@@ -19,7 +19,7 @@
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/serverState.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/Messages.h"
+#include "protocol/login/Messages.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/RowList.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"

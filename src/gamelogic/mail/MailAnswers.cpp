@@ -3,10 +3,11 @@
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/net/gainedExperience.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/mail/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
 /// The mail that the request was about.

@@ -1,11 +1,10 @@
 #include <boost/algorithm/string/replace.hpp>
 
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/playerText.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mail/showTimeLeft.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/mail/Messages.h"
 #include "tables/common/ClaimState.h"
 
 namespace {
@@ -84,12 +84,12 @@ private:
 
     void take() {
         if (!mail_.holdsAwards()) return g_Bubble.bubbleInfo(TakenAlready);
-        g_WsMsgHandler->WS_Mail_GetAward_Req(mail_.MailId);
+        ask::WS_Mail_GetAward_Req(mail_.MailId);
     }
 
     void remove() {
         if (mail_.holdsAwards()) return g_Bubble.bubbleInfo(TakeFirst);
-        g_WsMsgHandler->WS_Mail_Delete_Req(Value::list({mail_.MailId}));
+        ask::WS_Mail_Delete_Req(Value::list({mail_.MailId}));
     }
 
     MailEntry mail_;

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mail/showTimeLeft.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/mail/Messages.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ std::vector<ToldId> sortedMails() {
 
 void takeAll() {
     if (!mails().hasAward()) return g_Bubble.bubbleInfo(NothingToTake);
-    g_WsMsgHandler->WS_Mail_GetAllAward_Req();
+    ask::WS_Mail_GetAllAward_Req();
 }
 
 /// All letters in the player's mailbox.
@@ -75,7 +75,7 @@ private:
         const MailEntry* mail = mails().findMail(id);
         if (!mail || mail->isRead()) return;
         mails().updateMailRead(id);
-        g_WsMsgHandler->WS_Mail_Read_Req(id);
+        ask::WS_Mail_Read_Req(id);
     }
 };
 

@@ -1,18 +1,20 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/whereabouts.h"
+#include "protocol/mine/Messages.h"
 
 // The war for the mines. Its battles are in MineFight.cpp.
 namespace {
 
-using enum MSG_ID;
-using enum qyGameEvent;
+using namespace MSG_ID;
+using namespace qyGameEvent;
 
 qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
 
@@ -66,7 +68,7 @@ void showOwnMap() {
 void askForPoint() {
     askAnew<WS_MineWar_GetData_Req>();
     const Value point = g_WsMsgHandler->lastCall(WS_MineWar_OccupyEmptyPoint_Req)["PointId"];
-    g_WsMsgHandler->WS_MineWar_GetPointData_Req(point);
+    ask::WS_MineWar_GetPointData_Req(point);
 }
 
 /// Its record doesn't tell how many were bought.

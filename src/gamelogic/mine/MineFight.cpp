@@ -1,13 +1,17 @@
+#include "battle/ECombatType.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/mine/Openers.h"
+#include "protocol/mine/Messages.h"
 
 // The mines, of this server and of others.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 void toMines() { showMineCrossScene(); }
 

@@ -1,8 +1,8 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/mine/Messages.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ private:
         hide();
         qyMineCrossHandler& mines = *g_Self->kMineCrossHandler;
         mines.IsNtf = choice;
-        g_WsMsgHandler->WS_MineWar_CrossServerFightStart_Req(mines.playerId, mines.pointId);
+        ask::WS_MineWar_CrossServerFightStart_Req(mines.playerId, mines.pointId);
     }
 };
 

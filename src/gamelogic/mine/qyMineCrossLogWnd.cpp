@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/showLogEntry.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/mine/Messages.h"
 
 namespace {
 
@@ -12,7 +12,7 @@ namespace {
 class qyMineCrossLogWnd : public qyBaseWnd {
 public:
     qyMineCrossLogWnd() : qyBaseWnd("mine/log") {}
-    void refresh() { g_WsMsgHandler->WS_MineWar_GetLogData_Req(); }
+    void refresh() { ask::WS_MineWar_GetLogData_Req(); }
 
 private:
     void build() override {

@@ -1,10 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/qyMineCrossPlayerInfo.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/mine/Messages.h"
 #include "tables/mine/qyMinenodeTable.h"
 
 namespace {
@@ -112,9 +112,9 @@ private:
 
     void onShown() override {
         if (mines().isAtHome())
-            g_WsMsgHandler->WS_MineWar_GetPointData_Req(pointId_);
+            ask::WS_MineWar_GetPointData_Req(pointId_);
         else
-            g_WsMsgHandler->WS_MineWar_CrossServerPointData_Req(mines().curServerId, pointId_);
+            ask::WS_MineWar_CrossServerPointData_Req(mines().curServerId, pointId_);
     }
 
     void onSecond() override {
@@ -125,7 +125,7 @@ private:
     static void fight() {
         showMineCrossNodeInfoWnd.hide();
         if (mines().isAtHome())
-            g_WsMsgHandler->WS_MineWar_FightStart_Req(mines().pointId, mines().fightIndex, mines().playerId);
+            ask::WS_MineWar_FightStart_Req(mines().pointId, mines().fightIndex, mines().playerId);
         else
             showMineCrossFightNotifyWnd();
     }
@@ -178,9 +178,8 @@ private:
     void onFight(int place) {
         const MinePointDetail::Slot& slot = card(place).slot();
         if (!slot.isHeld())
-            return g_MessageBox.showYesNo(givenUp() + getStringTable(TakeFreePlace), [id = pointId_] {
-                g_WsMsgHandler->WS_MineWar_OccupyEmptyPoint_Req(id);
-            });
+            return g_MessageBox.showYesNo(givenUp() + getStringTable(TakeFreePlace),
+                                          [id = pointId_] { ask::WS_MineWar_OccupyEmptyPoint_Req(id); });
         mines().fightIndex = place;
         mines().playerId = slot.PlayerBaseInfo["PlayerId"];
         askForFight();
@@ -190,7 +189,7 @@ private:
     void askForFight() const {
         const MineWarBaseInfo* own = mines().own();
         if (own && own->AttackNum < attackCost()) return g_Bubble.bubbleInfo(NoAttacksLeft);
-        g_WsMsgHandler->WS_MineWar_ServerList_Req();
+        ask::WS_MineWar_ServerList_Req();
     }
 
     int pointId_ = 0;

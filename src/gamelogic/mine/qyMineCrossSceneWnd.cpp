@@ -1,10 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -18,6 +17,9 @@
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/common/Messages.h"
+#include "protocol/mine/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/rank/RankEnums.h"
 
@@ -61,12 +63,12 @@ private:
         onTap("btnServer", [] {
             if (!qyFunHelper::isLockAndTip(EFuncType::CrossServerMineWar)) showMineCrossServerListWnd();
         });
-        onTapSend(part<Button>("btnPlus"), [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });
+        onTapSend(part<Button>("btnPlus"), [] { ask::WS_MineWar_BuyCount_Req(); });
         onTap("btnMyMine", [this] { onMyMine(); });
         onTap("btnBuff", [] { showMineCrossBuffWnd(); });
         onTap("btnLog", [] { showMineCrossLogWnd(); });
-        onTap("btnRecord", [] { g_WsMsgHandler->WS_Common_RecordList_Req(); });
-        onTap("btnRank", [] { g_WsMsgHandler->WS_Rank_Comm_Req(ERankType::MineWarScore); });
+        onTap("btnRecord", [] { ask::WS_Common_RecordList_Req(); });
+        onTap("btnRank", [] { ask::WS_Rank_Comm_Req(ERankType::MineWarScore); });
         on(qyGameEvent::Event_MineCrossData_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_MineWarServerData_Ack, [this] { refresh(); });
     }
@@ -75,7 +77,7 @@ private:
         mines().curServerId = qyMineCrossHandler::kOwnServer;
         hour_ = static_cast<std::int64_t>(serverNow() / kHour);
         map_->doShow();
-        g_WsMsgHandler->WS_MineWar_GetData_Req();
+        ask::WS_MineWar_GetData_Req();
     }
 
     void onSecond() override {
@@ -88,7 +90,7 @@ private:
     void followHours() {
         const auto hour = static_cast<std::int64_t>(serverNow() / kHour);
         const bool isNew = std::exchange(hour_, hour) != hour;
-        if (isNew && !mines().isAtHome()) g_WsMsgHandler->WS_MineWar_CrossServerData_Req(mines().curServerId);
+        if (isNew && !mines().isAtHome()) ask::WS_MineWar_CrossServerData_Req(mines().curServerId);
     }
 
     void refreshUI() {

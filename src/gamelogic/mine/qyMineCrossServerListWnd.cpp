@@ -1,14 +1,14 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/mine/Messages.h"
 
 namespace {
 
@@ -56,7 +56,7 @@ private:
         group_ = 0;
         lookedAt_ = serverNow();
         list("servers").set(0, {});
-        g_WsMsgHandler->WS_MineWar_ServerList_Req();
+        ask::WS_MineWar_ServerList_Req();
     }
 
     /// Whose protection has run out may be attacked, and another is protected.
@@ -67,7 +67,7 @@ private:
             const auto end = static_cast<double>(server.ProtectTm);
             return end > before && end <= lookedAt_;
         });
-        if (hasOneEnded) g_WsMsgHandler->WS_MineWar_ServerList_Req();
+        if (hasOneEnded) ask::WS_MineWar_ServerList_Req();
     }
 
     void selectGroup(int group) {
@@ -115,7 +115,7 @@ private:
             if (mines().getMyMineCrossNode() == 0) return g_Bubble.bubbleInfo(HoldAPointFirst);
         }
         mines().curServerId = isOwn ? qyMineCrossHandler::kOwnServer : server.ServerId;
-        g_WsMsgHandler->WS_MineWar_CrossServerData_Req(server.ServerId);
+        ask::WS_MineWar_CrossServerData_Req(server.ServerId);
     }
 
     int group_ = 0;

@@ -17,7 +17,7 @@
 namespace {
 
 template <class Handler>
-void plug(std::unordered_map<MSG_ID, Handler>& into, MSG_ID id, Handler handler) {
+void plug(std::unordered_map<MessageId, Handler>& into, MessageId id, Handler handler) {
     if (!into.emplace(id, std::move(handler)).second)
         platform::logError("{} has two handlers", messageName(id));
 }
@@ -98,13 +98,13 @@ void takeBaseInfo(const Answer& answer) {
     if (g_Self) g_Self->updateBaseInfo(answer.data["BaseInfo"]);
 }
 
-AckStep tell(qyGameEvent event) {
+AckStep tell(GameEvent event) {
     return [event](const Answer&) { g_GameEventMgr->sendEvent(event); };
 }
 
 AckStep anyway(AckStep step) { return Anyway{std::move(step)}; }
 
-AckStep tellAnyway(qyGameEvent event) { return anyway(tell(event)); }
+AckStep tellAnyway(GameEvent event) { return anyway(tell(event)); }
 
 AckStep toast(int text) {
     return [text](const Answer&) { g_Bubble.bubbleInfo(text); };
@@ -122,7 +122,7 @@ AckStep hide(const WndEntry& wnd) {
     });
 }
 
-void makeUpFor(MSG_ID lostAnswer, const Value& asked) {
+void makeUpFor(MessageId lostAnswer, const Value& asked) {
     const Value none;
     const Answer nothing{none, none, asked};
     takeInHand(AnswerInHand{asked, true});

@@ -1,6 +1,4 @@
 #pragma once
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/Asked.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "platform/Registered.h"
 
@@ -9,11 +7,11 @@ template <class Signature>
 struct Opener;
 
 /// An answer as its handler sees it: the whole message, the RetData in it, and what the request was called
-/// with that it answers, by the names of protocol/Messages.def. Nobody need leave a note for it.
+/// with that it answers, by the names of its line in the feature's Messages.h. Nobody need leave a note for it.
 struct Answer {
     const Value& msg;
     const Value& data;
-    Asked asked;
+    const Value& asked;
 };
 using AckStep = std::function<void(const Answer& answer)>;
 
@@ -32,11 +30,11 @@ using AckStep = std::function<void(const Answer& answer)>;
 ///     static const BeforeSending prepared = {
 ///         {MSG_ID::WS_Pata_NextLayer_Req, [](Value& request, const Value& call) { ...; return true; }},
 ///     };
-using Acks = platform::Registered<std::pair<MSG_ID, std::vector<AckStep>>>;
-using BeforeSending = platform::Registered<std::pair<MSG_ID, MessageHandlers::Prepare>>;
+using Acks = platform::Registered<std::pair<MessageId, std::vector<AckStep>>>;
+using BeforeSending = platform::Registered<std::pair<MessageId, MessageHandlers::Prepare>>;
 
 /// What to take back when an answer is refused, malformed or never comes.
-using Failures = platform::Registered<std::pair<MSG_ID, std::function<void()>>>;
+using Failures = platform::Registered<std::pair<MessageId, std::function<void()>>>;
 
 /// The handler that takes the steps.
 MessageHandlers::Handle inOrder(std::vector<AckStep> steps);
@@ -69,11 +67,11 @@ void changeUnshown(const Answer& answer);
 /// Takes in the player's name, level and experience; a new level is celebrated by whoever comes next.
 void takeBaseInfo(const Answer& answer);
 /// Lets the windows know.
-AckStep tell(qyGameEvent event);
+AckStep tell(GameEvent event);
 /// The step is taken also when the answer got lost, once the next game login shows its effects: windows would
 /// offer again what is done. It must need nothing but what the login tells.
 AckStep anyway(AckStep step);
-AckStep tellAnyway(qyGameEvent event);
+AckStep tellAnyway(GameEvent event);
 /// Shows an interface text.
 AckStep toast(int text);
 /// Opens a window through the main scene, with a field as its argument. As every window that an answer to a
@@ -84,4 +82,4 @@ AckStep open(const Opener<void(Value)>& opener, std::string field);
 AckStep hide(const WndEntry& wnd);
 
 /// Takes those steps of an answer that count although it got lost.
-void makeUpFor(MSG_ID lostAnswer, const Value& asked);
+void makeUpFor(MessageId lostAnswer, const Value& asked);

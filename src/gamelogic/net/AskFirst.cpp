@@ -14,9 +14,9 @@ namespace {
 /// Fewer diamonds a button with its price may take at once.
 constexpr int kMuch = 50;
 
-const Terms* termsOf(MSG_ID id) {
+const Terms* termsOf(MessageId id) {
     static const auto all = [] {
-        std::unordered_map<MSG_ID, const Terms*> terms;
+        std::unordered_map<MessageId, const Terms*> terms;
         for (const auto* row : AskFirst::all())
             if (!terms.emplace(row->first, &row->second).second)
                 platform::logError("{} has two rows of terms", messageName(row->first));
@@ -41,10 +41,10 @@ std::string askToPay(const Terms& terms, const std::vector<Award>& price, const 
     return isAsked ? formatText(kAskToPay, diamonds, ask(terms.gain, request)) : "";
 }
 
-void send(MSG_ID id, const Terms& terms, const Value& request);
+void send(MessageId id, const Terms& terms, const Value& request);
 
 /// Whether it may go out at once.
-bool mayGo(MSG_ID id, const Terms& terms, const Value& request) {
+bool mayGo(MessageId id, const Terms& terms, const Value& request) {
     if (const std::string reason = ask(terms.obstacle, request); !reason.empty()) {
         g_Bubble.bubbleInfo(reason);
         return false;
@@ -63,7 +63,7 @@ bool mayGo(MSG_ID id, const Terms& terms, const Value& request) {
     return false;
 }
 
-void send(MSG_ID id, const Terms& terms, const Value& request) {
+void send(MessageId id, const Terms& terms, const Value& request) {
     if (mayGo(id, terms, request)) g_WsMsgHandler->wsPackMsg(request, id);
 }
 
@@ -78,7 +78,7 @@ void plugQuestions(MessageHandlers& into) {
     }
 }
 
-std::optional<std::vector<Award>> priceOf(MSG_ID id, const Value& request) {
+std::optional<std::vector<Award>> priceOf(MessageId id, const Value& request) {
     const Terms* terms = termsOf(id);
     return terms && terms->price ? std::optional(terms->price(request)) : std::nullopt;
 }

@@ -27,10 +27,10 @@ struct Terms {
 ///     const AskFirst terms = {{MSG_ID::WS_Bgz_SaoDang_Req, {.obstacle = whyNoFight}}};
 ///
 /// Its button is bound by `onTapSend` (gamelogic/net/onTapSend.h).
-using AskFirst = platform::Registered<std::pair<MSG_ID, Terms>>;
+using AskFirst = platform::Registered<std::pair<MessageId, Terms>>;
 
 /// What the rows say that a request costs; nothing where none tells.
-std::optional<std::vector<Award>> priceOf(MSG_ID id, const Value& request);
+std::optional<std::vector<Award>> priceOf(MessageId id, const Value& request);
 
 /// After the steps that complete requests. Once, at start-up.
 void plugQuestions(MessageHandlers& into);

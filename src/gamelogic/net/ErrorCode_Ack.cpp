@@ -1,5 +1,6 @@
 #include "gamelogic/net/ErrorCode_Ack.h"
 
+#include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
@@ -18,6 +19,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "protocol/ErrorNames.h"
+#include "protocol/login/Messages.h"
 #include "tables/common/AwardEnums.h"
 
 namespace {

@@ -5,6 +5,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 #include "protocol/WireIds.h"
+#include "protocol/common/Messages.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -15,18 +17,18 @@ const Acks registered = {
 }  // namespace
 
 void WS_SyncData_Ntf(const Value& msg) {
-    const MSG_ID request = readMessageId(msg["SyncId"]);
+    const MessageId request = readMessageId(msg["SyncId"]);
     if (!g_Self || !std::ranges::count(syncedRequests(), request)) return;
     askUnnoticed(request);
 }
 
-void askUnnoticed(MSG_ID request, Value arguments) {
+void askUnnoticed(MessageId request, Value arguments) {
     if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req && !arguments.has("caller"))
         arguments.set("caller", 1);
     g_WsMsgHandler->ask(request, arguments, Cover::Nothing);
 }
 
-void askAgainFor(MSG_ID lostAnswer) {
+void askAgainFor(MessageId lostAnswer) {
     const auto request = std::ranges::find(syncedRequests(), lostAnswer, answerOf);
     if (request != syncedRequests().end()) askUnnoticed(*request);
 }

@@ -6,11 +6,11 @@
 /// requests that read.
 void WS_SyncData_Ntf(const Value& msg);
 /// Sends such a request, without the waiting circle. Its arguments go by their names.
-void askUnnoticed(MSG_ID request, Value arguments = {});
+void askUnnoticed(MessageId request, Value arguments = {});
 /// The same for the request whose answer got lost, if it only reads.
-void askAgainFor(MSG_ID lostAnswer);
+void askAgainFor(MessageId lostAnswer);
 /// One of `Failures`: the request may have been served, and only its answer is lost.
-template <MSG_ID... requests>
+template <MessageId... requests>
 void askAnew() {
     if (g_Self) (askUnnoticed(requests), ...);
 }

@@ -4,20 +4,28 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/AnswerInHand.h"
+#include "gamecore/player/activity/Events.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/god/qyGodHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/Events.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "protocol/login/Messages.h"
 
 namespace {
 
 struct LostAnswer {
-    MSG_ID id;
+    MessageId id;
     Value asked;
 };
 std::vector<LostAnswer> lostAnswers;
@@ -61,8 +69,8 @@ void takeGame(const Value& game) {
     g_Self->updateGameEnvInfo(game["GameEnvInfo"]);
     g_Self->kFormation->updateServerFormation(toValue(g_GameData.Formation), toValue(g_GameData.GodInfo));
     g_Self->kWarPathHandler->refresh();
-    using enum qyGameEvent;
-    for (const qyGameEvent changed :
+    using namespace qyGameEvent;
+    for (const GameEvent changed :
          {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip, Event_Update_Hero,
           Event_Update_GodInfo, Event_Update_ForceDetail, Event_Reconnected, Event_Task_Ack,
           Event_Activity_Ack, Event_GmActivity_Ack})
@@ -71,7 +79,7 @@ void takeGame(const Value& game) {
 
 }  // namespace
 
-void noteLostAnswer(MSG_ID answer) { lostAnswers.push_back({answer, askedWith()}); }
+void noteLostAnswer(MessageId answer) { lostAnswers.push_back({answer, askedWith()}); }
 
 void forgetLostAnswers() { lostAnswers.clear(); }
 

@@ -2,7 +2,7 @@
 #include "gamelogic/net/Acks.h"
 
 /// An answer went down with the connection. Nobody knows whether the server has done what was asked for.
-void noteLostAnswer(MSG_ID answer);
+void noteLostAnswer(MessageId answer);
 void forgetLostAnswers();
 
 /// Takes the game login after a broken connection. It brings the effects of the lost answers: their gains are

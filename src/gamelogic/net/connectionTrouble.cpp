@@ -10,6 +10,8 @@
 #include "gamelogic/net/catchUp.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/tavern/Messages.h"
 
 namespace {
 
@@ -25,7 +27,7 @@ void offerReconnecting() {
 }
 
 /// Each battle is fought, and each draw shown, before the next.
-int groupOf(MSG_ID request) {
+int groupOf(MessageId request) {
     constexpr int kFights = 1, kDraws = 2;
     if (startsFight(request)) return kFights;
     const bool isDraw =

@@ -7,5 +7,5 @@ Obstacle inTheWayOf(std::function<void()> send);
 
 /// The button sends that. It is grey while the server would refuse it, and a tap then tells why:
 ///
-///     onTapSend(part<Button>("btnReset"), [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
+///     onTapSend(part<Button>("btnReset"), [] { ask::WS_Arena_Reset_Req(); });
 void onTapSend(Button& button, std::function<void()> send);

@@ -37,7 +37,8 @@ void callIfThere(const Handlers& handlers, Key key, const Args&... args) {
 
 }  // namespace
 
-void qyHttpMsgHandler::packMsg(const Value& msg, MSG_ID id, const std::string& address, const Value& call) {
+void qyHttpMsgHandler::packMsg(const Value& msg, MessageId id, const std::string& address,
+                               const Value& call) {
     if (address.empty()) {
         platform::logWarning("{} has no address to go to", messageName(id));
         return;
@@ -95,7 +96,7 @@ void qyHttpMsgHandler::forget() {
     forgetIf([](const UnderWay&) { return true; });
 }
 
-void qyHttpMsgHandler::forget(MSG_ID id) {
+void qyHttpMsgHandler::forget(MessageId id) {
     forgetIf([id](const UnderWay& sent) { return sent.errand == messageName(id); });
 }
 
@@ -120,7 +121,7 @@ void qyHttpMsgHandler::handlerMsg(const std::string& text) {
     processMsg(readMessageId(answer["Header"]["MsgID"]), answer["Msg"]);
 }
 
-void qyHttpMsgHandler::processMsg(MSG_ID id, const Value& msg) {
+void qyHttpMsgHandler::processMsg(MessageId id, const Value& msg) {
     platform::logDebug("{}", messageName(id));
     const double begun = os_timenow();
     callIfThere(answers, id, msg);

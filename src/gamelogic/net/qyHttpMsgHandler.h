@@ -9,7 +9,7 @@
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/WaitingCircle.h"
 
-enum class MSG_ID : std::uint16_t;
+enum class MessageId : std::uint64_t;
 
 namespace platform {
 class HttpClient;
@@ -47,17 +47,17 @@ public:
     // each message to the area server: asking for something else ends what is under way.
 
     /// Appends the message to an address that ends in a query key. `call` is for the answer (`askedWith`).
-    void packMsg(const Value& msg, MSG_ID id, const std::string& address, const Value& call = {});
+    void packMsg(const Value& msg, MessageId id, const std::string& address, const Value& call = {});
     /// To the login server.
     void sendMsg(const std::string& address);
     void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
     /// Whatever is still answered to what was asked for counts for nothing.
     void forget();
-    void forget(MSG_ID id);
+    void forget(MessageId id);
     void update(double dt);
 
     /// What to do with an answer's Msg.
-    std::map<MSG_ID, std::function<void(const Value& msg)>> answers;
+    std::map<MessageId, std::function<void(const Value& msg)>> answers;
     /// What to do when a message got no answer, or none that can be read, beside telling the player.
     std::function<void()> unanswered;
     /// What to do when the account platform agrees (with the answer's data) or refuses, before its message is
@@ -70,7 +70,7 @@ public:
 private:
     void tellOutOfReach() const;
     void handlerMsg(const std::string& text);
-    void processMsg(MSG_ID id, const Value& msg);
+    void processMsg(MessageId id, const Value& msg);
     void handlerPostMsg(const std::string& text, EPostKind kind);
 
     using Read = std::function<void(const std::string& text)>;

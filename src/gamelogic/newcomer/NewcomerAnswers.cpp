@@ -1,4 +1,6 @@
+#include "gamecore/player/newcomer/Events.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/newcomer/Messages.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/newcomer/qyNewerTaskTable.h"
 

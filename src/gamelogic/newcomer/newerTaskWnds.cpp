@@ -1,12 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/newcomer/Events.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/firstAward.h"
@@ -18,6 +17,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/newcomer/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
@@ -48,7 +48,7 @@ constexpr int kTargets = 5, kFeaturedHero = 2007, kOfferGroup = 3;
 struct Stage {
     NewerEvent qyActivityNewerHandler::* event;
     Text title;
-    qyGameEvent changed;
+    GameEvent changed;
     void (*claimTask)(int taskId);
     void (*claimTarget)(int score);
     /// The first event's days have two groups of tasks and an offer.
@@ -58,14 +58,14 @@ struct Stage {
 const Stage kFirst = {&qyActivityNewerHandler::first,
                       FirstTitle,
                       qyGameEvent::Event_ActivityNewer_Ack,
-                      [](int id) { g_WsMsgHandler->WS_ActivityNewer_TaskAward_Req(id); },
-                      [](int score) { g_WsMsgHandler->WS_ActivityNewer_Score_Req(score); },
+                      [](int id) { ask::WS_ActivityNewer_TaskAward_Req(id); },
+                      [](int score) { ask::WS_ActivityNewer_Score_Req(score); },
                       true};
 const Stage kNext = {&qyActivityNewerHandler::next,
                      NextTitle,
                      qyGameEvent::Event_ActivityNewerNext_Ack,
-                     [](int id) { g_WsMsgHandler->WS_ActivityNewerNext_TaskAward_Req(id); },
-                     [](int score) { g_WsMsgHandler->WS_ActivityNewerNext_Score_Req(score); },
+                     [](int id) { ask::WS_ActivityNewerNext_TaskAward_Req(id); },
+                     [](int score) { ask::WS_ActivityNewerNext_Score_Req(score); },
                      false};
 
 /// Seven days of tasks, one a tab, and the awards for their points.
@@ -92,7 +92,7 @@ private:
         for (int group = 1; group <= kOfferGroup; ++group)
             onTap(fmt::format("group.{}", group), [this, group] { selectGroup(group); });
         onTap("btnPreview", [this] { previewHero(); });
-        onTap("btnBuy", [this] { g_WsMsgHandler->WS_ActivityNewer_Discount_Req(currTab()); });
+        onTap("btnBuy", [this] { ask::WS_ActivityNewer_Discount_Req(currTab()); });
         onWhileShown(stage_.changed, [this] { doSelectTab(); });
         initTab(NewerEvent::kDays);
     }

@@ -1,6 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/guide/Openers.h"
@@ -10,13 +9,14 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
 
-void onGetAward() { g_WsMsgHandler->WS_ActivityAct_CreateRoleAward_Req(); }
+void onGetAward() { ask::WS_ActivityAct_CreateRoleAward_Req(); }
 
 /// What every new role gets once. The tutorial's finger shows where.
 class qyCreateRoleAwardWnd : public qyBaseWnd {

@@ -1,4 +1,6 @@
+#include "gamecore/player/rank/Events.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamecore/player/serverNow.h"
@@ -7,6 +8,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/Ranks.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "gamelogic/rank/RankedPlayer.h"
 
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -9,6 +8,7 @@
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/rank/Openers.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/ArenaInfo.h"
 #include "protocol/records/OfficeInfo.h"
 #include "tables/formation/FormationEnums.h"
@@ -83,8 +83,7 @@ void lookAtRanked(const RankedPlayer& ranked) {
 void lookAtPlayer(const ToldId& playerId) {
     if (playerId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
     const bool isFriend = g_Self->kFriendHandler->isFriendByRoleId(playerId);
-    g_WsMsgHandler->WS_Player_Formation_Req(playerId,
-                                            isFriend ? EFormationTip::Friend : EFormationTip::Stranger);
+    ask::WS_Player_Formation_Req(playerId, isFriend ? EFormationTip::Friend : EFormationTip::Stranger);
 }
 
 void showRankChange(Parts& row, int places) {

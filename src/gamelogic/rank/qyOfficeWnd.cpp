@@ -5,9 +5,9 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -15,6 +15,7 @@
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/OfficeInfo.h"
 #include "tables/common/ClaimState.h"
 #include "tables/rank/qyOfficeTable.h"
@@ -96,7 +97,7 @@ private:
 
     void onGetAward() {
         if (isPaid()) return g_Bubble.bubbleInfo(AlreadyPaid);
-        g_WsMsgHandler->WS_Office_GetAward_Req();
+        ask::WS_Office_GetAward_Req();
     }
 
     void onGo() {

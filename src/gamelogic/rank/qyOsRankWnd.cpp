@@ -1,13 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/login/isOnAndroid.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -17,6 +16,7 @@
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/LegionPeople.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/rank/qyOpenSerTable.h"
@@ -161,7 +161,7 @@ private:
         list().scrollTo(0);
         onSecond();
         if (serverNow() - g_Self->kOsRankHandler->lastOsRefreshTm(type) > kAskAgainAfter)
-            g_WsMsgHandler->WS_ActivityOpenSer_GetRank_Req(type);
+            ask::WS_ActivityOpenSer_GetRank_Req(type);
     }
 
     void showHeld() {

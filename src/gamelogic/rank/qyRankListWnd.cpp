@@ -4,8 +4,8 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Pedestal.h"
@@ -15,6 +15,7 @@
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ constexpr double kAskAgainAfter = 10;
 
 template <ERankType type>
 void askCommon() {
-    g_WsMsgHandler->WS_Rank_Comm_Req(type);
+    ask::WS_Rank_Comm_Req(type);
 }
 
 // --- what sets the lists apart ---------------------------------------------------------------------------
@@ -70,14 +71,14 @@ struct Ranking {
 
 // clang-format off
 const Ranking kRankings[] = {
-    {ERankTab::Arena, "players", &qyRankHandler::ArenaRankList, [] { g_WsMsgHandler->WS_Rank_Arena_Req(true); }},
+    {ERankTab::Arena, "players", &qyRankHandler::ArenaRankList, [] { ask::WS_Rank_Arena_Req(true); }},
     {ERankTab::FV, "players", &qyRankHandler::FVRankData, askCommon<ERankType::FV>},
-    {ERankTab::HeroBestFV, "players", &qyRankHandler::HeroRankData, [] { g_WsMsgHandler->WS_Rank_Hero_Req(); }},
+    {ERankTab::HeroBestFV, "players", &qyRankHandler::HeroRankData, [] { ask::WS_Rank_Hero_Req(); }},
     {ERankTab::Bgz, "common", &qyRankHandler::BgzRankData, askCommon<ERankType::Bgz>,
      {{{Score, rankValue}, {Layers, extraValue}}}},
     {ERankTab::Pata, "common", &qyRankHandler::PataRankData, askCommon<ERankType::PataLevel>,
      {{{Layers, rankValue}, {ReachedAt, timeReached}}}},
-    {ERankTab::Legion, "legions", &qyRankHandler::LegionRankData, [] { g_WsMsgHandler->WS_Rank_Legion_Req(); }},
+    {ERankTab::Legion, "legions", &qyRankHandler::LegionRankData, [] { ask::WS_Rank_Legion_Req(); }},
     {ERankTab::Level, "common", &qyRankHandler::LevelRankData, askCommon<ERankType::Level>,
      {{{Level, rankValue}, {ReachedAt, timeReached}}}},
     {ERankTab::GameLevel, "common", &qyRankHandler::GameLevelRankData, askCommon<ERankType::GameLevel>,
@@ -145,7 +146,7 @@ public:
 
 private:
     void build() override {
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_UpdateArenaRankAck, Event_UpdateCommonRankAck, Event_UpdateLegionRankAck,
             Event_UpdateHeroRankAck},
            [this] { showHeld(); });

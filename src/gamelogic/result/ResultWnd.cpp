@@ -1,5 +1,6 @@
 #include "gamelogic/result/ResultWnd.h"
 
+#include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamelogic/combat/qyCombatSystem.h"

@@ -1,15 +1,15 @@
 #include <boost/algorithm/string/trim.hpp>
 
-#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
+#include "battle/ECombatType.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/result/Events.h"
 #include "gamecore/player/role/experience.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
@@ -29,6 +29,7 @@
 #include "gamelogic/result/whatWaits.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/world/Messages.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/role/qyHeadBorderTable.h"
@@ -261,8 +262,7 @@ private:
         const std::string words = boost::trim_copy(part<EditBox>("edTalk").text());
         if (words.empty()) return g_Bubble.bubbleInfo(TauntEmpty);
         setText("lbTalk", words);
-        g_WsMsgHandler->WS_WorldRes_Taunt_Req(combatData().balanceAckData["NodeId"],
-                                              qyUtil::repValidText(words));
+        ask::WS_WorldRes_Taunt_Req(combatData().balanceAckData["NodeId"], qyUtil::repValidText(words));
         setShown("input", false);
     }
 

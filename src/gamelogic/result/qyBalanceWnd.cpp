@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "battle/ECombatType.h"
 #include "battle/qyHero.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"

@@ -1,8 +1,11 @@
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/world/Events.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
 #include "tables/formation/FormationEnums.h"
 
@@ -10,7 +13,7 @@
 namespace {
 
 void handOverLineUp(const Answer& answer) {
-    const Asked& asked = answer.asked;
+    const Value& asked = answer.asked;
     if (!asked.has("tipType")) {
         // No card was wanted: the window that asked knows whose line-up it waits for.
         g_GameEventMgr->sendEvent(qyGameEvent::Event_WorldHorseBaseFormationAck);

@@ -1,5 +1,7 @@
+#include "gamecore/player/role/Events.h"
 #include "gamecore/player/role/RoleReport.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/role/Messages.h"
 #include "tables/role/RoleEnums.h"
 
 // Who the player is to others.

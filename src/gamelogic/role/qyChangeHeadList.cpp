@@ -2,9 +2,9 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/HeadBorders.h"
+#include "protocol/role/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/role/qyHeadBorderTable.h"
 
@@ -17,16 +17,16 @@ void showHead(Row& cell, int head) {
     for (const char* others : {"spBorder", "spLock", "lbCanActivate"}) cell.setShown(others, false);
     cell.setShown("selected", isWorn);
     cell.onTap([head] {
-        if (head != g_GameData.BaseInfo.HeadId) g_WsMsgHandler->WS_Common_SetHeadId_Req(head);
+        if (head != g_GameData.BaseInfo.HeadId) ask::WS_Common_SetHeadId_Req(head);
     });
 }
 
 void chooseBorder(int border, bool canActivate) {
     if (border == g_GameData.BaseInfo.HeadBorderId) return;
-    if (canActivate) return g_WsMsgHandler->WS_Common_ActHeadBorderId_Req(border);
+    if (canActivate) return ask::WS_Common_ActHeadBorderId_Req(border);
     if (!g_Self->isHeadBorderLocker(border))
         return g_Bubble.bubbleInfo(g_HeadBorderTable.getHeadBorderPath(border).desc);
-    g_WsMsgHandler->WS_Common_SetHeadBorderId_Req(border);
+    ask::WS_Common_SetHeadBorderId_Req(border);
 }
 
 void showBorder(Row& cell, int border) {

@@ -3,7 +3,6 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -13,7 +12,10 @@
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/CodePage.h"
+#include "protocol/legion/Messages.h"
 #include "protocol/records/CDInfo.h"
+#include "protocol/role/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/role/RoleEnums.h"
 
@@ -126,9 +128,9 @@ private:
         if (const int fault = faultOf(name)) return g_Bubble.bubbleInfo(fault);
         if (!canPayOrOffer(inDiamonds(priceOf(type_)))) return;
         if (type_ == E_NAME)
-            g_WsMsgHandler->WS_Common_SetRoleName_Req(name);
+            ask::WS_Common_SetRoleName_Req(name);
         else
-            g_WsMsgHandler->WS_Legion_NameChange_Req(name);
+            ask::WS_Legion_NameChange_Req(name);
         hide();
     }
 
@@ -141,18 +143,18 @@ private:
     }
 
     void sendSex() {
-        if (sex_ != g_GameData.BaseInfo.Sex) g_WsMsgHandler->WS_Common_SetSex_Req();
+        if (sex_ != g_GameData.BaseInfo.Sex) ask::WS_Common_SetSex_Req();
         hide();
     }
 
     void sendSignature() {
-        g_WsMsgHandler->WS_Common_SetSignature_Req(a2u(part<EditBox>("edSign").text()));
+        ask::WS_Common_SetSignature_Req(a2u(part<EditBox>("edSign").text()));
         hide();
     }
 
     void sendCode() {
         const std::string& code = part<EditBox>("edCode").text();
-        g_WsMsgHandler->WS_ActivityAct_RedeemCode_Req(a2u(filter_spec_chars(code).text));
+        ask::WS_ActivityAct_RedeemCode_Req(a2u(filter_spec_chars(code).text));
         hide();
     }
 

@@ -4,8 +4,8 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/Events.h"
 #include "gamecore/player/role/qyNameHelper.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyUIAnimation.h"
@@ -13,6 +13,8 @@
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
+#include "protocol/common/Messages.h"
+#include "protocol/role/Messages.h"
 #include "tables/guide/GuideEnums.h"
 #include "tables/role/RoleEnums.h"
 
@@ -140,16 +142,15 @@ private:
             inputName_.setText("");
             return g_Bubble.bubbleInfo(ForbiddenName);
         }
-        g_MessageBox.showYesNo(formatText(ReallyThatName, name), [avatarId = avatarId_, name] {
-            g_WsMsgHandler->WS_Common_SetFirst_Req(avatarId, name);
-        });
+        g_MessageBox.showYesNo(formatText(ReallyThatName, name),
+                               [avatarId = avatarId_, name] { ask::WS_Common_SetFirst_Req(avatarId, name); });
     }
 
     void onFirstRoleInfoAck() {
         if (!isShow() || g_Self->getName().empty()) return;
         hide();
         showNewRoleWnd(avatarId_);
-        g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstRoleNameEnd);
+        ask::WS_Common_ProcessTracking_Req(EProcessTracking::FirstRoleNameEnd);
     }
 
     EditBox& inputName_ = part<EditBox>("inputName");

@@ -6,7 +6,6 @@
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -35,6 +34,8 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/trial/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/crossserver/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/SoulHall.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
@@ -222,7 +223,7 @@ void worldTask() {
     showWorldTaskWnd(kNode);
 }
 
-void friendBoss() { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); }
+void friendBoss() { ask::WS_FriendsBoss_GetInfo_Req(true); }
 
 Step kingRoadIsOpen() {
     constexpr int kOpensAtLevel = 10024;
@@ -274,14 +275,14 @@ void crossServerWar() {
     if (!contest.isSeasonOpen()) {
         const bool isDue = !contest.season() || secondsUntil(contest.season()->StartTm) <= 0;
         showCSWarHallWnd();
-        if (isDue) g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        if (isDue) ask::WS_CrossServer_GetData_Req();
     } else if (!contest.crossServerSelfDetail) {
-        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        ask::WS_CrossServer_GetData_Req();
     } else if (contest.detail().SelfBaseInfo.FightType == ECrossServerFightType::LadderRace) {
-        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        ask::WS_CrossServer_GetData_Req();
         showCSLadderWnd();
     } else {
-        g_WsMsgHandler->WS_CrossServer_GetSelfDetail_Req();
+        ask::WS_CrossServer_GetSelfDetail_Req();
     }
 }
 

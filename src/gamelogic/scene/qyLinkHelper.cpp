@@ -1,6 +1,5 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -32,6 +31,9 @@
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/campaign/CampaignEnums.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/shop/ShopEnums.h"
@@ -105,7 +107,7 @@ Links makeLinks() {
         {"artifact", {unlocked(Artifact), show(showArtifactWnd)}},
 
         {"arena", {unlocked(Arena), show(showArenaWnd)}},
-        {"rank", {unlocked(Rank), [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},
+        {"rank", {unlocked(Rank), [] { ask::WS_Rank_Arena_Req(); }}},
         {"trial", {unlocked(Trial), openHeroTrial}},
         {"trial_1", {unlocked(Trial), openHeroTrial, trialIsOpen(1), show(showHeroTrialWnd, 1)}},
         {"trial_2", {unlocked(Trial), openHeroTrial, trialIsOpen(2), show(showHeroTrialWnd, 2)}},
@@ -133,7 +135,7 @@ Links makeLinks() {
          {unlocked(Legion), legion, legionHas(ELegionTechType::Treasure), show(showLegionLuckyCat)}},
         {"legion_party",
          {unlocked(Legion), legion, legionHas(ELegionTechType::DinnerOpen),
-          [] { g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true); }}},
+          [] { ask::WS_LegionGame_GetDinner_Req(true); }}},
         {"legion_boss",
          {unlocked(Legion), legion, legionHas(ELegionTechType::LegionBoss), show(showLegionBoss)}},
         {"legion_donate",
@@ -161,7 +163,7 @@ Links makeLinks() {
         {"sign", {activity(EActivityType::Sign)}},
         {"gmactivity", {show(showGmActivityWnd)}},
         {"robber", {show(showRobberWnd)}},
-        {"wawaji", {[] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); }}},
+        {"wawaji", {[] { ask::WS_Dolls_GetInfo_Req(); }}},
 
         // Tables may name them; they lead nowhere.
         {"farm", {}},

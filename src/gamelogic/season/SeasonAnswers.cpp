@@ -1,6 +1,8 @@
+#include "gamecore/player/season/Events.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/season/Openers.h"
+#include "protocol/season/Messages.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/season/Events.h"
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
@@ -13,6 +12,7 @@
 #include "gamelogic/season/Openers.h"
 #include "gamelogic/task/TaskRow.h"
 #include "protocol/records/Tasks.h"
+#include "protocol/season/Messages.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/season/qyMonthTaskTable.h"
 
@@ -27,7 +27,7 @@ void showTask(Row& row, const MonthTask::Task& entry) {
     row.setText("lbScore", fmt::format("+{}", task.score));
     row.setText("lbCount", fmt::format("{}/{}", entry.Count, task.param1));
     showTaskButtons(
-        row, entry.State, [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); }, task.linkUrl,
+        row, entry.State, [&task] { ask::WS_MonthTask_TaskAward_Req(task.taskid); }, task.linkUrl,
         [&task] { qyLinkHelper::execLink(task.linkUrl); });
 }
 
@@ -58,7 +58,7 @@ private:
         icon.refreshAward(firstAward(awards), {.name = false});
         showClaim(icon, state);
         icon.onTap(state == ClaimState::Waiting
-                       ? [score = step.score] { g_WsMsgHandler->WS_MonthTask_ScoreAward_Req(score); }
+                       ? [score = step.score] { ask::WS_MonthTask_ScoreAward_Req(score); }
                        : std::function<void()>());
     }
 };

@@ -1,7 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/season/Events.h"
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
@@ -9,6 +9,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/season/Openers.h"
 #include "protocol/records/SeasonInfo.h"
+#include "protocol/season/Messages.h"
 
 namespace {
 
@@ -31,7 +32,7 @@ private:
         });
         onTap("btnGift", [] { showSeasonGiftWnd(); });
         redDot("btnTasks", [] { return g_Self->kSeasonHandler->hasTaskNotify(); });
-        onTap("btnTasks", [] { g_WsMsgHandler->WS_MonthTask_GetData_Req(true); });
+        onTap("btnTasks", [] { ask::WS_MonthTask_GetData_Req(true); });
         for (const SeasonFeature& feature : qySeasonHandler::features()) {
             redDot(feature.link, feature.hasNews);
             onTap(feature.link, [this, &feature] {

@@ -1,10 +1,11 @@
 #include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/season/Events.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/season/Openers.h"
 #include "protocol/records/SeasonInfo.h"
+#include "protocol/season/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/season/SeasonSettings.h"
 
@@ -44,7 +45,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_MonthAward_Req(); });
+        onTap("btnClaim", [] { ask::WS_Season_MonthAward_Req(); });
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
         on(qyGameEvent::Event_Season_MonthAward_Ack, [this] {
             if (!isShow()) return;
@@ -66,7 +67,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyAward_Req(); });
+        onTap("btnClaim", [] { ask::WS_Season_DailyAward_Req(); });
         onWhileShown(
             {qyGameEvent::Event_Update_Season, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
             [this] { refresh(); });
@@ -83,7 +84,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyBigAward_Req(); });
+        onTap("btnClaim", [] { ask::WS_Season_DailyBigAward_Req(); });
         on(qyGameEvent::Event_Update_Season, [this] {
             if (isShow() && surprise() == 0) hide();
         });

@@ -1,9 +1,9 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/shop/Openers.h"
-#include "protocol/Messages.h"
+#include "protocol/shop/Messages.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ void takePurchase(const Answer& answer) {
 }
 
 /// The offers may be others by now, or the purchase was made and only its answer is lost.
-void askAgain() { g_WsMsgHandler->WS_Shop_GetShopItems_Req(); }
+void askAgain() { ask::WS_Shop_GetShopItems_Req(); }
 
 const Acks registered = {
     {MSG_ID::WS_Shop_GetShopItems_Ack, {takeShops}},

@@ -3,9 +3,9 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
@@ -14,6 +14,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "protocol/shop/DailyExchange.h"
+#include "protocol/shop/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -52,7 +53,7 @@ private:
         qyUIEffect::runFadeToAction(part("spGlow"));
         part("result").setCascadesOpacity(true);
         onTapSend(part<Button>("btnUse"), [this] {
-            if (exchange_) g_WsMsgHandler->WS_Common_DiamondExchange_Req(exchange_->type, times_);
+            if (exchange_) ask::WS_Common_DiamondExchange_Req(exchange_->type, times_);
         });
         on(qyGameEvent::Event_GoldTouch_Ack, [this] {
             showTerms();

@@ -1,9 +1,9 @@
 #include "gamebase/widget/Counter.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/chat/Messages.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/Award.h"
 
@@ -31,7 +31,7 @@ private:
         count().onChange([this] { showCost(); });
         onTap("btnSure", [this] {
             hide();
-            g_WsMsgHandler->WS_Common_BuyHorn_Req(count().value());
+            ask::WS_Common_BuyHorn_Req(count().value());
         });
     }
 

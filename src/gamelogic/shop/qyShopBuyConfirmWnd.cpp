@@ -1,11 +1,11 @@
 #include "gamebase/ui/qyColor.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/shop/Messages.h"
 
 namespace {
 
@@ -38,7 +38,7 @@ private:
         return g_Self->kShopHandler->gethaveShopItem(goods_.Item.awardType, goods_.Item.awardId);
     }
 
-    void onBuy() { g_WsMsgHandler->WS_Shop_Buy_Req(shop_, goods_.ShopIndex); }
+    void onBuy() { ask::WS_Shop_Buy_Req(shop_, goods_.ShopIndex); }
 
     ShopItem goods_;
     EShopType shop_{};

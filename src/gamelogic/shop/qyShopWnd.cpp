@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/common/CostSlot.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/shop/GoodsCard.h"
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/shop/wares.h"
+#include "protocol/shop/Messages.h"
 #include "protocol/shop/ShopTerms.h"
 
 namespace {
@@ -64,8 +64,7 @@ private:
     }
 
     void askIfOutdated() {
-        if (isShow() && g_Self->kShopHandler->needRefreshShop(shop()))
-            g_WsMsgHandler->WS_Shop_GetShopItems_Req();
+        if (isShow() && g_Self->kShopHandler->needRefreshShop(shop())) ask::WS_Shop_GetShopItems_Req();
     }
 
     void showShop() {
@@ -89,7 +88,7 @@ private:
 
     void onRefresh() {
         passOverSecondTap();
-        g_WsMsgHandler->WS_Shop_Refresh_Req(shop());
+        ask::WS_Shop_Refresh_Req(shop());
     }
 
     std::vector<ItemEntry> autoSaleItems_;

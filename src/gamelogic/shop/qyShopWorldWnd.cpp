@@ -1,11 +1,12 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/shop/qyShopHandler.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/GoodsCard.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/shop/Messages.h"
 
 namespace {
 
@@ -15,15 +16,14 @@ public:
     qyShopWorldWnd() : qyBaseWnd("shop/shop_world") {}
 
     void refresh() {
-        if (g_Self->kShopHandler->needRefreshShop(EShopType::World))
-            g_WsMsgHandler->WS_Shop_GetShopItems_Req();
+        if (g_Self->kShopHandler->needRefreshShop(EShopType::World)) ask::WS_Shop_GetShopItems_Req();
         showOffers();
     }
 
 private:
     void build() override {
-        for (const qyGameEvent change : {qyGameEvent::Event_Update_Shop, qyGameEvent::Event_UpdateWorldInfo,
-                                         qyGameEvent::Event_UpdateSpecialInfo})
+        for (const GameEvent change : {qyGameEvent::Event_Update_Shop, qyGameEvent::Event_UpdateWorldInfo,
+                                       qyGameEvent::Event_UpdateSpecialInfo})
             on(change, [this] { showOffers(); });
     }
 

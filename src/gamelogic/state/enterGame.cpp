@@ -1,7 +1,6 @@
 #include "gamelogic/state/enterGame.h"
 
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/city/Openers.h"
@@ -9,6 +8,8 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/home/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/login/Messages.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 
@@ -34,6 +35,6 @@ void enterGame() {
         g_Guide.execGuide(GUIDE_STEP_STORY);
     else
         enterCity();
-    g_WsMsgHandler->WS_Login_GameComplete_Req();
-    g_WsMsgHandler->WS_Rank_Arena_Req(true);
+    ask::WS_Login_GameComplete_Req();
+    ask::WS_Rank_Arena_Req(true);
 }

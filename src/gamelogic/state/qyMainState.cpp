@@ -28,7 +28,7 @@ void Standstill::hold() {
 void qyMainState::onEnter() {
     g_Self = std::make_unique<qySelfRole>();
     g_CombatSystem = std::make_unique<qyCombatSystem>();
-    g_GameEventMgr->setFollower([](qyGameEvent event) { g_Guide.checkEvent(event); });
+    g_GameEventMgr->setFollower([](GameEvent event) { g_Guide.checkEvent(event); });
     g_PopTip = createPopTip();
     qyMainScene::create();
     showLoadingWnd();

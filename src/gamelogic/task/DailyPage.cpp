@@ -1,11 +1,11 @@
 #include "gamelogic/task/DailyPage.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
+#include "protocol/task/Messages.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/task/qyDailyTaskTable.h"
 
@@ -21,7 +21,7 @@ void showTask(Row& row, const DailyTask::Chore& chore) {
             .desc = task.description,
             .awards = task.awardAt(g_Self->getLevel()),
             .state = chore.State,
-            .claim = [type] { g_WsMsgHandler->WS_DailyTask_Complete_Req(type); },
+            .claim = [type] { ask::WS_DailyTask_Complete_Req(type); },
             .link = task.linkUrl,
             .go = [link = task.linkUrl] { qyLinkHelper::execLink(link); }}
         .showIn(row);
@@ -31,9 +31,9 @@ void showTask(Row& row, const DailyTask::Chore& chore) {
 
 void DailyPage::build() {
     day_.emplace(part("day"), g_ActivenessRewardTable,
-                 [](int points) { g_WsMsgHandler->WS_DailyTask_Award_Req(points); });
+                 [](int points) { ask::WS_DailyTask_Award_Req(points); });
     week_.emplace(part("week"), g_ActivenessWeekRewardTable,
-                  [](int points) { g_WsMsgHandler->WS_DailyTask_WeekAward_Req(points); });
+                  [](int points) { ask::WS_DailyTask_WeekAward_Req(points); });
 }
 
 void DailyPage::refresh() {

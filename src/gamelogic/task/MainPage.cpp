@@ -1,12 +1,12 @@
 #include "gamelogic/task/MainPage.h"
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
 #include "protocol/records/Tasks.h"
+#include "protocol/task/Messages.h"
 #include "tables/task/qyMainTaskTable.h"
 
 namespace {
@@ -38,7 +38,7 @@ void showTask(Row& row, const MainTask& entry) {
             .desc = words.desc,
             .awards = task.award,
             .state = entry.State,
-            .claim = [id] { g_WsMsgHandler->WS_MainTask_Award_Req(id); },
+            .claim = [id] { ask::WS_MainTask_Award_Req(id); },
             .link = task.linkUrl,
             .go = [link = task.linkUrl] { goTo(link); }}
         .showIn(row);

@@ -1,9 +1,11 @@
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/net/gainedExperience.h"
 #include "protocol/records/Tasks.h"
+#include "protocol/task/Messages.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/city/lockTips.h"
@@ -28,7 +29,7 @@ private:
     void build() override {
         addPage<DailyPage>(ETaskType::Daily);
         addPage<MainPage>(ETaskType::Success);
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         on({Event_Daily_Ack, Event_Task_Ack, Event_Update_BaseInfo}, [this] { refreshPage(); });
         redDot("tab1", [] { return g_Self->kDailyHandler->hasFinishDaily(); });
         redDot("tab2", [] { return g_Self->kTaskHandler->hasFinishTask(); });

@@ -1,11 +1,13 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tavern/Events.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "protocol/tavern/Messages.h"
+#include "protocol/welfare/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 void takeDraw(const Answer& answer) {
     g_Self->kPubHandler->noteDraw(readAs<EBarType>(answer.asked["BarType"]), answer.asked["Count"].integer());

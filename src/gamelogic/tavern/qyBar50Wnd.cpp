@@ -1,14 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tavern/Events.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/campaign/levelId.h"
 #include "tables/welfare/qyActForceAwardTable.h"
 
@@ -28,7 +29,7 @@ bool isDue(const qyActForceAwardRecord& record) {
 void onAward(const qyActForceAwardRecord& record) {
     if (activities().isBar50Getted(record.fid)) return g_Bubble.bubbleInfo(Taken);
     if (!isDue(record)) return g_Bubble.bubbleInfo(formatText(NotCleared, record.fid));
-    g_WsMsgHandler->WS_ActivityAct_ForceAward_Req(record.fid);
+    ask::WS_ActivityAct_ForceAward_Req(record.fid);
 }
 
 void showRecord(Row& cell, const qyActForceAwardRecord* record) {

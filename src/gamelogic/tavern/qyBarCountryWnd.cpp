@@ -1,12 +1,13 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/tavern/Events.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -40,7 +41,7 @@ public:
 private:
     void build() override {
         for (const ECountryType country : kCountries)
-            onTap(in(country, "btnCountry"), [country] { g_WsMsgHandler->WS_Bar_SetCountry_Req(country); });
+            onTap(in(country, "btnCountry"), [country] { ask::WS_Bar_SetCountry_Req(country); });
         on({qyGameEvent::Event_SetCountry_Ack, qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
            [this] { refresh(); });
     }

@@ -1,13 +1,13 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/timesLeftText.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "tables/common/highGrade.h"
 
 namespace {
@@ -50,9 +50,7 @@ private:
         const std::string lack = tellIf(exchange.Score > score, kTooLittleScore);
         onTapUnless(
             row.part<Button>("btnExchange"), [lack] { return lack; },
-            [this, index = exchange.Index] {
-                g_WsMsgHandler->WS_ActivityGm_LimitTimeScore_Req(actId_, index);
-            });
+            [this, index = exchange.Index] { ask::WS_ActivityGm_LimitTimeScore_Req(actId_, index); });
     }
 
     Value actId_;

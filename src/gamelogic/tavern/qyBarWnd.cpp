@@ -4,15 +4,18 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/shop/Events.h"
+#include "gamecore/player/tavern/Events.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -78,7 +81,7 @@ void qyBarWnd::build() {
     part<TickBox>("btnSet").onChange([this] { onSet(); });
     part("btnTouch").setTouchBarrier(true);
 
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     on(Event_BarDraw_Ack, [this] { onBarDrawAck(); });
     on({Event_BarTarget_Ack, Event_SetCountry_Ack, Event_GoldTouch_Ack, Event_Activity_Bar50_Ack,
         Event_NewDay, Event_Reconnected},
@@ -145,7 +148,7 @@ bool qyBarWnd::bopen(int tab) {
 void qyBarWnd::doSelectTab() {
     const auto tab = currTab<EBarTab>();
     setShown("btnPreview", tab != EBarTab::Time);
-    if (tab == EBarTab::Time && std::exchange(needReq_, false)) g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+    if (tab == EBarTab::Time && std::exchange(needReq_, false)) ask::WS_ActivityGm_GetData_Req();
     if (tab == EBarTab::Country) g_Self->kSetHandler->setBarCountryFirstRed();
     refreshNotify();
 }

@@ -1,7 +1,6 @@
 #include "base/text/TimeText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"
@@ -15,6 +14,7 @@
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
@@ -111,7 +111,7 @@ private:
     void onTarget() {
         if (!bardetail_) return;
         if (bardetail_->TargetAward.isReached())
-            g_WsMsgHandler->WS_Bar_TargetAward_Req(pool_.type);
+            ask::WS_Bar_TargetAward_Req(pool_.type);
         else if (!bardetail_->TargetAward.AwardList.empty())
             showOnlineAwardWnd(bardetail_->TargetAward.AwardList);
     }

@@ -3,7 +3,6 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/tavern/TimeHeroRates.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
@@ -164,7 +164,7 @@ private:
             showItemBatchWnd(EBatchType::E_TIGERTALLY, 1);
             return;
         }
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeHero_Req(shown_.ActId);
+        ask::WS_ActivityGm_LimitTimeHero_Req(shown_.ActId);
     }
 
     /// Nobody leaves in the middle.

@@ -1,10 +1,11 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/net/cheer.h"
+#include "protocol/tech/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 void takeTechs(const Answer& answer) { g_Self->kTechHandler->updateTechList(answer.data["TechList"]); }
 

@@ -1,11 +1,11 @@
 #include "gamelogic/tech/qyTechItemDetail.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/tech/techEffect.h"
+#include "protocol/tech/Messages.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -60,9 +60,9 @@ bool qyTechItemDetail::canStudy() {
 }
 
 void qyTechItemDetail::onLevelUp() {
-    if (canStudy()) g_WsMsgHandler->WS_Tech_Upgrade_Req(tech_->id);
+    if (canStudy()) ask::WS_Tech_Upgrade_Req(tech_->id);
 }
 
 void qyTechItemDetail::onFastLevelUp() {
-    if (canStudy()) g_WsMsgHandler->WS_Tech_FastUpgrade_Req(tech_->id);
+    if (canStudy()) ask::WS_Tech_FastUpgrade_Req(tech_->id);
 }

@@ -3,6 +3,7 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tech/Events.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tech/Openers.h"

@@ -1,12 +1,14 @@
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/Events.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/tower/Messages.h"
 
 // The tower's climb and its sweep. Its battles stand in TowerFight.cpp.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// The layer where the player stands when it is sent, whatever the sender was told.
 bool sayLayer(Value& request, const Value&) {

@@ -1,15 +1,17 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/Events.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/tower/Messages.h"
 
 // The tower.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kTower{
     .type = COMBAT_TYPE_PATA,
@@ -30,7 +32,7 @@ const Acks answers = {
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_PATA, otherPlayer, on<COMBAT_SCENE_PATA>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_Pata_FightStart_Req(c.layerIndex); },
+     [](const Challenge& c) { ask::WS_Pata_FightStart_Req(c.layerIndex); },
      [](const Challenge&) { showPataWnd(); }},
 };
 

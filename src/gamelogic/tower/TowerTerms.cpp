@@ -4,6 +4,7 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/TowerSettings.h"
 
 // What is bought on the tower's layers, by climbers and by those who sweep.
@@ -32,7 +33,7 @@ Terms cardOf(PataInfo::Cards (*cards)()) {
             .gain = [](const Value&) { return getStringTable(kTurnCard); }};
 }
 
-using enum MSG_ID;
+using namespace MSG_ID;
 const AskFirst terms = {
     {WS_Pata_BuyBuff_Req, buffOf([] { return tower().BuffLayerInfo.BuffBuyList; })},
     {WS_Pata_GetAward_Req, cardOf([] { return tower().AwardLayerInfo.AwardLayerInfo; })},

@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/result/Events.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"

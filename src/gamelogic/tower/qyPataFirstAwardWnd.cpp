@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/task/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/task/qyTargetTaskTable.h"
 
@@ -23,7 +23,7 @@ qyTargetTaskTable::List lowestUnclaimed() {
 
 void claim(const qyTargetTaskRecord& task) {
     if (!isTargetTaskReached(task)) return g_Bubble.bubbleInfo(kNotCleared);
-    g_WsMsgHandler->WS_TargetTask_Award_Req(task.id);
+    ask::WS_TargetTask_Award_Req(task.id);
 }
 
 void showTask(Row& row, const qyTargetTaskRecord* task) {

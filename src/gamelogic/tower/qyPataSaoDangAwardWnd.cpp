@@ -1,10 +1,10 @@
 #include "base/text/formatText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/SweepAwardWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/tower/Messages.h"
 
 namespace {
 
@@ -50,7 +50,7 @@ private:
 
     void onContinueSweep() {
         if (isArenaSweep_) return hide();
-        g_WsMsgHandler->WS_Pata_SaoDangNext_Req();
+        ask::WS_Pata_SaoDangNext_Req();
     }
 
     bool isArenaSweep_ = false;

@@ -1,6 +1,5 @@
 #include "base/text/formatText.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/tower/Openers.h"
 #include "gamelogic/tower/qyPataWnd_AwardItem.h"
 #include "gamelogic/tower/qyPataWnd_BuffItem.h"
+#include "protocol/tower/Messages.h"
 #include "tables/activity/ActivityEnums.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
 
@@ -68,17 +68,17 @@ private:
 
     void onBuffNext() const {
         if (buffNum_ > 0)
-            g_WsMsgHandler->WS_Pata_SaoDangBuyBuffNext_Req();
+            ask::WS_Pata_SaoDangBuyBuffNext_Req();
         else
-            g_WsMsgHandler->WS_Pata_SaoDangNext_Req();
+            ask::WS_Pata_SaoDangNext_Req();
     }
 
     void onAwardNext() const {
         if (sweep_.TurnBrandInfo.BrandList.empty()) return g_Bubble.bubbleInfo(TurnCardFirst);
         if (brandNum_ > 0)
-            g_WsMsgHandler->WS_Pata_SaoDangTurnBrandNext_Req();
+            ask::WS_Pata_SaoDangTurnBrandNext_Req();
         else
-            g_WsMsgHandler->WS_Pata_SaoDangNext_Req();
+            ask::WS_Pata_SaoDangNext_Req();
     }
 
     PataInfo::Sweep sweep_;

@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
+#include "gamecore/player/tower/Events.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/ScoreAwardWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/qyPataScoreAwardTable.h"
 
 namespace {
@@ -25,7 +25,7 @@ private:
                 g_Self->kPataHandler->getJiFenPageAndIndex()};
     }
 
-    void claim(int score) override { g_WsMsgHandler->WS_Pata_GetScoreAward_Req(score); }
+    void claim(int score) override { ask::WS_Pata_GetScoreAward_Req(score); }
 };
 
 const RegisterWnd<qyPataScoreAwardWnd> registered(showPataScoreAwardWnd);

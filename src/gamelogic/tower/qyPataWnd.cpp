@@ -3,10 +3,13 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/result/Events.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
+#include "gamecore/player/tower/Events.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -16,6 +19,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tower/Openers.h"
+#include "protocol/tower/Messages.h"
 #include "tables/rank/RankEnums.h"
 #include "tables/task/qyTargetTaskTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
@@ -67,7 +71,7 @@ qyPataWnd::qyPataWnd()
       award_(*this) {}
 
 void qyPataWnd::build() {
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     on(Event_PataRefreshAck, [this] { refresh(); });
     on(Event_Pata_FightResult_Ack, [this] { refresh(); });
     on(Event_Pata_NextLayerAck, [this] { climb(); });
@@ -182,7 +186,7 @@ void qyPataWnd::onNext() {
     const bool isAward = qyPataHandler::getLayerType(tower_.BaseInfo.Layer) == EPataLayerType::Award;
     if (isAward && tower_.AwardLayerInfo.AwardLayerInfo.BrandList.empty())
         return g_Bubble.bubbleInfo(TurnCardFirst);
-    g_WsMsgHandler->WS_Pata_NextLayer_Req();
+    ask::WS_Pata_NextLayer_Req();
 }
 
 void qyPataWnd::climb() {
@@ -199,7 +203,7 @@ void qyPataWnd::climb() {
 
 void qyPataWnd::onSweep() {
     // A sweep whose window was closed goes on where it stands.
-    if (tower_.BaseInfo.Mode == EPataStateType::Normal) return g_WsMsgHandler->WS_Pata_StartSaoDang_Req();
+    if (tower_.BaseInfo.Mode == EPataStateType::Normal) return ask::WS_Pata_StartSaoDang_Req();
     followSweep();
 }
 

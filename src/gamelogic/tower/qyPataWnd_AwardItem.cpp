@@ -1,9 +1,9 @@
 #include "gamelogic/tower/qyPataWnd_AwardItem.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/TowerSettings.h"
 
 namespace {
@@ -47,7 +47,7 @@ void qyPataWnd_AwardItem::showPrice(int price) {
 void qyPataWnd_AwardItem::turn() const {
     if (isTurned_) return g_Bubble.bubbleInfo(Taken);
     if (mode_ == EPataStateType::SaoDang)
-        g_WsMsgHandler->WS_Pata_SaoDangTurnBrand_Req(layer_, index_);
+        ask::WS_Pata_SaoDangTurnBrand_Req(layer_, index_);
     else
-        g_WsMsgHandler->WS_Pata_GetAward_Req(index_);
+        ask::WS_Pata_GetAward_Req(index_);
 }

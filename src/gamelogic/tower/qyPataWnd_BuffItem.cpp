@@ -2,8 +2,8 @@
 
 #include "base/text/formatText.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "protocol/tower/Messages.h"
 #include "tables/combat/qyBuffTable.h"
 
 namespace {
@@ -32,9 +32,9 @@ void qyPataWnd_BuffItem::refresh(const PataInfo::Offer& offer) {
 void qyPataWnd_BuffItem::buy() const {
     if (offer_.State == 1) return g_Bubble.bubbleInfo(Bought);
     if (mode_ == EPataStateType::SaoDang)
-        g_WsMsgHandler->WS_Pata_SaoDangBuyBuff_Req(offer_.BuffId);
+        ask::WS_Pata_SaoDangBuyBuff_Req(offer_.BuffId);
     else
-        g_WsMsgHandler->WS_Pata_BuyBuff_Req(offer_.BuffId);
+        ask::WS_Pata_BuyBuff_Req(offer_.BuffId);
 }
 
 void showOffers(std::vector<qyPataWnd_BuffItem>& items, const std::vector<PataInfo::Offer>& offers) {

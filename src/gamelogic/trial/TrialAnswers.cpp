@@ -1,9 +1,9 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/trial/Openers.h"
+#include "protocol/trial/Messages.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ const Acks registered = {
 
 void openHeroTrial() {
     if (g_Self->kHeroTrialHandler->ifFirstHeroTrial())
-        g_WsMsgHandler->WS_Trial_GetInfo_Req();
+        ask::WS_Trial_GetInfo_Req();
     else
         showHeroTrialWnd();
 }

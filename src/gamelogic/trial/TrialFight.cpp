@@ -1,16 +1,18 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/trial/Events.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "protocol/trial/Messages.h"
 #include "tables/trial/qyHeroTrialBossTable.h"
 #include "tables/trial/qyHeroTrialDegreeTable.h"
 
 // The heroes' trials.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kTrial{
     .type = COMBAT_TYPE_TRIAL,
@@ -51,7 +53,7 @@ int sceneOf(const Challenge& c) {
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_TRIAL, monsters, sceneOf,
-     [](const Challenge& c) { g_WsMsgHandler->WS_Trial_FightStart_Req(c.trialType, c.trialLevel); }, nowhere},
+     [](const Challenge& c) { ask::WS_Trial_FightStart_Req(c.trialType, c.trialLevel); }, nowhere},
 };
 
 }  // namespace

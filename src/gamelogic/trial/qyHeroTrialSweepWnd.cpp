@@ -1,5 +1,4 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/common/SweepAwardWnd.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/trial/Openers.h"
 #include "protocol/records/TrialInfo.h"
+#include "protocol/trial/Messages.h"
 
 namespace {
 
@@ -30,8 +30,7 @@ private:
     void build() override {
         for (const char* ofLevels : {"btnContinueTen", "priceOne", "priceTen", "btnReset", "auto", "roleExp"})
             setShown(ofLevels, false);
-        onTapSend(part<Button>("btnContinue"),
-                  [this] { g_WsMsgHandler->WS_Trial_SaoDang_Req(trialType_, level_); });
+        onTapSend(part<Button>("btnContinue"), [this] { ask::WS_Trial_SaoDang_Req(trialType_, level_); });
     }
 
     void offerButtons(bool offered) {

@@ -5,11 +5,12 @@
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
+#include "gamecore/player/trial/Events.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/campaign/MapMarks.h"
@@ -19,6 +20,8 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/trial/Openers.h"
+#include "protocol/task/Messages.h"
+#include "protocol/trial/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/task/qyTargetTaskTable.h"
 #include "tables/trial/TrialEnums.h"
@@ -213,7 +216,7 @@ private:
     }
 
     void onSaodang() const {
-        if (checkFightsLeft()) g_WsMsgHandler->WS_Trial_SaoDang_Req(curIndex_, curSubIndex_);
+        if (checkFightsLeft()) ask::WS_Trial_SaoDang_Req(curIndex_, curSubIndex_);
     }
 
     // --- the award for bringing all trials to the next degree -------------------------------------------
@@ -239,7 +242,7 @@ private:
     void onFirstAward() const {
         if (!targetRecord_) return;
         if (!canGetAward()) return g_Bubble.bubbleInfo(TargetNotReached);
-        g_WsMsgHandler->WS_TargetTask_Award_Req(targetRecord_->id);
+        ask::WS_TargetTask_Award_Req(targetRecord_->id);
     }
 
     int curIndex_ = 1;

@@ -4,16 +4,18 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/AwardDelay.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/scene/whereabouts.h"
-#include "protocol/Messages.h"
+#include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 enum Text { Bought = 10050, Recharged = 10067 };
 

@@ -1,12 +1,12 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 
 namespace {
 
@@ -14,7 +14,7 @@ enum Text { NeedsVip = 10225, VipLevel = 13137 };
 
 void claim(int vip) {
     if (vip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(NeedsVip, vip);
-    g_WsMsgHandler->WS_ActivityAct_GetVipDailyAward_Req(vip);
+    ask::WS_ActivityAct_GetVipDailyAward_Req(vip);
 }
 
 void showLevel(Row& row, const VipDailyAward::Gift& gift, bool isTaken) {

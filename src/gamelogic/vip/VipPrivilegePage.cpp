@@ -3,12 +3,12 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
+#include "protocol/vip/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/vip/qyVipTequanTable.h"
@@ -39,7 +39,7 @@ std::string privilegesOf(int level) {
 void buyGift(const qyVipRecord& level) {
     if (giftState(level.vipLevel) != ClaimState::Waiting)
         return g_Bubble.bubbleInfo(NeedsVip, level.vipLevel);
-    g_WsMsgHandler->WS_Vip_VipGiftBuy_Req(level.vipLevel);
+    ask::WS_Vip_VipGiftBuy_Req(level.vipLevel);
 }
 
 }  // namespace

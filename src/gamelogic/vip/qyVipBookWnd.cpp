@@ -2,7 +2,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -55,10 +55,10 @@ private:
 
     static void claim(int award, ClaimState state) {
         if (state == ClaimState::NotReached) return g_Bubble.bubbleInfo(NotSubscribed);
-        g_WsMsgHandler->WS_Vip_SubscribeAward_Req(award);
+        ask::WS_Vip_SubscribeAward_Req(award);
     }
 
-    void onShown() override { g_WsMsgHandler->WS_Vip_SubscribeData_Req(); }
+    void onShown() override { ask::WS_Vip_SubscribeData_Req(); }
     /// Its data arrive without an event.
     void onSecond() override { showState(); }
 

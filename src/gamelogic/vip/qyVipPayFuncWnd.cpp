@@ -1,10 +1,10 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -34,7 +34,7 @@ private:
         });
         onTap("btnPurple", [this] {
             hide();
-            g_WsMsgHandler->WS_Vip_PurpleConsume_Req(goodsId_);
+            ask::WS_Vip_PurpleConsume_Req(goodsId_);
         });
     }
 

@@ -5,6 +5,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/vip/qyVipHandler.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/vip/VipPages.h"

@@ -1,8 +1,7 @@
 #include "gamelogic/welfare/PrizeDraw.h"
 
-#include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/activity/Messages.h"
 
 const PrizeDraw kPrivilegeDraw{
     .activity = "PrivilegeDraw",
@@ -24,10 +24,9 @@ const PrizeDraw kPrivilegeDraw{
     .result = &qyGmActivityHandler::privilegeDrawAckData,
     .isAnimated = &qySetHandler::getPrivilegeEffectState,
     .setAnimated = &qySetHandler::setPrivilegeEffectState,
-    .ask = [](const Value& id,
-              bool several) { g_WsMsgHandler->WS_ActivityGm_PrivilegeDraw_Req(id, several ? 10 : 1); },
+    .ask = [](const Value& id, bool several) { ask::WS_ActivityGm_PrivilegeDraw_Req(id, several ? 10 : 1); },
     .askForBox = [](const Value& id,
-                    const Value& box) { g_WsMsgHandler->WS_ActivityGm_GetPrivilegeDrawBox_Req(id, box); },
+                    const Value& box) { ask::WS_ActivityGm_GetPrivilegeDrawBox_Req(id, box); },
     .showResult = [] { showPrivilegeDrawAwardWnd(); },
     .showBox = [](int box) { showPrivilegeDrawAwardWnd(true, box); },
 };
@@ -46,10 +45,8 @@ const PrizeDraw kRobberDraw{
     .result = &qyGmActivityHandler::robTreasureAckData,
     .isAnimated = &qySetHandler::getRobberEffectState,
     .setAnimated = &qySetHandler::setRobberEffectState,
-    .ask = [](const Value& id,
-              bool several) { g_WsMsgHandler->WS_ActivityGm_RobTreasure_Req(id, several ? 2 : 1); },
-    .askForBox = [](const Value& id,
-                    const Value& box) { g_WsMsgHandler->WS_ActivityGm_GetRobTreasureBox_Req(id, box); },
+    .ask = [](const Value& id, bool several) { ask::WS_ActivityGm_RobTreasure_Req(id, several ? 2 : 1); },
+    .askForBox = [](const Value& id, const Value& box) { ask::WS_ActivityGm_GetRobTreasureBox_Req(id, box); },
     .showResult = [] { showRobberAwardWnd(); },
     .showBox = [](int box) { showRobberAwardWnd(true, box); },
 };

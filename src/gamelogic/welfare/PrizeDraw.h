@@ -3,7 +3,7 @@
 
 class qyGmActivityHandler;
 class qySetHandler;
-enum class qyGameEvent;
+enum class GameEvent : std::uint64_t;
 
 /// One of the operators' draws on a ring of fourteen prizes. They share their windows and differ in this.
 struct PrizeDraw {
@@ -19,9 +19,9 @@ struct PrizeDraw {
     /// The total of draws; 0 for the bare number.
     int totalText = 0;
 
-    qyGameEvent drawn{}, boxOpened{};
+    GameEvent drawn{}, boxOpened{};
     /// The numbers beside the ring have changed already, while the light still runs.
-    std::optional<qyGameEvent> counted;
+    std::optional<GameEvent> counted;
 
     std::vector<GmDraw::Prize> qyGmActivityHandler::* result = nullptr;
     bool (qySetHandler::*isAnimated)() const = nullptr;

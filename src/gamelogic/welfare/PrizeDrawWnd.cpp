@@ -1,6 +1,6 @@
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"

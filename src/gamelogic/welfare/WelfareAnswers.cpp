@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/net/gainedHeroes.h"
-#include "protocol/Messages.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 
 // The standing activities: what the welfare window offers, and awards that everybody gets once.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 

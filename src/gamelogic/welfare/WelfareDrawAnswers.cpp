@@ -1,24 +1,26 @@
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/welfare/Openers.h"
-#include "protocol/Messages.h"
+#include "protocol/welfare/Messages.h"
 
 // The standing activities in which luck decides.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 const AckStep storeWheel = store("ActivityAct.WishTurntable", "WishTurntable");
 const AckStep storeBoxes = store("ActivityAct.OnlineBox", "OnlineBox");
 const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 
-void takeWinners(const Answer& answer) { 
+void takeWinners(const Answer& answer) {
     g_Self->kActivityHandler->RecordList = readAs<std::vector<LuckyWinner>>(answer.data["RecordList"]);
- }
+}
 
 /// At once, while the gain waits for the reels; and before that is counted, which would fall short by it.
 void payStake(const Answer& answer) {

@@ -1,6 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"

@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 
 namespace {
@@ -67,10 +67,10 @@ private:
     }
 
     void onSure() const {
-        g_WsMsgHandler->WS_ActivityAct_CrazyAnswerCommit_Req(asked_.first, asked_.second, currAnswer_);
+        ask::WS_ActivityAct_CrazyAnswerCommit_Req(asked_.first, asked_.second, currAnswer_);
     }
 
-    static void onGet() { g_WsMsgHandler->WS_ActivityAct_CrazyAnswerGetAward_Req(); }
+    static void onGet() { ask::WS_ActivityAct_CrazyAnswerGetAward_Req(); }
 
     /// For the question that is shown.
     int currAnswer_ = 0;

@@ -1,9 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/rateOf.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/welfare/Messages.h"
 #include "protocol/welfare/wheelRates.h"
 #include "tables/common/highGrade.h"
 
@@ -107,7 +107,7 @@ private:
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
         if (std::ranges::all_of(wheel_.SlotList, &WishTurntable::Slot::isWon))
             return g_Bubble.bubbleInfo(AllWon);
-        if (hasTicketsOrOffer(wheel_.RunCost)) g_WsMsgHandler->WS_ActivityAct_WishTabRun_Req();
+        if (hasTicketsOrOffer(wheel_.RunCost)) ask::WS_ActivityAct_WishTabRun_Req();
     }
 
     void askToRefresh() const {
@@ -115,7 +115,7 @@ private:
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
         if (!hasTicketsOrOffer(wheel_.RefreshCost)) return;
         g_MessageBox.showYesNo(prizeWheel::askForNewAwards(wheel_.RefreshCost == 0 ? Award() : kTicket),
-                               [] { g_WsMsgHandler->WS_ActivityAct_WishTabRefresh_Req(); });
+                               [] { ask::WS_ActivityAct_WishTabRefresh_Req(); });
     }
 
     /// Eight whole turns, and on to the slot that was won.

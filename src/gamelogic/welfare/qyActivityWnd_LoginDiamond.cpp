@@ -1,8 +1,8 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 
 namespace {
@@ -44,7 +44,7 @@ private:
         icon.refreshAward(record.award, {.name = false});
         showClaim(icon, claimState(isDue, isTaken));
         cell.setShown("finger", isDue);
-        const std::function<void()> claim = [] { g_WsMsgHandler->WS_ActivityAct_LoginDiamondAward_Req(); };
+        const std::function<void()> claim = [] { ask::WS_ActivityAct_LoginDiamondAward_Req(); };
         cell.onTap(isDue ? claim : nullptr);
         icon.onTap(isDue ? claim : nullptr);
     }

@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/LuckyDiamond.h"
+#include "protocol/welfare/Messages.h"
 
 namespace {
 
@@ -39,7 +39,7 @@ public:
     /// The level may rise meanwhile.
     void onSecond() override { setShown("lbNeedVip", offer_.NeedVip > g_Self->getVipLevel()); }
 
-    void onChosen() override { g_WsMsgHandler->WS_ActivityAct_LuckyDiamondLog_Req(); }
+    void onChosen() override { ask::WS_ActivityAct_LuckyDiamondLog_Req(); }
 
     void onFrame(double seconds) override {
         if (!isHoldingAnswer(root())) return;
@@ -86,7 +86,7 @@ private:
         if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(VipTooLow);
         if (!canPayOrOffer(inDiamonds(offer_.Diamond))) return;
         if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
-        g_WsMsgHandler->WS_ActivityAct_LuckyDiamond_Req();
+        ask::WS_ActivityAct_LuckyDiamond_Req();
     }
 
     void roll() {

@@ -1,9 +1,9 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
 
@@ -28,7 +28,7 @@ public:
     explicit qyActivityWnd_RechargeTotal(qyBaseWnd& window) : WelfarePage(window, "recharge") {}
 
     void build() override {
-        onTap("btnDaily", [] { g_WsMsgHandler->WS_ActivityAct_RechargeTotalDaily_Req(); });
+        onTap("btnDaily", [] { ask::WS_ActivityAct_RechargeTotalDaily_Req(); });
     }
 
     void refresh() override {
@@ -53,9 +53,8 @@ private:
         row.setShown("double", false);
         showAwards(row.part("awards"), record.awardList);
         row.setClaim("btnGet", state);
-        row.onTap("btnGet", [target = record.target] {
-            g_WsMsgHandler->WS_ActivityAct_RechargeTotalTarget_Req(target);
-        });
+        row.onTap("btnGet",
+                  [target = record.target] { ask::WS_ActivityAct_RechargeTotalTarget_Req(target); });
     }
 };
 

@@ -1,6 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/showIconClaim.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -50,7 +50,7 @@ private:
         icon.refreshAward(award, {.name = false});
         showClaim(icon, claimState(isDue, isSigned));
         day.setShown("finger", isDue);
-        const std::function<void()> sign = [] { g_WsMsgHandler->WS_ActivityAct_DailySign_Req(); };
+        const std::function<void()> sign = [] { ask::WS_ActivityAct_DailySign_Req(); };
         day.onTap(isDue ? sign : nullptr);
         icon.onTap(isDue ? sign : nullptr);
     }

@@ -1,9 +1,9 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/ClaimState.h"
 
 namespace {
@@ -47,8 +47,8 @@ private:
 
         const Award price{ECommonAwardType::Diamond, 0, std::max(meal.Cost, 0)};
         card.part<CostSlot>("price").show(price);
-        card.onTap("btnEat", [] { g_WsMsgHandler->WS_ActivityAct_Tili_Req(); });
-        card.onTap("btnLate", [place] { g_WsMsgHandler->WS_ActivityAct_TiliAdded_Req(place); });
+        card.onTap("btnEat", [] { ask::WS_ActivityAct_Tili_Req(); });
+        card.onTap("btnLate", [place] { ask::WS_ActivityAct_TiliAdded_Req(place); });
     }
 };
 

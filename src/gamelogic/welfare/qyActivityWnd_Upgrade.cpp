@@ -1,11 +1,11 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 
@@ -13,9 +13,7 @@ namespace {
 
 constexpr int Title = 10010;
 
-void claim(const qyActCrazyUpgradeRecord& gift) {
-    g_WsMsgHandler->WS_ActivityAct_CrazyUpgrade_Req(gift.level);
-}
+void claim(const qyActCrazyUpgradeRecord& gift) { ask::WS_ActivityAct_CrazyUpgrade_Req(gift.level); }
 
 /// Gifts for reaching levels, some of them twice for the first on the server.
 class qyActivityWnd_Upgrade : public WelfarePage {

@@ -1,7 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamecore/player/told.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/welfare/qyActLoginVipTable.h"
 
@@ -71,7 +71,7 @@ private:
         const auto gift = standing<ChoreDays>("LoginVip");
         if (!gift || day != gift->Day) return;
         if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
-        if (!gift->isTaken()) g_WsMsgHandler->WS_ActivityAct_LoginVip_Req();
+        if (!gift->isTaken()) ask::WS_ActivityAct_LoginVip_Req();
     }
 
     void onGotoVip() {

@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
 
 namespace {
@@ -60,7 +60,7 @@ private:
         if (areSlotsFull_) return g_Bubble.bubbleInfo(SlotsFull);
         if (boxes_.rollsLeft() <= 0) return g_Bubble.bubbleInfo(NoRollsLeft);
         const auto buy = [price = boxes_.RandomCost] {
-            payDiamonds(price, [] { g_WsMsgHandler->WS_ActivityAct_OnlineBoxRandom_Req(); });
+            payDiamonds(price, [] { ask::WS_ActivityAct_OnlineBoxRandom_Req(); });
         };
         if (boxes_.RandomCost == 0) return buy();
         g_MessageBox.showYesNo(formatText(AskToPay, boxes_.RandomCost), buy);

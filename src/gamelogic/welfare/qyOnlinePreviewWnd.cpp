@@ -1,9 +1,9 @@
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
 
 namespace {
@@ -47,7 +47,7 @@ private:
     void open() const {
         const int price = priceToOpen(slot_);
         const auto pay = [price, index = slot_.Index] {
-            payDiamonds(price, [index] { g_WsMsgHandler->WS_ActivityAct_OnlineBoxAward_Req(index); });
+            payDiamonds(price, [index] { ask::WS_ActivityAct_OnlineBoxAward_Req(index); });
         };
         if (price == 0) return pay();
         g_MessageBox.showYesNo(formatText(AskToPay, price), pay);

@@ -2,6 +2,7 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/scene/RegisterWnd.h"

@@ -1,14 +1,16 @@
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "tables/common/Award.h"
 #include "tables/common/addAward.h"
 
 // The world map. Its battles stand in WorldMapFight.cpp and WorldBossFight.cpp.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 constexpr int kNothingToGather = 10068;
 

@@ -1,11 +1,13 @@
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 void takeBoss(const Answer& answer) { g_Self->kWorldHandler->updateWorldBossInfo(answer.data); }
 void takeSelf(const Answer& answer) { g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data); }

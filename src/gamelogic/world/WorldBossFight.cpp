@@ -1,17 +1,19 @@
 #include "battle/BattleOptions.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 
 // The boss of the whole world.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kWorldBoss{
     .type = COMBAT_TYPE_WORLDBOSS,
@@ -43,7 +45,7 @@ const Acks answers = {
 
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_WORLDBOSS, [](const Challenge& c) { return alone(c.worldBossId); },
-     on<COMBAT_SCENE_WORLDBOSS>, [](const Challenge&) { g_WsMsgHandler->WS_WorldBoss_StartFight_Req(); },
+     on<COMBAT_SCENE_WORLDBOSS>, [](const Challenge&) { ask::WS_WorldBoss_StartFight_Req(); },
      [](const Challenge&) { showWorldBoss(); }},
 };
 

@@ -1,16 +1,18 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "tables/world/qyWorldNodeTable.h"
 
 // On the world map: for a resource point, and for a horse caravan.
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 const CombatKind kResourcePoint{
     .type = COMBAT_TYPE_OCCUPY_PLAYER,
@@ -55,10 +57,10 @@ void toWorld(const Challenge&) { showWorld(); }
 const EmbattleModes lineUps = {
     {EMBATTLE_TYPE_WORLDRES,
      [](const Challenge& c) { return lineUpOf(g_WorldNodeTable.getWorldNpcList(c.nodeId)); },
-     on<COMBAT_SCENE_WORLD_RES>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_WorldRes_FightStart_Req(c.nodeId); }, toWorld},
+     on<COMBAT_SCENE_WORLD_RES>, [](const Challenge& c) { ask::WS_WorldRes_FightStart_Req(c.nodeId); },
+     toWorld},
     {EMBATTLE_TYPE_WORLDHORSE, otherPlayer, on<COMBAT_SCENE_WORLD_HORSE>,
-     [](const Challenge& c) { g_WsMsgHandler->WS_WorldSpe_HCFightStart_Req(c.nodeId); }, toWorld},
+     [](const Challenge& c) { ask::WS_WorldSpe_HCFightStart_Req(c.nodeId); }, toWorld},
 };
 
 }  // namespace

@@ -1,9 +1,9 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ void openWorldInfoRes(int nodeId) {
     }
     const WorldInfo::HoldNode* held = world().getHoldNode(nodeId);
     if (held && serverNow() > static_cast<double>(held->FullTm))
-        g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId);
+        ask::WS_WorldRes_Gain_Req(nodeId);
     else if (held)
         showWorldResWnd(nodeId);
     else if (world().getViewNode(nodeId))

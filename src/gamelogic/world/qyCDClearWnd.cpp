@@ -1,8 +1,8 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/world/Events.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
@@ -21,7 +21,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnSure", [this] { g_WsMsgHandler->WS_WorldRes_ClearCD_Req(nodeId_); });
+        onTap("btnSure", [this] { ask::WS_WorldRes_ClearCD_Req(nodeId_); });
         on(qyGameEvent::Event_UpdateNodeInfo, [this] {
             if (isAsWhenAsked(showCDClearWnd)) hide();
         });

@@ -1,13 +1,14 @@
 #include "gamelogic/world/qyWorld.h"
 
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/FrameClock.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tech/Events.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -29,11 +30,11 @@ void qyWorld::build() {
     wordMap.emplace(part<engine::MapView>("map"));
     onTapUnless(part<Button>("btnGainAll"), whyNotGather, [] {
         world().fastgetResCoolTm = kSecondsBetweenHarvests;
-        g_WsMsgHandler->WS_WorldRes_GainAll_Req();
+        ask::WS_WorldRes_GainAll_Req();
     });
     redDot("btnGainAll", [] { return world().hasNotiFyResNode(); });
 
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     on(Event_UpdateWorldInfo, [this] { wordMap->refresh(); });
     on(Event_UnlockWorldAck, [this] { wordMap->unlock(); });
     on(Event_UpdateNodeInfo, [this] { wordMap->mapNodeMgr.initNodes(); });
@@ -47,9 +48,9 @@ void qyWorld::onShown() {
     world().needRefreshOpenDlg = false;
     wordMap->mapNodeMgr.refreshBosses();
     wordMap->fadeIn();
-    g_WsMsgHandler->WS_World_GetInfo_Req();
-    g_WsMsgHandler->WS_WorldRes_Change_Req();
-    g_WsMsgHandler->WS_WorldBoss_GetInfo_Req();
+    ask::WS_World_GetInfo_Req();
+    ask::WS_WorldRes_Change_Req();
+    ask::WS_WorldBoss_GetInfo_Req();
 }
 
 void qyWorld::onHidden() { wordMap->mapNodeMgr.forgetTaps(); }

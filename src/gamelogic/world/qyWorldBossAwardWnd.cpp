@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/records/WorldBoss.h"
+#include "protocol/world/Messages.h"
 #include "tables/common/ClaimState.h"
 
 namespace {
@@ -31,7 +31,7 @@ public:
 private:
     void build() override {
         setClaim("btnGet", ClaimState::Waiting);
-        onTap("btnGet", [] { g_WsMsgHandler->WS_WorldBoss_GetAward_Req(); });
+        onTap("btnGet", [] { ask::WS_WorldBoss_GetAward_Req(); });
         on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { refresh(); });
     }
 };

@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
@@ -26,7 +26,7 @@ public:
 
 private:
     void build() override {
-        onTapSend(part<Button>("btnInspire"), [] { g_WsMsgHandler->WS_WorldBoss_Inspire_Req(); });
+        onTapSend(part<Button>("btnInspire"), [] { ask::WS_WorldBoss_Inspire_Req(); });
         on({qyGameEvent::Event_WorldBoss_Inspire_Ack, qyGameEvent::Event_WorldBoss_GetInfo_Ack},
            [this] { refresh(); });
     }

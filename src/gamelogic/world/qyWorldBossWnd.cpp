@@ -1,9 +1,9 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
@@ -15,6 +15,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/records/WorldBoss.h"
+#include "protocol/world/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/world/WorldSettings.h"
 
@@ -57,8 +58,8 @@ const AskFirst terms = {
       .gain = [](const Value&) { return getStringTable(Inspire); }}},
 };
 
-void buyFight() { g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req(); }
-void clearCoolDown() { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); }
+void buyFight() { ask::WS_WorldBoss_BuyFightTimes_Req(); }
+void clearCoolDown() { ask::WS_WorldBoss_ClearCD_Req(); }
 std::string whyNoMore() { return inTheWayOf(buyFight)(); }
 
 /// The boss that all players of the server fight together.
@@ -68,7 +69,7 @@ public:
 
     void refresh() {
         showBoss();
-        g_WsMsgHandler->WS_WorldBoss_GetInfo_Req();
+        ask::WS_WorldBoss_GetInfo_Req();
     }
 
 private:
@@ -79,7 +80,7 @@ private:
         onTapSend(part<Button>("btnBuy"), buyFight);
         onTapUnless(part<Button>("btnInspire"), whyAway, [] { showWorldBossInspire(); });
         onTapSend(part<Button>("btnClear"), clearCoolDown);
-        onTap("btnRank", [] { g_WsMsgHandler->WS_WorldBoss_DamageRank_Req(); });
+        onTap("btnRank", [] { ask::WS_WorldBoss_DamageRank_Req(); });
         onTap("btnAward", [] { showWorldBossAward(); });
         onTap("btnRankAward", [] { showRuleWorldBossWnd(); });
         redDot("btnAward", [this] { return self_.AwardState != EWorldBossAwardState::None; });

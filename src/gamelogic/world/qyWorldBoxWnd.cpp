@@ -1,8 +1,7 @@
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
@@ -16,7 +15,7 @@ public:
         const auto* kind = entryWith(m_kWorldBaseCfg.special.list, &WorldSettings::Special::type,
                                      EWorldSpecialNode::AwardBox);
         setText("lbSay", kind ? kind->desc : "");
-        onTap("btnOpen", [nodeId] { g_WsMsgHandler->WS_WorldSpe_AwardBox_Req(nodeId); });
+        onTap("btnOpen", [nodeId] { ask::WS_WorldSpe_AwardBox_Req(nodeId); });
     }
 };
 

@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -30,8 +30,8 @@ private:
     void build() override {
         for (int hand = 1; hand <= kHands; ++hand)
             onTap(fmt::format("hand.{}", hand),
-                  [this, hand] { g_WsMsgHandler->WS_WorldSpe_FaceStart_Req(nodeId_, hand); });
-        onTap("btnEnd", [this] { g_WsMsgHandler->WS_WorldSpe_FaceEnd_Req(nodeId_); });
+                  [this, hand] { ask::WS_WorldSpe_FaceStart_Req(nodeId_, hand); });
+        onTap("btnEnd", [this] { ask::WS_WorldSpe_FaceEnd_Req(nodeId_); });
         onWhileShown({qyGameEvent::Event_UpdateFaceInfo, qyGameEvent::Event_UpdateWorldInfo},
                      [this] { showRound(); });
     }

@@ -1,14 +1,14 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 
 namespace {
@@ -66,7 +66,7 @@ private:
         if (secondsToWait() > 0)
             showCDClearWnd(nodeId_);
         else
-            g_WsMsgHandler->WS_WorldRes_Refresh_Req(nodeId_);
+            ask::WS_WorldRes_Refresh_Req(nodeId_);
     }
 
     void fight() {

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ private:
         onTapUnless(
             part<Button>("btnGain"),
             [this] { return tellIf(world().gatheredAt(nodeId_) < 1, NothingToGather); },
-            [this] { g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId_); });
+            [this] { ask::WS_WorldRes_Gain_Req(nodeId_); });
         onWhileShown(qyGameEvent::Event_UpdateNodeInfo, [this] { showStore(); });
     }
     void onSecond() override { showStore(); }

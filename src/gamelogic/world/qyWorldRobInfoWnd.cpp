@@ -1,14 +1,15 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -23,12 +24,12 @@ public:
         showOwner();
         const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId);
         if (!caravan) return hide();
-        if (caravan->PlayerId != 0) g_WsMsgHandler->WS_Player_Formation_Req(caravan->PlayerId);
+        if (caravan->PlayerId != 0) ask::WS_Player_Formation_Req(caravan->PlayerId);
     }
 
 private:
     void build() override {
-        onTap("btnGiveUp", [this] { g_WsMsgHandler->WS_WorldSpe_HCGiveUp_Req(nodeId_); });
+        onTap("btnGiveUp", [this] { ask::WS_WorldSpe_HCGiveUp_Req(nodeId_); });
         onTap("btnFight", [this] { fight(); });
         on(qyGameEvent::Event_WorldHorseBaseFormationAck, [this] {
             const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId_);

@@ -1,7 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/widget/Counter.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
@@ -12,6 +10,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/TeamStrength.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/world/qyWorldTaskTable.h"
 
@@ -87,7 +86,7 @@ private:
         return team().empty() ? getStringTable(ChooseHeroes) : tellIf(isTooWeak(), TooWeak);
     }
 
-    void send() { g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_, raises(), toValue(team())); }
+    void send() { ask::WS_WorldTask_Start_Req(nodeId_, raises(), toValue(team())); }
 
     int nodeId_ = 0;
 };

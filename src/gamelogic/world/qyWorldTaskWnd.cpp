@@ -1,15 +1,15 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/common/ClaimState.h"
 #include "tables/world/qyWorldTaskTable.h"
@@ -51,7 +51,7 @@ public:
 
 private:
     void build() override {
-        const auto sendNobody = [this] { g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_); };
+        const auto sendNobody = [this] { ask::WS_WorldTask_Start_Req(nodeId_); };
         onTapUnless(part<Button>("btnSend"), inTheWayOf(sendNobody),
                     [this] { showWorldTaskSetWnd(nodeId_); });
         on(qyGameEvent::Event_UpdateWorldTaskNode, [this] { showTeams(); });
@@ -76,9 +76,8 @@ private:
         row.setShown("btnGain", left <= 0);
         row.setClaim("btnGain", claimState(left <= 0, false));
         if (left > 0) row.countDown("lbTime", left, [this] { list().refill(); });
-        row.onTap("btnGain", [this, number = row.index() + 1] {
-            g_WsMsgHandler->WS_WorldTask_Gain_Req(nodeId_, number);
-        });
+        row.onTap("btnGain",
+                  [this, number = row.index() + 1] { ask::WS_WorldTask_Gain_Req(nodeId_, number); });
     }
 
     int nodeId_ = 0;

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/ownVip.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/expedition/Openers.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 
 namespace {
@@ -44,7 +44,7 @@ public:
 
 private:
     void build() override {
-        onTapSend(part<Button>("btnBribe"), [] { g_WsMsgHandler->WS_WorldSpe_BgzBribe_Req(clue().NodeId); });
+        onTapSend(part<Button>("btnBribe"), [] { ask::WS_WorldSpe_BgzBribe_Req(clue().NodeId); });
         onTap("btnGo", [this] {
             hide();
             openYuanzheng();

@@ -4,7 +4,10 @@
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/login/Openings.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/login/Messages.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 
 // The activities that a role begins with (config/localserver/newRole.json).
 namespace {

@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmGifts.h"
 #include "tables/common/addAward.h"
 

@@ -3,6 +3,7 @@
 #include "base/data/entryWith.h"
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 
 // Boxes behind a lock, whose code the operators have hidden in a riddle. Each time that the player finds it
 // opens one.

@@ -4,6 +4,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/DollsInfo.h"
 
 namespace {

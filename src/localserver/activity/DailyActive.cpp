@@ -2,6 +2,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/task/activenessToday.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmGifts.h"
 
 // An award for every day on which the player did enough of the day's chores.

@@ -5,6 +5,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 
 // The growth fund pays back more than it cost, level by level, and all players profit from each who buys it.
 namespace {

@@ -12,6 +12,7 @@
 #include "localserver/role/NewRole.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "protocol/activity/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {

@@ -1,13 +1,14 @@
 #include "base/data/entryWith.h"
 #include "localserver/Costs.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmExchange.h"
 
 // Four kinds of operators' activities give things for others, each row so many times.
 namespace {
 
 struct ExchangeKind {
-    MSG_ID request;
+    MessageId request;
     std::string_view name;
     std::vector<GmExchange::Offer> GmExchange::* offers;
 };

@@ -3,6 +3,7 @@
 #include "base/data/entryWith.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/activity/Messages.h"
 
 // A chain of gifts, some for money, that are taken one after another. It never ends: what has been taken
 // comes again behind all others.

@@ -2,6 +2,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmDraw.h"
 
 // Three operators' activities draw prizes for coins of their own, one or several at once, and open boxes for
@@ -9,7 +10,7 @@
 namespace {
 
 struct DrawKind {
-    MSG_ID draw, box;
+    MessageId draw, box;
     std::string_view name;
     ECommonAwardType coin;
     /// The request's member that tells how many: 1 for one draw, and this for `count` of them at that price.
@@ -18,7 +19,7 @@ struct DrawKind {
     int GmDraw::* price;
 };
 
-using enum MSG_ID;
+using namespace MSG_ID;
 constexpr DrawKind kKinds[] = {
     {WS_ActivityGm_RobTreasure_Req, WS_ActivityGm_GetRobTreasureBox_Req, "RobTreasure",
      ECommonAwardType::TreasureCoin, "Type", 2, 5, &GmDraw::FiveCost},

@@ -4,6 +4,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 
 // Scratch cards: a ticket uncovers a field, and a prize is won when the card shows all of its symbols.
 namespace {

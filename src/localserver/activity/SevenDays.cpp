@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/activity/Messages.h"
 #include "tables/activity/ActivitySettings.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 

@@ -5,6 +5,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Recharges.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmSteps.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -12,7 +13,7 @@
 namespace {
 
 struct StepKind {
-    MSG_ID claim;
+    MessageId claim;
     std::string_view name;
     bool isDaily = false;
     /// None for what isn't a deed.
@@ -20,7 +21,7 @@ struct StepKind {
     const GmStepKind& counts = gmStepKind(name);
 };
 
-using enum MSG_ID;
+using namespace MSG_ID;
 const StepKind kKinds[] = {
     {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily"},
     {WS_ActivityGm_RechargeDailySum_Req, "RechargeDailySum", true, Deed::Recharge},

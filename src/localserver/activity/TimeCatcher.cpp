@@ -3,6 +3,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 
 // The claw machine with the heroes: the more coins lie in it, the more fragments a catch brings, and each
 // coin may bring a token. One token of each kind buys the machine's award.

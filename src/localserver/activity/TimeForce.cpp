@@ -11,6 +11,7 @@
 #include "localserver/friends/Friendships.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/OnceMore.h"
+#include "protocol/activity/Messages.h"
 
 // The operators' boss, which the player beats in several fights, with friends and members of the legion. Its
 // chest holds the award; who opens it finds the boss back on its feet.

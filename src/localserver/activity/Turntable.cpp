@@ -6,6 +6,7 @@
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/GmDraw.h"
 
 // The turntable's new rounds, and the ranking of who turned it most, which pays when it has ended.

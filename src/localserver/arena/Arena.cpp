@@ -4,6 +4,7 @@
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/arena/arenaAnswer.h"
 #include "localserver/formation/OtherLineUps.h"
+#include "protocol/arena/Messages.h"
 
 namespace {
 

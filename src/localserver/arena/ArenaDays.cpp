@@ -6,6 +6,7 @@
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/mail/Mailbox.h"
 #include "protocol/OnceMore.h"
+#include "protocol/arena/Messages.h"
 #include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 

@@ -8,6 +8,7 @@
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/arena/Messages.h"
 #include "protocol/records/BattleRecords.h"
 #include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaBestRankAwardTable.h"

@@ -4,6 +4,8 @@
 #include "localserver/entryOf.h"
 #include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/arena/ArenaSettings.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/artifact/Messages.h"
 #include "protocol/welfare/wheelRates.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/artifact/ArtifactPower.h"
 #include "localserver/entryOf.h"
+#include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
@@ -13,7 +14,9 @@
 
 namespace {
 
-Value told(const Role& role) { return Value::record({{"ArtifactInfo", toValue(role.game.ArtifactInfo)}}); }
+Value tellArtifacts(const Role& role) {
+    return Value::record({{"ArtifactInfo", toValue(role.game.ArtifactInfo)}});
+}
 
 /// Serves a request about the artifact in its Id, and counts the artifact's set anew.
 template <Reply (*work)(const Request&, ArtifactEntry&)>
@@ -24,7 +27,7 @@ Reply forArtifact(const Request& request) {
         if (artifact == set.ArtifactList.end()) continue;
         if (const Reply reply = work(request, *artifact); reply.refusal) return reply;
         recount(set);
-        return told(request.role);
+        return tellArtifacts(request.role);
     }
     return EErrorCode::NotOwned;
 }
@@ -75,7 +78,7 @@ Reply raiseSet(const Request& request) {
     if (levels < 1 || levels > lowest - set->SetLevel) return EErrorCode::IllegalRequest;
     set->SetLevel += levels;
     recount(*set);
-    return told(request.role);
+    return tellArtifacts(request.role);
 }
 
 const RegisterServices<EFuncType::Artifact> services{

@@ -6,6 +6,7 @@
 #include "localserver/bag/BoxSets.h"
 #include "localserver/bag/TimeLimits.h"
 #include "localserver/vip/VipGrowth.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/addAward.h"

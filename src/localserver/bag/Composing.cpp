@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyEquipQualityTable.h"
 #include "tables/bag/qyItemTable.h"
 

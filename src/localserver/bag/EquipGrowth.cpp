@@ -5,6 +5,7 @@
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/bag/qyEquipHoleTable.h"
 #include "tables/bag/qyEquipUpStarTable.h"

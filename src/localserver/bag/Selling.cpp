@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
 #include "localserver/bag/TimeLimits.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/battlepass/Messages.h"
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/battlepass/qyZhanlingTable.h"
 

@@ -2,6 +2,7 @@
 
 #include "localserver/NewDay.h"
 #include "localserver/entryOf.h"
+#include "protocol/campaign/Messages.h"
 #include "protocol/city/isOpen.h"
 #include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceTable.h"

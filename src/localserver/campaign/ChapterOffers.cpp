@@ -7,6 +7,7 @@
 #include "localserver/friends/FriendBosses.h"
 #include "localserver/task/TargetTasks.h"
 #include "protocol/OnceMore.h"
+#include "protocol/campaign/Messages.h"
 #include "protocol/records/LevelSweep.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/qyForceStarAwardTable.h"

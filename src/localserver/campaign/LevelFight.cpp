@@ -8,6 +8,7 @@
 #include "localserver/friends/FriendBosses.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/god/Gods.h"
+#include "protocol/campaign/Messages.h"
 
 namespace {
 

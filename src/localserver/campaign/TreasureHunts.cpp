@@ -6,6 +6,7 @@
 #include "localserver/bag/BoxSets.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/entryOf.h"
+#include "protocol/campaign/Messages.h"
 #include "protocol/records/TreasureInfo.h"
 #include "tables/campaign/qyTreaSureTable.h"
 

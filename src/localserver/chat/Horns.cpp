@@ -1,5 +1,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
+#include "protocol/chat/Messages.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/chat/Channels.h"
 #include "localserver/chat/townTalk.h"
+#include "protocol/chat/Messages.h"
 #include "protocol/records/ScrollNotice.h"
 
 void announce(const Role& player, News news, const Value::List& values, Hears who) {

@@ -1,6 +1,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "protocol/chat/Messages.h"
 
 namespace {
 

@@ -12,6 +12,7 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/rank/Offices.h"
 #include "protocol/chat/ChatPause.h"
+#include "protocol/chat/Messages.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {

@@ -12,6 +12,7 @@
 #include "localserver/ownNumber.h"
 #include "localserver/rank/Offices.h"
 #include "platform/Files.h"
+#include "protocol/chat/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/tavern/qyBarPoolTable.h"

@@ -3,6 +3,7 @@
 #include "base/text/TextCheck.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "protocol/combat/Messages.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/vip/qyVipTable.h"
 

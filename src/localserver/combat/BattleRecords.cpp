@@ -5,6 +5,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "platform/Uuid.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/BattleRecords.h"
 
 namespace {

@@ -1,10 +1,13 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/friends/Friendships.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/crossserver/Messages.h"
+#include "protocol/friends/Messages.h"
 
 // A challenge among friends, in chat or in a ranking, also between servers: nothing is won or lost.
 namespace {
 
-template <MSG_ID reportedBy>
+template <MessageId reportedBy>
 Reply start(const Request& request) {
     const GameData* other = findGame(request.players, request.body["PlayerId"]);
     if (!other) return EErrorCode::IllegalRequest;

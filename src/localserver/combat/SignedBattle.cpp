@@ -10,6 +10,12 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Temple.h"
 #include "localserver/legion/Blessings.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/expedition/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/tower/Messages.h"
+#include "protocol/trial/Messages.h"
 
 namespace {
 
@@ -30,9 +36,9 @@ bool reports(const Request& request, const Fight& fight) {
 
 /// Between players treasures begin with the same energy, whatever was gathered: what the player has saved for
 /// the campaign and for bosses stays. So it does where a report doesn't tell of it, as those of most bosses.
-bool treasureGathersIn(MSG_ID report) {
-    using enum MSG_ID;
-    static const std::set<MSG_ID> againstTheServer = {
+bool treasureGathersIn(MessageId report) {
+    using namespace MSG_ID;
+    static const std::set<MessageId> againstTheServer = {
         WS_GameLevel_FightResult_Req, WS_Trial_FightResult_Req,      WS_Pata_FightResult_Req,
         WS_Bgz_FightResult_Req,       WS_LegionBoss_FightResult_Req, WS_LegionWar_BossFightResult_Req,
     };
@@ -85,7 +91,7 @@ void fightAs(BattleInfo::Wave& wave, const GameData& other, double fightValue) {
         sharpen(hero.HeroAttr, std::max(alone, 1.0), std::min(alone, 1.0));
 }
 
-Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, Value terms) {
+Reply startBattle(const Request& request, BattleInfo battle, MessageId reportedBy, Value terms) {
     if (battle.SelfFormation.empty() || battle.SelfFormation[0].HeroList.empty()) return EErrorCode::NotOwned;
     battle.RandomSeed = request.test.newSeed();
     battle.Sign = qyUtil::fightReqAckSign(toValue(battle));

@@ -22,7 +22,7 @@ void fightAs(BattleInfo::Wave& wave, const GameData& other, double fightValue);
 /// Seeds and signs the battle, and from now on awaits its result, and no other, in the request `reportedBy`.
 /// Answers the terms, a record of what the battle is about, with the `BattleInfo` added; refuses a player
 /// without fighters.
-Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, Value terms);
+Reply startBattle(const Request& request, BattleInfo battle, MessageId reportedBy, Value terms);
 
 /// The battle that the request reports, which is over with that. Nothing when it isn't the one awaited, or
 /// differs from it in the seed or in a term that it repeats: refuse that as `WrongBattleResult`. A result

@@ -13,6 +13,7 @@
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/rank/Offices.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/CrossServerSettings.h"
 #include "tables/crossserver/qyDanGradingTable.h"
 #include "tables/crossserver/qyLadderTable.h"

@@ -11,6 +11,7 @@
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/CrossServerSettings.h"
 
 namespace {
@@ -45,7 +46,7 @@ const GameData& drawOpponent(const Request& request) {
     return *findInCast(drawOpponents(request, 1).front());
 }
 
-Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID reportedBy, Value terms,
+Reply startContestFight(const Request& request, const GameData& opponent, MessageId reportedBy, Value terms,
                         int ladderRank) {
     terms.set("PlayerId", opponent.BaseInfo.PlayerId).set("ServerId", serverOf(opponent));
     terms.set("Day", dayOfRefresh());

@@ -11,7 +11,7 @@ const GameData& drawOpponent(const Request& request);
 std::vector<ToldId> drawOpponents(const Request& request, std::size_t count);
 
 /// Starts a battle and tells who the opponent is. The terms are what the report must repeat beside them.
-Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID reportedBy,
+Reply startContestFight(const Request& request, const GameData& opponent, MessageId reportedBy,
                         Value terms = Value::record(), int ladderRank = 0);
 
 /// A battle that is over, counted, recorded and paid for.

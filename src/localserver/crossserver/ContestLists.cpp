@@ -7,6 +7,7 @@
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/CrossServerSettings.h"
 
 // What the contest tells: the player's standing, the ladder, the best of now and before, the logs.

@@ -5,6 +5,7 @@
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/ContestFight.h"
 #include "protocol/OnceMore.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/CrossServerSettings.h"
 #include "tables/crossserver/qyDanGradingTable.h"
 

@@ -12,6 +12,7 @@
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/OnceMore.h"
+#include "protocol/expedition/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
 #include "tables/expedition/ExpeditionSettings.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
@@ -120,8 +121,8 @@ Reply start(const Request& request) {
     const GameData* opponent = opponentOn(run, level);
     if (!opponent) return EErrorCode::IllegalRequest;
     BattleInfo battle = battleAgainst(request.role, *opponent);
-    battle.EnemyFormation.front().Factor =
-        1 / (kBgzCommonTable.at(level).difficultyPower * opponentsOf("expedition", levelLike(request.role.game)));
+    battle.EnemyFormation.front().Factor = 1 / (kBgzCommonTable.at(level).difficultyPower *
+                                                opponentsOf("expedition", levelLike(request.role.game)));
     return startBattle(request, std::move(battle), MSG_ID::WS_Bgz_FightResult_Req,
                        Value::record({{"Index", level}}));
 }

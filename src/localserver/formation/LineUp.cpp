@@ -10,6 +10,7 @@
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/tech/TechStrength.h"
+#include "protocol/formation/Messages.h"
 #include "protocol/hero/Strength.h"
 #include "tables/tech/qyTechTable.h"
 

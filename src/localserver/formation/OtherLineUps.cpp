@@ -3,6 +3,8 @@
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/common/Messages.h"
+#include "protocol/mine/Messages.h"
 
 namespace {
 

@@ -11,6 +11,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/FriendBoss.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/friends/qyFriendBossTable.h"
@@ -61,7 +62,7 @@ const qyFriendBossRecord::Boss& design(const FriendBoss& boss) {
     return g_FriendBossTable.getOrEmpty(boss.Level).bossInfo.number(boss.BossDegree);
 }
 
-Value told(const Hunt& hunt, const ToldId& toWhom) {
+Value forClient(const Hunt& hunt, const ToldId& toWhom) {
     return toValue(hunt.Boss).set("FightCount", hunt.fightsOf(toWhom));
 }
 
@@ -94,7 +95,7 @@ Hunt& meetBoss(Role& keeper, const GameData& finder, int degree) {
 void announce(const Hunt& hunt, Role& to) {
     if (!isOpen(to)) return;
     to.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetBossInfo_Ack,
-                            Value::record({{"BossInfo", told(hunt, to.game.BaseInfo.PlayerId)}}));
+                            Value::record({{"BossInfo", forClient(hunt, to.game.BaseInfo.PlayerId)}}));
 }
 
 /// Every day one of the player's friends of the cast has found one, and has begun to fight it.
@@ -141,7 +142,7 @@ Value bossesFor(const Role& role, Players& players) {
     const auto add = [&](const std::vector<Hunt>& hunts) {
         for (Hunt hunt : hunts) {
             letFriendsHelp(hunt);
-            if (!hunt.isOver() && !hunt.IsPast) bosses.push(told(hunt, role.game.BaseInfo.PlayerId));
+            if (!hunt.isOver() && !hunt.IsPast) bosses.push(forClient(hunt, role.game.BaseInfo.PlayerId));
         }
     };
     add(kHunts.of(role).List);
@@ -235,7 +236,7 @@ Reply finish(const Request& request) {
     giveAwards(request.role, design(boss).victoryAward);
     // The client takes it for the one that it shows.
     if (hunt->IsPast) request.role.outdated.insert(MSG_ID::WS_FriendsBoss_GetInfo_Req);
-    return Value::record({{"BossInfo", told(*hunt, ownId(request))},
+    return Value::record({{"BossInfo", forClient(*hunt, ownId(request))},
                           {"Result", 1},
                           {"AwardList", awardList(design(boss).victoryAward)}});
 }

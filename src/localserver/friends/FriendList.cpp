@@ -3,6 +3,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
+#include "protocol/friends/Messages.h"
 #include "tables/friends/FriendSettings.h"
 #include "tables/vip/qyVipTable.h"
 

@@ -7,6 +7,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/friends/Messages.h"
 #include "tables/friends/FriendSettings.h"
 
 const Note<Friends> kFriends{"Friends"};

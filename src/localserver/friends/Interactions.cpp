@@ -2,6 +2,7 @@
 #include "localserver/Costs.h"
 #include "localserver/NewDay.h"
 #include "localserver/friends/Friendships.h"
+#include "protocol/friends/Messages.h"
 #include "tables/friends/FriendSettings.h"
 
 // What friends do for and with each other. The cast gives points every day, and returns a gift at once.

@@ -7,6 +7,7 @@
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 
 // Awards for who still plays on the fifteenth and the thirtieth day.
 namespace {

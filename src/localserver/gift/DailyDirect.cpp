@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/VipSettings.h"
 
 // A free gift a day, and goods that can be bought a few times a day.

@@ -5,6 +5,7 @@
 #include "localserver/role/NewRole.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 
 // Growth gifts are offered once, for as many hours as their row says. The client watches the milestones.
 namespace {

@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/VipSettings.h"
 
 // Five packs, each of which can be bought once and is claimed afterwards.

@@ -9,6 +9,7 @@
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 
 // A card for some days, which the operators sell for a while. Its diamonds grow with the VIP level.
 namespace {

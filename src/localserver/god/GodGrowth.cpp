@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/god/Gods.h"
 #include "protocol/god/GodRules.h"
+#include "protocol/god/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/god/qyGodSkillUpgradeTable.h"
 #include "tables/god/qyGodStarTable.h"

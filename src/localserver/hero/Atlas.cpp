@@ -2,6 +2,7 @@
 #include "localserver/Note.h"
 #include "localserver/Tell.h"
 #include "localserver/role/NewRole.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/HeroAtlas.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
@@ -14,7 +15,7 @@ Reply activateOnce(Role& role, std::vector<int>& active, int id, const std::vect
     if (std::ranges::count(active, id)) return EErrorCode::IllegalRequest;
     active.push_back(id);
     giveAwards(role, awards);
-    return told(kAtlas.of(role));
+    return answerWith(kAtlas.of(role));
 }
 
 Reply activatePortrait(const Request& request) {

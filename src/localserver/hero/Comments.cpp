@@ -10,6 +10,7 @@
 #include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "platform/Files.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/HeroComment.h"
 #include "tables/hero/qyHeroTable.h"
 

@@ -5,6 +5,7 @@
 #include "localserver/hero/HeroService.h"
 #include "protocol/hero/Fates.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyFateTable.h"

@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/hero/HeroService.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroQualityUpgradeTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroSkillUpgradeTable.h"

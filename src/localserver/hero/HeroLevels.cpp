@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {

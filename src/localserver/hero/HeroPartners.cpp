@@ -1,6 +1,7 @@
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "tables/hero/qyHeroServantTable.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/hero/HeroService.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"
 

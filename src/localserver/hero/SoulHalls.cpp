@@ -5,6 +5,7 @@
 #include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/rank/Ranking.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/SoulHall.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/hero/qyHeroSoulTable.h"
@@ -47,7 +48,7 @@ Reply buy(const Request& request) {
     if (hall.holds(position, soul->id)) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(role, {soul->price})) return *lack;
     entryOf(hall.HeroSoulList, &SoulHall::Slot::Position, position).SoulList.push_back({soul->id});
-    return told(hallInfo(role));
+    return answerWith(hallInfo(role));
 }
 
 double soulsOf(const Role& role) {

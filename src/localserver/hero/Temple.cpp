@@ -6,6 +6,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/role/NewRole.h"
+#include "protocol/hero/Messages.h"
 #include "tables/combat/qyBuffTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyTempleTable.h"

@@ -15,6 +15,7 @@
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/kingroad/LevelOffers.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"

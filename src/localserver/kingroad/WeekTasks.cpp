@@ -5,6 +5,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/ownNumber.h"
+#include "protocol/kingroad/Messages.h"
 #include "tables/common/addAward.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 #include "tables/kingroad/qyKingRoadWeekTaskTable.h"

@@ -7,6 +7,8 @@
 #include "localserver/Services.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionBlessTable.h"
 
@@ -42,7 +44,7 @@ Blessing blessingOf(const Role& role, EAttrType attribute) {
 
 double percentAt(int level) { return std::round(100 * g_LegionBlessTable.getOrEmpty(level).addition); }
 
-LegionDetail::Blessing told(const Blessing& blessing) {
+LegionDetail::Blessing forClient(const Blessing& blessing) {
     const qyLegionBlessRecord& next = g_LegionBlessTable.getOrEmpty(blessing.Level + 1);
     return {.AttrType = blessing.AttrType,
             .Level = blessing.Level,
@@ -56,7 +58,7 @@ LegionDetail::Blessing told(const Blessing& blessing) {
 std::vector<LegionDetail::Blessing> allBlessings(const Role& role) {
     std::vector<LegionDetail::Blessing> blessings;
     for (const auto& offered : m_kLegionBaseCfg.bless.attrList)
-        blessings.push_back(told(blessingOf(role, offered.attrType)));
+        blessings.push_back(forClient(blessingOf(role, offered.attrType)));
     return blessings;
 }
 

@@ -7,6 +7,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 

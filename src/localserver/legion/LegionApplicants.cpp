@@ -6,6 +6,7 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionPeople.h"
 #include "localserver/role/NewRole.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // Who would like to join a legion that the player leads or advises. Those of the cast who belong to none come

@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
@@ -7,6 +8,7 @@
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionBosses.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // The player's fights against the legion's bosses, and what can be bought for them.

@@ -1,5 +1,6 @@
 #include "localserver/legion/LegionBosses.h"
 
+#include "battle/ECombatType.h"
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Claims.h"
@@ -11,6 +12,7 @@
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionBossAwardRankTable.h"
 
@@ -32,18 +34,18 @@ ClaimState awardOf(const Role& role, const Boss& boss) {
     return claimState(boss.isBeaten(), std::ranges::count(kBosses.of(role).AwardsTaken, boss.BossId) > 0);
 }
 
-LegionDetail::Hunter told(const BossHunter& hunter) {
+LegionDetail::Hunter forClient(const BossHunter& hunter) {
     return {readAs<PlayerInfo>(toValue(playerCard(*hunter.player))), hunter.damage};
 }
 
-LegionDetail::Boss told(const Role& role, const Boss& boss) {
+LegionDetail::Boss forClient(const Role& role, const Boss& boss) {
     LegionDetail::Boss told{.BossId = boss.BossId,
                             .State = stateOf(role, boss),
                             .LeftHp = boss.LeftHp,
                             .FirstKillTm = boss.FirstKillTm,
                             .AwardState = awardOf(role, boss)};
     const auto hunters = huntersOf(role, boss);
-    if (!hunters.empty()) told.BestHurtInfo = ::told(hunters.front());
+    if (!hunters.empty()) told.BestHurtInfo = forClient(hunters.front());
     return told;
 }
 
@@ -123,7 +125,7 @@ Reply tellRanking(const Request& request) {
     const Boss* boss = findBoss(request.role, request.body["BossId"]);
     if (!boss) return EErrorCode::IllegalRequest;
     std::vector<LegionDetail::Hunter> ranks;
-    for (const BossHunter& hunter : huntersOf(request.role, *boss)) ranks.push_back(told(hunter));
+    for (const BossHunter& hunter : huntersOf(request.role, *boss)) ranks.push_back(forClient(hunter));
     return Value::record({{"RankList", toValue(ranks)}});
 }
 
@@ -135,7 +137,8 @@ Reply payForVictory(const Request& request) {
     if (const auto refusal = refusalOf(awardOf(role, *boss))) return *refusal;
     kBosses.of(role).AwardsTaken.push_back(boss->BossId);
     giveAwards(role, boss->design().passAward);
-    return Value::record({{"BaseInfo", toValue(fightsOf(role))}, {"BossInfo", toValue(told(role, *boss))}});
+    return Value::record(
+        {{"BaseInfo", toValue(fightsOf(role))}, {"BossInfo", toValue(forClient(role, *boss))}});
 }
 
 const OnLegionInfo toldToPlayer{[](const Role& role, LegionInfo& info) { info.LegionBoss = fightsOf(role); }};
@@ -220,7 +223,7 @@ int bossFightsADay() { return m_kLegionBaseCfg.legionBoss.dailyFightNum; }
 
 std::vector<LegionDetail::Boss> chainOf(const Role& role) {
     std::vector<LegionDetail::Boss> bosses;
-    for (const Boss& boss : kBosses.of(role).Chain) bosses.push_back(told(role, boss));
+    for (const Boss& boss : kBosses.of(role).Chain) bosses.push_back(forClient(role, boss));
     return bosses;
 }
 

@@ -4,6 +4,7 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionList.h"
+#include "protocol/legion/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/legion/LegionSettings.h"
 

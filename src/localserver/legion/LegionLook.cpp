@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // The flag and the signature that the legion shows to others.

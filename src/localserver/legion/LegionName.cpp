@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionList.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // The legion gets another name for diamonds, and for more of them another one soon after.

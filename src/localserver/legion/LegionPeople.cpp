@@ -5,6 +5,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // Who belongs to the player's legion, who holds an office there, and what has happened among them.

@@ -1,5 +1,6 @@
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 
 // What the client asks of its legion whenever something may have changed there.
 namespace {

@@ -2,6 +2,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/qyLegionDailyAwardTable.h"
 
 // What the legion gives its people once a day, by its level and their office.

@@ -5,6 +5,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // Five reels: those that show the hero's head stay, and the more there are, the better the award.

@@ -7,6 +7,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 
 // A day's party begins by itself in the morning and ends at night; who missed it finds something left until
@@ -67,14 +68,14 @@ Party partyOf(const Role& role) {
 
 PartyState partyState() { return isPartyHour() ? PartyState::Open : PartyState::Over; }
 
-Told told(const Role& role) {
+Told forClient(const Role& role) {
     const Party party = partyOf(role);
     return {partyState(), party.isTaken(), party.LeftTili, design().diamondGainCost};
 }
 
 Reply tellParty(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::DinnerOpen)) return *refusal;
-    return Value::record({{"LegionDinner", toValue(told(request.role))}});
+    return Value::record({{"LegionDinner", toValue(forClient(request.role))}});
 }
 
 /// It has begun already.
@@ -123,7 +124,8 @@ void announceParty(Role& role) {
 }
 
 const OnHeartBeat announced{announceParty};
-const OnLegionDetail party{[](const Role& role, LegionDetail& detail) { detail.LegionDinner = told(role); }};
+const OnLegionDetail party{
+    [](const Role& role, LegionDetail& detail) { detail.LegionDinner = forClient(role); }};
 
 const RegisterServices<EFuncType::Legion> services{{MSG_ID::WS_LegionGame_GetDinner_Req, tellParty},
                                                    {MSG_ID::WS_LegionGame_DinnerOpen_Req, open},

@@ -9,6 +9,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionHongbaoTable.h"
@@ -142,7 +143,7 @@ void beginInLegion(Role& role) {
 const OnNewDay newPackets{beginDay};
 const OnLegionEntered begun{beginInLegion};
 
-LegionDetail::RedPacket told(const RedPacket& packet) {
+LegionDetail::RedPacket forClient(const RedPacket& packet) {
     return {.UUID = ToldId(packet.uuid()),
             .Type = packet.Type,
             .RoleName = packet.RoleName,
@@ -154,7 +155,7 @@ LegionDetail::RedPacket told(const RedPacket& packet) {
 
 std::vector<LegionDetail::RedPacket> allPackets(const Role& role) {
     std::vector<LegionDetail::RedPacket> packets;
-    for (const RedPacket& packet : kRedPackets.of(role).Packets) packets.push_back(told(packet));
+    for (const RedPacket& packet : kRedPackets.of(role).Packets) packets.push_back(forClient(packet));
     return packets;
 }
 
@@ -200,7 +201,7 @@ Reply takeOrLook(const Request& request) {
         ++kRedPackets.of(role).GainedToday;
     }
     return Value::record({{"LegionInfo", toValue(legionInfo(role))},
-                          {"HongbaoDetail", toValue(told(*packet))},
+                          {"HongbaoDetail", toValue(forClient(*packet))},
                           {"LogList", toValue(packet->TakenShares)}});
 }
 

@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"

@@ -13,6 +13,8 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/rank/ListedPlayer.h"
+#include "protocol/common/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "protocol/records/LegionDispute.h"
 #include "tables/legionwar/qyFightResultAwardTable.h"
 

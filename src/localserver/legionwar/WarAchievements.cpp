@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/LegionWar.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/qyWarAchieveAwardTable.h"
 
 // What a player can achieve in a war. Its awards can be taken until the next one begins.

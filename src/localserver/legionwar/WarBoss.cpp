@@ -7,6 +7,7 @@
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarMap.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarBuffTable.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
@@ -76,7 +77,7 @@ int buffOf(const WarBoss& boss) {
 
 // --- as the client is told -------------------------------------------------------------------------------
 
-WarBossInfo told(const WarBoss& boss) {
+WarBossInfo forClient(const WarBoss& boss) {
     return {.PointId = boss.PointId,
             .BossId = kBossId,
             .BossState = boss.isHere() ? ELegionWarBossState::Coming : ELegionWarBossState::Waiting,
@@ -86,11 +87,11 @@ WarBossInfo told(const WarBoss& boss) {
 }
 
 const OnWarMap onMap{[](const Role& role, LegionWarMapInfo& map) {
-    for (const WarBoss& boss : bossesOf(role)) map.BossList.push_back(told(boss));
+    for (const WarBoss& boss : bossesOf(role)) map.BossList.push_back(forClient(boss));
 }};
 
 const OnWarPointDetail atPoint{[](const Role& role, LegionWarPointDetail& detail) {
-    if (const auto boss = bossAt(role, kLegionWar.of(role).Self.ToPoint)) detail.BossInfo = told(*boss);
+    if (const auto boss = bossAt(role, kLegionWar.of(role).Self.ToPoint)) detail.BossInfo = forClient(*boss);
 }};
 
 // --- fights ----------------------------------------------------------------------------------------------

@@ -4,6 +4,7 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/WarBalanceTables.h"
 
 namespace {

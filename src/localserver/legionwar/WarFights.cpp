@@ -6,6 +6,7 @@
 #include "localserver/legionwar/WarBoss.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/legionwar/WarMap.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 

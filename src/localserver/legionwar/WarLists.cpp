@@ -1,5 +1,6 @@
 #include "localserver/Services.h"
 #include "localserver/legionwar/WarFighters.h"
+#include "protocol/legionwar/Messages.h"
 
 // The war's rankings, and what has happened in it.
 namespace {

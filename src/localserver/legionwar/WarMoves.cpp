@@ -4,6 +4,7 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/legionwar/WarMap.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 

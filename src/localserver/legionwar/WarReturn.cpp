@@ -2,6 +2,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/legionwar/LegionWar.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
 // The ways out of the rest at home.

@@ -2,6 +2,7 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/legionwar/WarMap.h"
+#include "protocol/legionwar/Messages.h"
 
 // Choosing a side, and looking at the war.
 namespace {

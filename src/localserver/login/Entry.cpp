@@ -1,6 +1,9 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/login/Messages.h"
 
 // What the client asks for on its way into the city, and while it stands there.
 namespace {

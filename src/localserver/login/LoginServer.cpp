@@ -5,8 +5,8 @@
 #include "platform/Url.h"
 #include "protocol/Envelope.h"
 #include "protocol/ErrorNames.h"
-#include "protocol/Messages.h"
 #include "protocol/WireIds.h"
+#include "protocol/login/Messages.h"
 #include "protocol/records/GameServerInfo.h"
 
 namespace {
@@ -14,7 +14,7 @@ namespace {
 constexpr int kServerId = 1;
 constexpr int kServerRuns = 1;
 
-std::string refuse(MSG_ID answer, EErrorCode reason) {
+std::string refuse(MessageId answer, EErrorCode reason) {
     return writeEnvelope(answer, Value::record({{"RetCode", toServer(reason)}}));
 }
 
@@ -30,7 +30,7 @@ std::string translate(const Value& wanted) {
 
 }  // namespace
 
-std::string LoginServer::signIn(const platform::Form& query, MSG_ID answer) {
+std::string LoginServer::signIn(const platform::Form& query, MessageId answer) {
     const auto token = query.find("Token"), channel = query.find("ChannelId");
     if (token == query.end() || channel == query.end()) {
         return refuse(MSG_ID::LS_ErrorCode_Ack, EErrorCode::IllegalRequest);
@@ -67,7 +67,7 @@ Reply LoginServer::issueTicket(std::string_view proof) {
 
 std::string LoginServer::answer(std::string_view envelope) {
     const auto request = readJson(envelope);
-    switch (request ? readMessageId((*request)["Header"]["MsgID"]) : MSG_ID::None) {
+    switch (request ? readMessageId((*request)["Header"]["MsgID"]) : MessageId::None) {
         case MSG_ID::AS_ServerSelect_Req:
             return writeEnvelope(MSG_ID::AS_ServerSelect_Ack, Value::record({{"ServerData", gameServer()}}));
         case MSG_ID::AS_AreaList_Req:

@@ -3,7 +3,7 @@
 #include "localserver/login/Accounts.h"
 #include "platform/Url.h"
 
-enum class MSG_ID : std::uint16_t;
+enum class MessageId : std::uint64_t;
 
 /// Turns a sign-in into a ticket for the game server, and tells where that is: login server and area server
 /// in one.
@@ -15,7 +15,7 @@ public:
     int gamePort = 0;
 
     /// A ticket for the account whose token the query bears, in an answer of that name.
-    std::string signIn(const platform::Form& query, MSG_ID answer);
+    std::string signIn(const platform::Form& query, MessageId answer);
     /// An account for a guest, and the token that signs it in.
     std::string addVisitor();
     std::string answer(std::string_view envelope);

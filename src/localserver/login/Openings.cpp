@@ -4,6 +4,7 @@
 #include "localserver/Served.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "protocol/common/Messages.h"
 
 namespace {
 

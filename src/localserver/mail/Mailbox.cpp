@@ -5,6 +5,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "tables/common/addAward.h"
+#include "protocol/mail/Messages.h"
 
 const Note<Mailbox> kMailbox{"Mailbox"};
 

@@ -4,6 +4,7 @@
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/mine/Mines.h"
+#include "protocol/mine/Messages.h"
 #include "tables/mine/MineSettings.h"
 
 // Fights for a place at the mines, and raids of other servers.

@@ -2,6 +2,7 @@
 #include "localserver/Services.h"
 #include "localserver/mine/Mines.h"
 #include "localserver/rank/Ranking.h"
+#include "protocol/mine/Messages.h"
 #include "tables/vip/qyVipTable.h"
 
 // Looking around at the mines, and holding a place there.

@@ -6,6 +6,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "protocol/mine/Messages.h"
 #include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
 #include "tables/vip/qyVipTable.h"

@@ -10,6 +10,7 @@
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/newcomer/taskCounts.h"
 #include "localserver/vip/Recharges.h"
+#include "protocol/newcomer/Messages.h"
 #include "protocol/records/Tasks.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
@@ -42,7 +43,7 @@ struct Event {
     const qyNewerTaskTable& tasks;
     const qyNewerTargetAwardTable& targets;
     int firstDay;
-    MSG_ID asksAgain;
+    MessageId asksAgain;
 
     int lastDay() const { return firstDay + 6; }
 };
@@ -101,7 +102,7 @@ ClaimState stateOf(const Role& role, const Event& event, const Task& task) {
 
 // --- what the client is told -------------------------------------------------------------------------------
 
-NewerTasks told(const Role& role, const Event& event) {
+NewerTasks forClient(const Role& role, const Event& event) {
     const NewerProgress& progress = event.progress.of(role);
     NewerTasks tasks{.StartTm = startOf(role, event),
                      .EndTm = endOf(role, event),
@@ -118,7 +119,7 @@ NewerTasks told(const Role& role, const Event& event) {
 bool isOver(const Role& role, const Event& event) { return serverTime() >= endOf(role, event); }
 
 Value answer(const Role& role, const Event& event) {
-    return Value::record({{event.name, toValue(told(role, event))}});
+    return Value::record({{event.name, toValue(forClient(role, event))}});
 }
 
 // --- what the player takes ---------------------------------------------------------------------------------
@@ -232,7 +233,8 @@ void tellOfNewDay(Role& role) {
 
 void follow(const Role& before, Role& role, const Value& given) {
     for (const Event* event : {&kFirst, &kNext}) {
-        if (isOn(role, *event) && !given.has(event->name) && !(told(before, *event) == told(role, *event)))
+        if (isOn(role, *event) && !given.has(event->name) &&
+            !(forClient(before, *event) == forClient(role, *event)))
             role.outdated.insert(event->asksAgain);
     }
 }
@@ -244,7 +246,7 @@ const OnNewDay dayToldAnew{tellOfNewDay};
 const OnServed followed{follow};
 const OnGameComplete toldOnceIn{[](const Role& role, Value& given) {
     for (const Event* event : {&kFirst, &kNext}) {
-        if (!isOver(role, *event)) given.set(event->name, toValue(told(role, *event)));
+        if (!isOver(role, *event)) given.set(event->name, toValue(forClient(role, *event)));
     }
 }};
 const RegisterServices<kAlways> services{

@@ -4,6 +4,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/role/NewRole.h"
+#include "protocol/rank/Messages.h"
 #include "tables/rank/qyOfficeTable.h"
 
 const Note<OfficeInfo> kOffice{"OfficeBaseInfo", Told::AtLogin};

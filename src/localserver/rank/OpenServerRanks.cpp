@@ -11,6 +11,7 @@
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/Ranking.h"
+#include "protocol/rank/Messages.h"
 #include "protocol/records/Ranks.h"
 #include "tables/common/addAward.h"
 #include "tables/rank/qyOpenSerTable.h"

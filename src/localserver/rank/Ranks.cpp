@@ -12,6 +12,7 @@
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/rank/Ranking.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "platform/Files.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
 

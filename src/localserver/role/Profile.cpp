@@ -6,6 +6,7 @@
 #include "localserver/friends/Friendships.h"
 #include "localserver/tower/Climb.h"
 #include "protocol/records/CDInfo.h"
+#include "protocol/role/Messages.h"
 #include "protocol/role/headBorders.h"
 #include "tables/role/RoleEnums.h"
 #include "tables/role/qyHeadBorderTable.h"

@@ -11,6 +11,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
 #include "protocol/records/Tasks.h"
+#include "protocol/season/Messages.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/season/qyMonthTaskTable.h"
 
@@ -94,7 +95,7 @@ Reply payTask(const Request& request) {
     if (task == next.end()) return EErrorCode::NotOffered;
     if (const auto refusal = refusalOf(stateOf(role, **task))) return *refusal;
     pay(role, **task);
-    return told(monthTasks(request.role));
+    return answerWith(monthTasks(request.role));
 }
 
 Reply payScore(const Request& request) {
@@ -105,7 +106,7 @@ Reply payScore(const Request& request) {
     if (const auto refusal = refusalOf(claimState(month.Score >= step->score, isTaken))) return *refusal;
     month.ScoreAward.push_back(step->score);
     giveAwards(request.role, step->awardIn(month.Month % 12));
-    return told(monthTasks(request.role));
+    return answerWith(monthTasks(request.role));
 }
 
 bool isMonthOver(const Role& role) { return kMonth.of(role).Month != monthAt(serverTime()).number; }

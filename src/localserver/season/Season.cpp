@@ -9,6 +9,7 @@
 #include "localserver/Tell.h"
 #include "localserver/login/LoginAnswer.h"
 #include "protocol/records/SeasonInfo.h"
+#include "protocol/season/Messages.h"
 #include "tables/season/SeasonSettings.h"
 
 // A season is a month. It brings an award, and one for each of its days, which may surprise.
@@ -60,20 +61,20 @@ Reply takeDaily(const Request& request) {
                                              m_kSeasonBasetable.dailyGiftCardMax);
     giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards(dice)}});
     awards.DailyBigAward += drawSurprise(dice);
-    return told(seasonInfo(request.role));
+    return answerWith(seasonInfo(request.role));
 }
 
 Reply takeSurprise(const Request& request) {
     const int cards = std::exchange(kAwards.of(request.role).DailyBigAward, 0);
     if (cards == 0) return EErrorCode::NotOffered;
     giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards}});
-    return told(seasonInfo(request.role));
+    return answerWith(seasonInfo(request.role));
 }
 
 Reply takeMonthly(const Request& request) {
     if (std::exchange(kAwards.of(request.role).MonthAwardState, 1) == 1) return EErrorCode::AwardTaken;
     giveAwards(request.role, m_kSeasonBasetable.monthAward);
-    return told(seasonInfo(request.role));
+    return answerWith(seasonInfo(request.role));
 }
 
 const OnNewDay newDay{beginDay};

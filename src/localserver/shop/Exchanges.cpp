@@ -7,6 +7,8 @@
 #include "localserver/activity/GmActivities.h"
 #include "protocol/shop/DailyExchange.h"
 #include "protocol/shop/DiamondOffer.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"

@@ -9,6 +9,7 @@
 #include "localserver/Services.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/records/Shop.h"
+#include "protocol/shop/Messages.h"
 #include "protocol/shop/ShopTerms.h"
 #include "tables/shop/qyShopTable.h"
 

@@ -10,6 +10,7 @@
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/task/activenessToday.h"
 #include "protocol/records/Tasks.h"
+#include "protocol/task/Messages.h"
 #include "tables/task/qyActivenessRewardTable.h"
 #include "tables/task/qyDailyTaskTable.h"
 
@@ -112,7 +113,7 @@ Reply complete(const Request& request) {
     if (const auto refusal = refusalOf(stateOf(role, *task))) return *refusal;
 
     giveAwards(role, finish(role, *task));
-    return told(dailyTasks(role)).set("BaseInfo", toValue(role.game.BaseInfo));
+    return answerWith(dailyTasks(role)).set("BaseInfo", toValue(role.game.BaseInfo));
 }
 
 Reply openChest(const Request& request, Activeness DailyProgress::* span,
@@ -125,7 +126,7 @@ Reply openChest(const Request& request, Activeness DailyProgress::* span,
     if (const auto refusal = refusalOf(stateOf(earned, *chest))) return *refusal;
     earned.ChestsTaken.push_back(chest->requireActive);
     giveAwards(role, chest->rewardItem);
-    return told(dailyTasks(role));
+    return answerWith(dailyTasks(role));
 }
 
 const RegisterServices<EFuncType::DailyTask> services{

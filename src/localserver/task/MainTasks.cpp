@@ -7,6 +7,7 @@
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/login/LoginAnswer.h"
 #include "protocol/records/Tasks.h"
+#include "protocol/task/Messages.h"
 #include "tables/task/qyMainTaskTable.h"
 
 // The chains of goals that lead through the game. Of each the player sees one task: the first whose award
@@ -56,7 +57,7 @@ Reply claim(const Request& request) {
     if (!isCurrent(role, *task) || !isReached(role, *task)) return EErrorCode::TaskNotDone;
     kPaid.of(role).push_back(task->id);
     giveAwards(role, task->award);
-    return told(mainTasks(role));
+    return answerWith(mainTasks(role));
 }
 
 const RegisterServices<EFuncType::MainTask> services{

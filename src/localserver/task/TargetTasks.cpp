@@ -4,6 +4,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "protocol/task/Messages.h"
 
 namespace {
 

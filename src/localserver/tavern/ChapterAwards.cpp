@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActForceAwardTable.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/chat/News.h"
 #include "localserver/tavern/Pools.h"
+#include "protocol/tavern/Messages.h"
 #include "protocol/tavern/drawPrice.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/tavern/qyBarPoolTable.h"

@@ -6,6 +6,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "protocol/tavern/Messages.h"
 
 // What the tavern offers, apart from the draws themselves.
 
@@ -49,14 +50,14 @@ void openPools(Role& role) {
     setTarget(bar.Country, 30, {{BarMoney, 0, 5}, {Item, 2041701, 20}});
 }
 
-Reply told(const Role& role) { return Value::record({{"BarInfo", toValue(kBarInfo.of(role))}}); }
+Reply tellPools(const Role& role) { return Value::record({{"BarInfo", toValue(kBarInfo.of(role))}}); }
 
 Reply takeTarget(const Request& request) {
     BarPool* pool = findPool(request.role, readAs<EBarType>(request.body["BarType"]));
     if (!pool || !pool->TargetAward.isReached()) return EErrorCode::IllegalRequest;
     pool->TargetAward.Count -= pool->TargetAward.Target;
     giveAwards(request.role, pool->TargetAward.AwardList);
-    return told(request.role);
+    return tellPools(request.role);
 }
 
 Reply setCountry(const Request& request) {
@@ -67,7 +68,7 @@ Reply setCountry(const Request& request) {
     if (const auto lack = payCosts(request.role, {{Diamond, 0, pool.ChangeDiamon}})) return *lack;
     pool.Country = wanted;
     if (pool.NextCountry == wanted) pool.NextCountry = countryAfter(wanted);
-    return told(request.role);
+    return tellPools(request.role);
 }
 
 const OnNewDay newDay{openPools};

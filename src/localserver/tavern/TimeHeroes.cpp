@@ -8,6 +8,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/TimeHero.h"
 #include "protocol/tavern/TimeHeroRates.h"
 

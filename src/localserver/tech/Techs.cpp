@@ -4,6 +4,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/tech/Messages.h"
 #include "protocol/tech/TechRules.h"
 #include "tables/tech/qyTechTable.h"
 
@@ -20,8 +21,8 @@ std::vector<TechEntry> listed(const Role& role) {
     return techs;
 }
 
-Value told(const Role& role) { return Value::record({{"TechList", toValue(listed(role))}}); }
-Reply allTechs(const Request& request) { return told(request.role); }
+Value tellTechs(const Role& role) { return Value::record({{"TechList", toValue(listed(role))}}); }
+Reply allTechs(const Request& request) { return tellTechs(request.role); }
 
 TechRun oneLevel(const Role&, const qyTechRecord& tech, int level) {
     return {techCost(tech.id, level), level + 1};

@@ -10,6 +10,7 @@
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/TowerSettings.h"
 #include "tables/tower/qyPataBuffBaseTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"

@@ -4,6 +4,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/tower/Climb.h"
+#include "protocol/tower/Messages.h"
 #include "tables/common/addAward.h"
 #include "tables/tower/qyPataAwardBaseTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"

@@ -1,6 +1,7 @@
 #include "localserver/ScoreAwards.h"
 #include "localserver/task/TargetTasks.h"
 #include "localserver/tower/Climb.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/qyPataScoreAwardTable.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "localserver/combat/HeldUp.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/tower/Climb.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/TowerSettings.h"
 #include "tables/tower/qyPataAwardBaseTable.h"
 #include "tables/tower/qyPataMatchBossTable.h"

@@ -14,6 +14,8 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/entryOf.h"
 #include "localserver/task/TargetTasks.h"
+#include "protocol/common/Messages.h"
+#include "protocol/trial/Messages.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
 #include "tables/trial/qyHeroTrialBossTable.h"
 #include "tables/trial/qyHeroTrialDegreeTable.h"

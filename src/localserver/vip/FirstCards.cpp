@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/VipSettings.h"
 
 // An award for the first purchase of each month card, and one for having had both.

@@ -5,6 +5,7 @@
 #include "localserver/entryOf.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/vip/Messages.h"
 
 // Gifts whose contents are claimed once they have been bought: a hero, once for all, and small packs every
 // day.

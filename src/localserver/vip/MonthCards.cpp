@@ -6,6 +6,7 @@
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/VipSettings.h"
 
 // The two cards, which bring diamonds every day for a month, and more on days on which both run.

@@ -7,6 +7,7 @@
 #include "localserver/login/Openings.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidOrder.h"
+#include "protocol/vip/Messages.h"
 
 // Purchases for money: an order, the word that it was paid, and the goods. There is no store here that takes
 // money, so the client's word is enough.

@@ -7,6 +7,7 @@
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidGifts.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/VipSettings.h"
 
 // The dearer pair of cards: as the month cards, but with the terms of the VIP settings.

@@ -7,6 +7,7 @@
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/VipSettings.h"
 
 // A subscription lasts a month. It brings an award at its beginning, another every day, and a shop of its

@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipTable.h"
 
 // Every VIP level that a player has reached brings a small award a day.

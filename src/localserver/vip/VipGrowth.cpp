@@ -6,6 +6,7 @@
 #include "localserver/Services.h"
 #include "localserver/chat/News.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {

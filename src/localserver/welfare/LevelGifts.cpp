@@ -4,6 +4,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 
 // Gifts for reaching levels. For some of them the players race: the first get twice as much.

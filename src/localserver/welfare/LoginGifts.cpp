@@ -4,6 +4,7 @@
 #include "localserver/task/activenessToday.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 #include "tables/welfare/qyActLoginVipTable.h"
 

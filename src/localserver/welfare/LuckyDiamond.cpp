@@ -8,6 +8,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
 
 // Diamonds for a stake of diamonds, which always brings more than it costs. Every stage comes once a day.
@@ -35,8 +36,8 @@ const Stage* stageAt(int number) {
 Value offerStage(Role& role, int number) {
     kDraws.of(role).Stage = number;
     const Stage* stage = stageAt(number);
-    return kOffer.keep(role,
-                       stage ? LuckyDiamond{stage->diamondCost, stage->needVip, stage->most()} : LuckyDiamond{});
+    return kOffer.keep(
+        role, stage ? LuckyDiamond{stage->diamondCost, stage->needVip, stage->most()} : LuckyDiamond{});
 }
 
 /// An amount between the chosen win and the one below it.

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 
 // Meals that give stamina at their hours. One that was missed can be had for diamonds until midnight.
 namespace {
@@ -27,7 +28,8 @@ Value eat(Role& role, std::vector<Meal>& meals, Meal& meal) {
 
 Reply eatNow(const Request& request) {
     std::vector<Meal> meals = kMeals.of(request.role);
-    const auto meal = std::ranges::find_if(meals, [](const Meal& meal) { return meal.isServedAt(secondOfDay()); });
+    const auto meal =
+        std::ranges::find_if(meals, [](const Meal& meal) { return meal.isServedAt(secondOfDay()); });
     if (meal == meals.end()) return EErrorCode::OfferEnded;
     if (meal->State != 0) return EErrorCode::AwardTaken;
     return eat(request.role, meals, *meal);

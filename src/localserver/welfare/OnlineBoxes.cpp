@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
 
 // Boxes are rolled into slots and open one after the other: the wait of each begins when the one before is

@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 
 // Ten questions a day, and an award for those that were answered right.
@@ -24,7 +25,7 @@ const OnNewDay begun{[](Role& role) {
     kQuiz.keep(role, quiz);
 }};
 
-Value told(Role& role, const Quiz& quiz) {
+Value tellQuiz(Role& role, const Quiz& quiz) {
     return Value::record({{"ActCrazyAnswer", kQuiz.keep(role, quiz)["CrazyAnswer"]}});
 }
 
@@ -37,7 +38,7 @@ Reply judge(const Request& request) {
     if (request.body["Answer"].integer() == right) ++quiz.TrueCount;
     ++quiz.SubjectIndex;
     ask(quiz);
-    return told(request.role, quiz);
+    return tellQuiz(request.role, quiz);
 }
 
 Reply claim(const Request& request) {
@@ -46,7 +47,7 @@ Reply claim(const Request& request) {
     if (quiz.AwardState == 1) return EErrorCode::AwardTaken;
     quiz.AwardState = 1;
     giveAwards(request.role, quiz.award());
-    return told(request.role, quiz);
+    return tellQuiz(request.role, quiz);
 }
 
 const OnDayOver mailed{"quiz", [](Role& role, std::vector<Award>& left) {

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
 

@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/records/StandingActivities.h"
+#include "protocol/welfare/Messages.h"
 
 // An award for every day on which the player signs in. A round has as many as there are awards.
 namespace {

@@ -6,6 +6,7 @@
 #include "localserver/Services.h"
 #include "localserver/ownNumber.h"
 #include "localserver/welfare/StandingActivity.h"
+#include "protocol/welfare/Messages.h"
 #include "protocol/welfare/wheelRates.h"
 #include "tables/welfare/WelfareSettings.h"
 

@@ -5,6 +5,7 @@
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/world/WorldSettings.h"
 

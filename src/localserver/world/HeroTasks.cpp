@@ -5,13 +5,14 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/world/qyWorldTaskTable.h"
 
 // Teams of heroes that are away on a task.
 namespace {
 
-Value told(const WorldInfo::TaskNode& task) { return Value::record({{"WorldTaskNode", toValue(task)}}); }
+Value tellNode(const WorldInfo::TaskNode& task) { return Value::record({{"WorldTaskNode", toValue(task)}}); }
 
 bool isAway(const WorldInfo& world, int hero) {
     for (const auto& task : world.TaskList)
@@ -52,7 +53,7 @@ Reply sendTeam(const Request& request) {
     task->TeamList.push_back({serverTime() + row.needTm * 60, heroes, raises});
     ++task->DailyCount;
     reportDeed(role, Deed::StartWorldTask);
-    return told(*task);
+    return tellNode(*task);
 }
 
 Reply welcomeTeam(const Request& request) {
@@ -72,7 +73,7 @@ Reply welcomeTeam(const Request& request) {
     }
     task->TeamList.erase(place);
     reportDeed(request.role, Deed::FinishWorldTask);
-    return told(*task);
+    return tellNode(*task);
 }
 
 void beginDay(Role& role) {

@@ -2,6 +2,7 @@
 #include "localserver/Costs.h"
 #include "localserver/NewDay.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 
 // The places of the world map, which the player opens one by one.
 

@@ -11,6 +11,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/world/WorldSettings.h"
 

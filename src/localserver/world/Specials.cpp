@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/bag/BoxSets.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/vip/qyVipTable.h"

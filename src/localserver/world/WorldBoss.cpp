@@ -1,6 +1,7 @@
 #include "protocol/records/WorldBoss.h"
 
 #include "base/text/TimeText.h"
+#include "battle/ECombatType.h"
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
@@ -16,6 +17,7 @@
 #include "localserver/rank/DayResults.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "protocol/OnceMore.h"
+#include "protocol/world/Messages.h"
 #include "tables/common/addAward.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"

@@ -1,4 +1,5 @@
 #include "localserver/Deeds.h"
+#include "protocol/activity/Messages.h"
 #include "testbed/Walk.h"
 #include "testbed/activity/waitForDoll.h"
 #include "testbed/home/tapEvent.h"

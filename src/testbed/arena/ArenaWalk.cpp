@@ -1,7 +1,7 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "localserver/arena/ArenaLadder.h"
+#include "protocol/common/Messages.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 #include "testbed/combat/decideBattle.h"
@@ -58,7 +58,7 @@ WALK(arena_challenge, Veteran) {
     player.pressBack();
 
     // The contests between servers lead to the list of all battles.
-    g_WsMsgHandler->WS_Common_RecordList_Req();
+    ask::WS_Common_RecordList_Req();
     player.waitForWindow("qyBattleRecordWnd");
     CHECK_EQ(player.readRow(0, "lbName"), opponent);
     player.tapRow(0);

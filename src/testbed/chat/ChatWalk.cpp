@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "protocol/Frame.h"
+#include "protocol/chat/Messages.h"
 #include "testbed/Walk.h"
 
 namespace {

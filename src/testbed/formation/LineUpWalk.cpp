@@ -2,6 +2,7 @@
 #include "engine/Stage.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
+#include "protocol/campaign/Messages.h"
 #include "testbed/Walk.h"
 
 namespace {

@@ -1,6 +1,16 @@
 #include "gamelogic/guide/qyGuide.h"
 #include "localserver/ServerTime.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/god/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/task/Messages.h"
+#include "protocol/tavern/Messages.h"
+#include "protocol/tech/Messages.h"
+#include "protocol/trial/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 #include "testbed/Walk.h"
 #include "testbed/guide/Pupil.h"
@@ -53,7 +63,7 @@ WALK(guide_whole_way, Beginner, refresh) {
     pupil.playUntil("the end of the last guide", [] { return !g_Guide.isGuiding(); }, kLongest);
     player.waitFor("the last refreshment", [&] { return game.role().outdated.empty(); });
     player.rest(0.3);
-    for (const MSG_ID shown :
+    for (const MessageId shown :
          {MSG_ID::WS_Bar_Draw_Req, MSG_ID::WS_GameLevel_StarAward_Req, MSG_ID::WS_Treasure_Start_Req,
           MSG_ID::WS_Hero_WearEquip_Req, MSG_ID::WS_HeroFrag_Compose_Req, MSG_ID::WS_God_Upgrade_Req,
           MSG_ID::WS_DailyTask_Complete_Req, MSG_ID::WS_Trial_GetInfo_Req, MSG_ID::WS_Tech_Upgrade_Req,

@@ -1,6 +1,6 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "protocol/legionwar/Messages.h"
 #include "testbed/Walk.h"
 #include "testbed/home/tapEvent.h"
 #include "testbed/legionwar/WarClock.h"
@@ -35,7 +35,7 @@ WALK(legionwar_join, Veteran) {
     player.waitForWindow("qyLegionWarForceMain");
     clock.goTo(ELegionWarState::Normal);
     player.waitForWindow("qyLegionWarResultWnd");
-    g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+    ask::WS_LegionWar_ApplyList_Req();
     player.waitForWindow("qyLegionWarJoinWnd");
     player.rest(1);
     picture("after-the-war");
@@ -52,7 +52,7 @@ WALK(legionwar_map, Veteran) {
     player.tap("btnBuffs");
     player.waitForWindow("qyLegionWarBuffWnd");
     player.tap("panel/btnClose");
-    g_WsMsgHandler->WS_LegionWar_Move_Req(1202);
+    ask::WS_LegionWar_Move_Req(1202);
     player.rest(1);
     picture("march");
     clock.pass(13);

@@ -1,7 +1,7 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "localserver/legionwar/WarFighters.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
@@ -32,7 +32,7 @@ void standAt(Traveller& player, Role& role, int pointId) {
     tapEvent(player, "btnLegionWar");
     player.waitForWindow("qyLegionWarForceMain");
     kLegionWar.of(role).Self.ToPoint = pointId;
-    g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+    ask::WS_LegionWar_GetDetail_Req(true);
     player.rest(1);
     player.tap("btnOwnPlace");
     player.rest(1);  // the map flies there
@@ -122,7 +122,7 @@ WALK(legionwar_boss, Veteran) {
 
 WALK(legionwar_result, Veteran) {
     WarClock clock(ELegionWarState::Fighting);
-    g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+    ask::WS_LegionWar_GetDetail_Req();
     player.waitFor("the war", [] { return war().LegionWarDetail.LegionWarSelfInfo.has_value(); });
     kLegionWar.of(game.role()).Self.DKP = 300;
     clock.goTo(ELegionWarState::Normal);

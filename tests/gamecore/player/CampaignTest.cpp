@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -177,12 +177,10 @@ TEST_F(Campaign, OpensTheWaysThroughOtherFeaturesWithThem) {
         int awardId;
         EFuncType opener;
     };
-    const Case cases[] = {{GetWay_WorldNode, 2022101, EFuncType::World},
-                          {GetWay_Yuanzheng, -1, EFuncType::Bgz},
-                          {GetWay_YuanzhengJiFen, 4009, EFuncType::Bgz},
-                          {GetWay_Pata, 2041501, EFuncType::Pata},
-                          {GetWay_PataJiFen, 4010, EFuncType::Pata},
-                          {GetWay_ArtifactWheel, 2013701, EFuncType::Artifact}};
+    const Case cases[] = {
+        {GetWay_WorldNode, 2022101, EFuncType::World}, {GetWay_Yuanzheng, -1, EFuncType::Bgz},
+        {GetWay_YuanzhengJiFen, 4009, EFuncType::Bgz}, {GetWay_Pata, 2041501, EFuncType::Pata},
+        {GetWay_PataJiFen, 4010, EFuncType::Pata},     {GetWay_ArtifactWheel, 2013701, EFuncType::Artifact}};
     const auto reached = [](int awardId, EItemGetWayType kind) {
         std::vector<bool> passed;
         for (const auto& way : g_Self->kGetWayHandler->getWays(awardId)) {

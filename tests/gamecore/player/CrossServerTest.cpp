@@ -1,13 +1,13 @@
-#include "base/event/qyGameEvent.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 using testing::ElementsAre;
 
 class CrossServer : public PlayerTest {
@@ -16,7 +16,7 @@ protected:
 };
 
 TEST_F(CrossServer, TakesTheGivenPartsAndKeepsTheOthers) {
-    for (const qyGameEvent event :
+    for (const GameEvent event :
          {Event_Update_CrossServerDetail, Event_CrossServerRankInfo, Event_CrossServerLadderList})
         listen(event);
     contest().updateCrossServer(json(R"({"CrossServerRankInfo": {"WorshipCount": 2}})"));

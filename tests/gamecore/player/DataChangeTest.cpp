@@ -1,6 +1,8 @@
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qyDataChange.h"
 #include "protocol/Messages.h"
 #include "tests/Warnings.h"

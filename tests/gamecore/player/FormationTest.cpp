@@ -1,4 +1,4 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 

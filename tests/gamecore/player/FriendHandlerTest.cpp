@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 using testing::ElementsAre;
 
 class FriendHandlerTest : public PlayerTest {

@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "tables/legionwar/WarBalanceTables.h"
@@ -11,7 +11,7 @@
 namespace {
 
 using enum ELegionWarState;
-using enum qyGameEvent;
+using namespace qyGameEvent;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

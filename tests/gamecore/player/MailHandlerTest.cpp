@@ -1,11 +1,11 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

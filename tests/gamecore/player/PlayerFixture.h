@@ -40,11 +40,11 @@ protected:
     }
 
     /// Notes every time that an event is sent from now on.
-    void listen(qyGameEvent event) {
+    void listen(GameEvent event) {
         g_GameEventMgr->registerEvent(listener_, [this, event] { heard.push_back(event); }, event);
     }
     platform::ManualClock device;
-    std::vector<qyGameEvent> heard;
+    std::vector<GameEvent> heard;
     /// What was last shown as gained.
     std::vector<Award> shownAwards;
     int vipLevelsTold = 0;

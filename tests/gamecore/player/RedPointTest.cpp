@@ -1,7 +1,9 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -132,7 +134,7 @@ TEST_F(RedPoints, NoticeWhatFriendsAndChatBringWithinASecond) {
 
 TEST_F(RedPoints, FollowAnAfternoonOfAnswers) {
     using enum ECommonAwardType;
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     enter(R"({"BaseInfo": {"Level": 10}, "Wealth": {"Gold": 900, "Tili": 60},
               "HeroList": [{"HeroBaseInfo": {"TemplateId": 2002, "Level": 10, "Star": 3}}],
               "HeroFragList": [{"TemplateId": 2001, "Count": 45}], "Formation": {"Layout": [2002]}})");
@@ -144,7 +146,7 @@ TEST_F(RedPoints, FollowAnAfternoonOfAnswers) {
     struct Step {
         const char* what;
         const char* answer;
-        std::vector<qyGameEvent> events;
+        std::vector<GameEvent> events;
         std::vector<Award> awards;
         std::vector<Kind> lit;
     };

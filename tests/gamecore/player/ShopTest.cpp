@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"

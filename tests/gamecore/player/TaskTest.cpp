@@ -1,5 +1,5 @@
-#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "tables/task/qyMainTaskTable.h"

@@ -1,6 +1,6 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/activity/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -14,8 +14,8 @@ class ClawMachineTest : public AsVeteran {
 protected:
     void SetUp() override {
         AsVeteran::SetUp();
-        g_WsMsgHandler->WS_Dolls_GetInfo_Req();
-        g_WsMsgHandler->WS_Dolls_PutCoin_Req(3);
+        ask::WS_Dolls_GetInfo_Req();
+        ask::WS_Dolls_PutCoin_Req(3);
         player.waitForWindow("qyWawajiWnd");
         player.rest(1);
         game.switches().seed = seedThat(true);
@@ -84,7 +84,7 @@ TEST_F(ClawMachineTest, WhatALostAnswerHasChangedShows) {
     EXPECT_EQ(gained(), kGoldInThirdPlace);
     showWawajiWnd.hide();
     game.switches().hangUpNext = true;
-    g_WsMsgHandler->WS_Dolls_PutCoin_Req(1);
+    ask::WS_Dolls_PutCoin_Req(1);
     player.rest(10);
     EXPECT_FALSE(showWawajiWnd.isShown()) << "closed is closed";
 }

@@ -1,16 +1,16 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 class GmActivityWndTest : public InGame {
 protected:
@@ -84,7 +84,7 @@ TEST_F(GmActivityWndTest, WhatIsSpentOnOnePageCountsOnTheOthersAtOnce) {
     constexpr int kLantern = 4, kPrice = 20;
     openAt("ConsumSum");
     for (int bought = 1; bought <= 2; ++bought) {
-        g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(entry("LimitTimeShop")["ActId"], kLantern, 1);
+        ask::WS_ActivityGm_LimitTimeShop_Req(entry("LimitTimeShop")["ActId"], kLantern, 1);
         player.rest(1);
         EXPECT_EQ(player.read("dgTotal"), std::to_string(bought * kPrice));
     }

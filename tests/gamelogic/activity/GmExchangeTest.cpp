@@ -1,14 +1,15 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/Gains.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ECommonAwardType;
 
 constexpr int kLantern = 2040002, kTicket = 2042001, kFirstCharacter = 2043001;
@@ -74,7 +75,7 @@ TEST_F(GmExchangeTest, AUsedUpOfferIsGreyUntilItComesBack) {
         change("MutualExchange", [&](Value& activity) {
             activity.member("MutualExchangeDetail").changeItems()[0].set("ExchangeNum", times);
         });
-        g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+        ask::WS_ActivityGm_GetData_Req();
         player.rest(0.5);
     };
     openAt("MutualExchange");
@@ -95,7 +96,7 @@ TEST_F(GmExchangeTest, OnlyABoxThatIsReachedIsClaimed) {
     change("ItemExchange", [](Value& activity) {
         activity.member("ThemeInfo").set("Count", 500).member("BoxList").changeItems()[0].set("State", 0);
     });
-    g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+    ask::WS_ActivityGm_GetData_Req();
     player.rest(0.5);
     EXPECT_EQ(player.read("marker/lbCount"), "500");
     player.tap("box1/btnBox");
@@ -214,7 +215,7 @@ TEST_F(GmExchangeTest, TheCodeOpensOneBoxATryAndStaysSet) {
     EXPECT_EQ(game.sent(WS_ActivityGm_CipherBox_Req).back()["Cipher"], Value::list({5, 1, 1, 1}));
 
     const double before = g_GameData.Wealth[Diamond];
-    g_WsMsgHandler->WS_ActivityGm_CipherBox_Req(271, Value::list({1, 5, 4, 2}));
+    ask::WS_ActivityGm_CipherBox_Req(271, Value::list({1, 5, 4, 2}));
     player.rest(3);
     EXPECT_EQ(g_GameData.Wealth[Diamond], before + 100);
     EXPECT_EQ(player.read("lbTries"), "剩余次数：0/3");
@@ -236,7 +237,7 @@ TEST_F(GmExchangeTest, TheFundAsksForItsVipLevelAndDiamonds) {
 TEST_F(GmExchangeTest, ADirectGiftIsSoldSoManyTimes) {
     constexpr int kSoldOnce = 60004;
     const auto buy = [&] {
-        g_WsMsgHandler->WS_Vip_CreateOrder_Req(kSoldOnce);
+        ask::WS_Vip_CreateOrder_Req(kSoldOnce);
         player.rest(1);
     };
     buy();

@@ -1,14 +1,15 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/records/InfiniteGift.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 using State = InfiniteGift::GoodsState;
 
 TEST(InfiniteGiftChainTest, GoodsAreNumberedAlongTheWholeChain) {

@@ -1,13 +1,14 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/Deeds.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 class SevenDaysTest : public AsVeteran {
 protected:

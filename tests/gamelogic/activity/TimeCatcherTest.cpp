@@ -1,12 +1,13 @@
 #include "engine/Stage.h"
 #include "gamelogic/activity/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "testbed/activity/waitForDoll.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 /// The veteran before the claw machine with the heroes, one coin in it.
 class TimeCatcherTest : public AsVeteran {

@@ -1,9 +1,10 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

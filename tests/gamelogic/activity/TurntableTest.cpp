@@ -1,10 +1,11 @@
 #include "gamelogic/activity/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 class TurntableTest : public AsVeteran {
 protected:

@@ -1,17 +1,22 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
+#include "battle/ECombatType.h"
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/result/Events.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/arena/ArenaLadder.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -37,7 +42,7 @@ protected:
         g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Arena);
         player.rest(0.1);
     }
-    std::size_t sent(MSG_ID request) const { return game.sent(request).size(); }
+    std::size_t sent(MessageId request) const { return game.sent(request).size(); }
 };
 
 TEST_F(ArenaWnd, ShowsFiveOpponentsAndOffersToSweepThoseFurtherDown) {
@@ -227,7 +232,7 @@ TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
     player.waitForWindow("qyCombatWnd");
     EXPECT_EQ(g_CombatSystem->combatType, COMBAT_TYPE_ARENACOMMONWOR);
     EXPECT_FALSE(showArenaWorshipWnd.isShown());
-    g_WsMsgHandler->WS_Rank_Arena_Req(true);
+    ask::WS_Rank_Arena_Req(true);
     player.rest(1);
     EXPECT_EQ(sent(MSG_ID::WS_Player_Formation_Req), asked + 1) << "a hidden window asks for nobody";
 }

@@ -5,11 +5,11 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "localserver/ServerTime.h"
 #include "protocol/Frame.h"
+#include "protocol/artifact/Messages.h"
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
@@ -41,7 +41,7 @@ TEST_F(ArtifactTest, ARefusedLevelCheersNothingLater) {
     player.tap("btnUpgrade");
     player.rest(0.5);
     const int level = first().Level;
-    g_WsMsgHandler->WS_Artifact_Cuilian_Req(kFirst, 1);
+    ask::WS_Artifact_Cuilian_Req(kFirst, 1);
     player.rest(0.5);
     EXPECT_FALSE(showArtifactUpAckWnd.isShown());
     EXPECT_EQ(first().Level, level);
@@ -208,11 +208,11 @@ TEST_F(ArtifactWheelTest, ALostAnswerShowsWhatWasWon) {
 TEST_F(ArtifactWheelTest, AClosedWheelAwardsItsRanksAndMakesWayForTheNext) {
     ManualServerClock clock;
     const auto mails = [&] { return mailsOfKind(game.role(), 71); };
-    g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(1);
+    ask::WS_ActivityAct_ArtifactWheel_Req(1);
     player.rest(1);
     for (int wheels = 0; wheels < 2; ++wheels) {
         clock.now += 15 * kSecondsADay;
-        g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRank_Req();
+        ask::WS_ActivityAct_ArtifactWheelRank_Req();
         player.rest(1);
         ASSERT_THAT(mails(), SizeIs(1)) << "who hasn't spun gets nothing";
     }

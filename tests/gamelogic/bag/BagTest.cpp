@@ -1,8 +1,9 @@
 #include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/bag/Messages.h"
 #include "tables/common/Award.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -11,7 +12,7 @@ using testing::SizeIs;
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ECommonAwardType;
 
 constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kChestKey = 3020100,
@@ -123,7 +124,7 @@ TEST_F(Bag, ABatchIsWorthAHundredMillionAtMost) {
 
 TEST_F(Bag, ASaleOfMoreThanIsHeldSellsNothing) {
     enterWith({{{kJade, 2}}, {{kChest, 1}}});
-    g_WsMsgHandler->WS_Bag_SaleItem_Req(*readJson("[[2063804, 2], [3020101, 2]]"));
+    ask::WS_Bag_SaleItem_Req(*readJson("[[2063804, 2], [3020101, 2]]"));
     player.rest(1);
     EXPECT_TRUE(game.role().game.BagItemList.find(kJade));
 }

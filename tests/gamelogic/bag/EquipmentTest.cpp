@@ -1,10 +1,10 @@
 #include <random>
 
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "localserver/Deeds.h"
 #include "localserver/bag/Equipment.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/letsGo.h"
@@ -12,7 +12,7 @@
 namespace {
 
 using namespace testing;
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum EEquipForgeTab;
 using enum EGemShape;
 
@@ -284,16 +284,15 @@ TEST_F(AtTheForge, APieceThatIsGoneLeavesTheWindowAsItWasAndItsButtonsDead) {
 TEST_F(AtTheForge, TheServerRefusesWhatNoScreenWouldAsk) {
     open(Upgrade, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}, {0, Gold}}; });
     const ::Value before = game.role().document(), slot = slotOf(sword(), 0);
-    auto& server = *g_WsMsgHandler;
-    server.WS_Equip_Upgrade_Req(slot, 15);
-    server.WS_Equip_Upgrade_Req(slot, 2'000'000'000);
-    server.WS_Equip_Upgrade_Req(slotOf(sword(), kGuanYu), 16);
-    server.WS_Equip_Cuilian_Req(slot, kGoldGem, 1);
-    server.WS_Equip_Cuilian_Req(slot, kSmallStone, -1);
-    server.WS_Equip_OpenHole_Req(slot);
-    server.WS_Equip_GemSet_Req(slot, 1, kWaterGem);
-    server.WS_Equip_GemSet_Req(slot, 3, kGoldGem);
-    server.WS_Equip_GemRemove_Req(slot, 1);
+    ask::WS_Equip_Upgrade_Req(slot, 15);
+    ask::WS_Equip_Upgrade_Req(slot, 2'000'000'000);
+    ask::WS_Equip_Upgrade_Req(slotOf(sword(), kGuanYu), 16);
+    ask::WS_Equip_Cuilian_Req(slot, kGoldGem, 1);
+    ask::WS_Equip_Cuilian_Req(slot, kSmallStone, -1);
+    ask::WS_Equip_OpenHole_Req(slot);
+    ask::WS_Equip_GemSet_Req(slot, 1, kWaterGem);
+    ask::WS_Equip_GemSet_Req(slot, 3, kGoldGem);
+    ask::WS_Equip_GemRemove_Req(slot, 1);
     player.rest(2);
     EXPECT_EQ(game.role().document(), before);
 }

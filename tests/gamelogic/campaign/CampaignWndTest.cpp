@@ -1,6 +1,5 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -11,13 +10,14 @@
 #include "gamelogic/shop/Openers.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/Frame.h"
+#include "protocol/campaign/Messages.h"
 #include "tables/vip/qyVipTable.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using enum ELevelType;
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 
@@ -377,11 +377,11 @@ TEST_F(CampaignWnd, AttacksByItselfInARunUnlessItIsClosed) {
 TEST_F(CampaignWnd, TakesTheServersProgressButNotAnAnswerWithoutAny) {
     expectWarning("without its chapter");
     levelProgress(game.role(), {1, 10001, Normal}).StarCount = 3;
-    g_WsMsgHandler->WS_GameLevel_GetData_Req();
+    ask::WS_GameLevel_GetData_Req();
     player.rest(0.2);
     EXPECT_EQ(g_Self->kWarPathHandler->levelMode(Normal).curLevelId, 10002);
 
-    for (const MSG_ID answer : {WS_GameLevel_GetData_Ack, WS_GameLevel_SaoDang_Ack})
+    for (const MessageId answer : {WS_GameLevel_GetData_Ack, WS_GameLevel_SaoDang_Ack})
         game.lines().tell(writeFrame(answer, Value::record({{"RetData", Value::record()}})));
     player.rest(0.2);
     EXPECT_THAT(g_GameData.ForceSection, SizeIs(1));

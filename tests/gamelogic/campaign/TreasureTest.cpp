@@ -1,6 +1,7 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamelogic/campaign/Openers.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/task/Messages.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
 #include "testbed/Road.h"
@@ -37,8 +38,8 @@ TEST_F(TreasureTest, EnoughHuntsOpenABoxOnce) {
     player.rest(2);
     EXPECT_TRUE(g_Self->kTreaSureHandler->hasRedPoint(1));
     const int before = held(kInFirstBox);
-    g_WsMsgHandler->WS_Treasure_GetBoxAward_Req(1, ELevelType::Normal, 1);
-    g_WsMsgHandler->WS_Treasure_GetBoxAward_Req(1, ELevelType::Normal, 1);
+    ask::WS_Treasure_GetBoxAward_Req(1, ELevelType::Normal, 1);
+    ask::WS_Treasure_GetBoxAward_Req(1, ELevelType::Normal, 1);
     player.rest(1);
     EXPECT_EQ(held(kInFirstBox), before + 10);
 

@@ -6,6 +6,7 @@
 #include "gamelogic/tavern/Openers.h"
 #include "localserver/ServerTime.h"
 #include "protocol/Frame.h"
+#include "protocol/chat/Messages.h"
 #include "tables/common/Award.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "platform/Files.h"
 #include "protocol/Frame.h"
+#include "protocol/chat/Messages.h"
 #include "tables/chat/ChatLimits.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -12,6 +12,8 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "platform/Files.h"
+#include "protocol/common/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "testbed/city/visitBuilding.h"
 #include "tests/gamelogic/InGame.h"

@@ -1,11 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "engine/Stage.h"
+#include "gamecore/player/combat/Events.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyBulletScreenItem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/hero/Openers.h"
+#include "protocol/combat/Messages.h"
 #include "tables/combat/qyBulletScreenTable.h"
 #include "tests/gamelogic/combat/InBattle.h"
 

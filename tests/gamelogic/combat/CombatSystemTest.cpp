@@ -1,10 +1,11 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/BattleSign.h"
+#include "battle/ECombatType.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/MessageHandlers.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -15,6 +16,18 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/crossserver/Messages.h"
+#include "protocol/expedition/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/mine/Messages.h"
+#include "protocol/trial/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tests/gamelogic/combat/InBattle.h"
 
 using testing::_, testing::AllOf, testing::ElementsAre, testing::Contains, testing::Each, testing::Eq,
@@ -33,7 +46,7 @@ protected:
         showEmbattleLevel(ELevelType::Normal, 1, kSecondLevel);
         showEmbattleLevel.hide();
     }
-    void answer(MSG_ID id, const Value& data) {
+    void answer(MessageId id, const Value& data) {
         game.lines().tell(writeFrame(id, Value::record({{"RetData", data}})));
         player.rest(0.2);
     }
@@ -277,10 +290,10 @@ TEST_F(CombatSystem, EveryKindStartsFromASignedRecordAloneAndIsSettledByItsAnswe
     forged.member("BattleInfo").set("Sign", "0");
     for (const CombatKind* const* known : CombatKinds::all()) {
         const CombatKind& kind = **known;
-        if (kind.startRequest == MSG_ID::None || std::ranges::count(kBegunLater, kind.type)) continue;
+        if (kind.startRequest == MessageId::None || std::ranges::count(kBegunLater, kind.type)) continue;
         SCOPED_TRACE(messageName(kind.startRequest));
-        g_WsMsgHandler->WS_Common_FightStart_Req(1, kind.type == COMBAT_TYPE_ARENACOMMONWOR);
-        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(1, 1, kind.type == COMBAT_TYPE_CSCOMMON ? 1 : 2);
+        ask::WS_Common_FightStart_Req(1, kind.type == COMBAT_TYPE_ARENACOMMONWOR);
+        ask::WS_CrossServer_CommonFightStart_Req(1, 1, kind.type == COMBAT_TYPE_CSCOMMON ? 1 : 2);
         answer(answerOf(kind.startRequest), forged);
         EXPECT_FALSE(g_CombatSystem->isFighting());
         EXPECT_EQ(player.toast(), getStringTable(10043));
@@ -325,19 +338,19 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
     for (const char* field : {"ForceId", "LevelId", "LevelType", "TrialType", "Level", "BossId", "ActId",
                               "NodeId", "PointId", "PlayerId", "Index", "ServerId", "SeqId"})
         ready.set(field, 1);
-    g_WsMsgHandler->WS_GameLevel_FightStart_Req(9, 9, 9, Value::list());
-    g_WsMsgHandler->WS_Bgz_FightStart_Req(1);
-    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(1, 1);
-    g_WsMsgHandler->WS_LegionBoss_StartFight_Req(1);
-    g_WsMsgHandler->WS_WorldSpe_HCFightStart_Req(1);
+    ask::WS_GameLevel_FightStart_Req(9, 9, 9, Value::list());
+    ask::WS_Bgz_FightStart_Req(1);
+    ask::WS_FriendsBoss_FightStart_Req(1, 1);
+    ask::WS_LegionBoss_StartFight_Req(1);
+    ask::WS_WorldSpe_HCFightStart_Req(1);
     BattleInfo record = teams("2001:90", "1:1");
     record.MaxRound = 2;
     record.EnemyFormation[0].HeroList[0].HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 1}};
     record.EnemyBaseInfo.emplace_back().PlayerId = 56;
 
     for (const CombatKind* const* kind : CombatKinds::all()) {
-        const MSG_ID request = (*kind)->resultRequest;
-        if (request == MSG_ID::None) continue;
+        const MessageId request = (*kind)->resultRequest;
+        if (request == MessageId::None) continue;
         ready.set("BattleInfo", toValue(record));
         g_CombatSystem->start(**kind, ready);
         fightToTheEnd();

@@ -10,6 +10,8 @@
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "localserver/login/Accounts.h"
 #include "localserver/role/NewRole.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/common/Messages.h"
 #include "tables/guide/GuideEnums.h"
 #include "testbed/Road.h"
 #include "tests/Warnings.h"

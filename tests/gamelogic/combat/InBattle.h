@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/Battle.h"
 #include "battle/qyCombatTest.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "protocol/campaign/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 /// A player who has won the campaign's first level, and fights the second or whomever a test puts up.
@@ -22,7 +22,7 @@ protected:
 
     static void askForLevel(int levelId) {
         g_CombatSystem->combatTalkId = levelId;
-        g_WsMsgHandler->WS_GameLevel_FightStart_Req(1, levelId, ELevelType::Normal, Value::list());
+        ask::WS_GameLevel_FightStart_Req(1, levelId, ELevelType::Normal, Value::list());
     }
     void startLevel(int levelId = kSecondLevel) {
         askForLevel(levelId);

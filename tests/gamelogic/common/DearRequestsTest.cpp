@@ -1,5 +1,14 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/bag/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/newcomer/Messages.h"
+#include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -7,9 +16,9 @@ namespace {
 
 /// Each as its own window sends it. What a row reads must be where the server keeps it, or nobody is asked.
 TEST_F(AsVeteran, DearRequestsWaitForAYes) {
-    using enum MSG_ID;
+    using namespace MSG_ID;
     const Value fragments = Value::list({Value::list({g_GameData.HeroFragList.begin()->TemplateId, 5})});
-    const std::map<MSG_ID, Value> requests = {
+    const std::map<MessageId, Value> requests = {
         {WS_HeroSoul_Buy_Req, Value::record({{"HeroSoulId", 13}})},
         {WS_Hero_ConfirmReset_Req, Value::record({{"TemplateId", g_GameData.HeroList.begin()->id()}})},
         {WS_HeroFrag_Decompose_Req, Value::record({{"FragList", fragments}})},
@@ -33,11 +42,11 @@ TEST_F(AsVeteran, DearRequestsWaitForAYes) {
 }
 
 TEST_F(AsVeteran, TheFundIsBoughtOnlyAfterAYes) {
-    g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
+    ask::WS_ActivityGm_FundBuy_Req();
     ASSERT_TRUE(g_MessageBox.isAsking());
     player.pressBack();
     EXPECT_TRUE(game.sent(MSG_ID::WS_ActivityGm_FundBuy_Req).empty());
-    g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
+    ask::WS_ActivityGm_FundBuy_Req();
     player.tap("btnYes");
     EXPECT_THAT(game.sent(MSG_ID::WS_ActivityGm_FundBuy_Req), testing::SizeIs(1));
 }

@@ -2,6 +2,7 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Pager.h"
 #include "gamecore/player/qyDataChange.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Pedestal.h"

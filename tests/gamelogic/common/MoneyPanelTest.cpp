@@ -1,4 +1,4 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 

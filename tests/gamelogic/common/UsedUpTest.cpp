@@ -6,24 +6,30 @@
 #include "localserver/expedition/Expedition.h"
 #include "localserver/mine/Mines.h"
 #include "localserver/trial/Trials.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/expedition/Messages.h"
+#include "protocol/mine/Messages.h"
 #include "protocol/records/ExchangeInfo.h"
 #include "protocol/records/ScratchCards.h"
 #include "protocol/records/TimeForce.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/trial/Messages.h"
 #include "tables/vip/qyVipTable.h"
 #include "tests/gamelogic/InGame.h"
 
 // What is used up for today greys its buttons, and the server would refuse it.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 constexpr int kMany = 1000;
 
 struct UsedUp {
-    MSG_ID request{};
+    MessageId request{};
     Value (*arguments)() = nullptr;
     void (*use)(Role& role) = nullptr;
     /// What the window asks for as it opens.
-    MSG_ID told{};
+    MessageId told{};
 };
 void PrintTo(const UsedUp& row, std::ostream* out) { *out << messageName(row.request); }
 
@@ -71,13 +77,13 @@ protected:
         GetParam().use(game.role());
         game.lines().cut();  // a new game login tells it
         player.rest(2);
-        if (GetParam().told != MSG_ID{}) g_WsMsgHandler->ask(GetParam().told);
+        if (GetParam().told != MessageId{}) g_WsMsgHandler->ask(GetParam().told);
         player.rest(1);
     }
 };
 
 TEST_P(WhatIsUsedUp, IsGreyAndWouldBeRefused) {
-    const MSG_ID request = GetParam().request;
+    const MessageId request = GetParam().request;
     const Value arguments = GetParam().arguments();
     const auto send = [&] { g_WsMsgHandler->ask(request, arguments); };
     const std::string reason = inTheWayOf(send)();

@@ -1,4 +1,4 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/ruleText.h"
@@ -7,6 +7,8 @@
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
+#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/qyDanGradingTable.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
@@ -26,18 +28,18 @@ protected:
         learn();
     }
     void learn() {
-        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        ask::WS_CrossServer_GetData_Req();
         player.rest(0.5);
     }
     void beginLadderRace() {
         clock.now = presentSeason().end - 7200;
-        g_WsMsgHandler->WS_SyncData_GameInfo_Req();
+        ask::WS_SyncData_GameInfo_Req();
         learn();
     }
     Contest& contest() { return enterContest(game.role()); }
     qyCrossServerHandler& told() { return *g_Self->kCrossServerHandler; }
     /// What the next answer to that request will be.
-    void answerNext(MSG_ID answer, const Value& data) {
+    void answerNext(MessageId answer, const Value& data) {
         game.switches().replaceNext = writeFrame(answer, Value::record({{"RetData", data}}));
     }
 
@@ -77,7 +79,7 @@ TEST_F(ContestWnds, AWonMatchTellsItsScoreAndASearchInMidBattleDisturbsNothing) 
     showCSMatchWnd(ECSFightType::Match);
     player.waitForWindow("qyCombatWnd");
     told().matchFightData = {};
-    g_WsMsgHandler->WS_CrossServer_MatchFightStart_Req();
+    ask::WS_CrossServer_MatchFightStart_Req();
     player.rest(0.5);
     EXPECT_TRUE(told().matchFightData["RetData"].has("BattleInfo"));
     EXPECT_FALSE(player.seesWindow("qyCSMatchWnd"));
@@ -324,7 +326,7 @@ TEST_F(ContestWnds, WorshipIsOfferedAgainOnTheNextDay) {
     player.rest(3);
     EXPECT_TRUE(player.find("btnWorship")->isGrey());
     clock.now += kSecondsADay;
-    g_WsMsgHandler->WS_SyncData_GameInfo_Req();
+    ask::WS_SyncData_GameInfo_Req();
     player.rest(2);
     EXPECT_FALSE(player.find("btnWorship")->isGrey());
 }

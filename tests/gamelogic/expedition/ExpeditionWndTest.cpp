@@ -1,10 +1,11 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamelogic/expedition/Openers.h"
+#include "protocol/expedition/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 

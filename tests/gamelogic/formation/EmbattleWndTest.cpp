@@ -12,13 +12,22 @@
 #include "gamelogic/common/HeroFigure.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/chat/Messages.h"
+#include "protocol/expedition/Messages.h"
+#include "protocol/formation/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
+#include "protocol/trial/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using enum ELevelType;
-using enum MSG_ID;
+using namespace MSG_ID;
 using engine::TouchPhase;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -198,7 +207,7 @@ TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {
     const struct {
         const WndEntry& opener;
         WndArgs args;
-        MSG_ID request;
+        MessageId request;
         std::string_view fields;
         int scene;
     } modes[] = {

@@ -2,11 +2,11 @@
 #include "gamebase/window/RowList.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/formation/Openers.h"
+#include "protocol/formation/Messages.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/gamelogic/InGame.h"
@@ -14,7 +14,7 @@
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using engine::TouchPhase;
 using testing::ElementsAre;
 

@@ -1,11 +1,12 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/rank/Openers.h"
+#include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/records/FriendBoss.h"
 #include "protocol/records/Friendship.h"
 #include "tables/formation/FormationEnums.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 
@@ -32,7 +33,7 @@ TEST_F(FriendWnd, OpensWithTheFriendsOrNotAtAll) {
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     player.tap("menuFriend");
     player.rest(1);
-    g_WsMsgHandler->WS_Friends_GetData_Req();
+    ask::WS_Friends_GetData_Req();
     player.rest(1);
     EXPECT_FALSE(player.seesWindow("qyFriendWnd")) << "the player has gone on to something else";
     friends().frienddata.reset();
@@ -80,7 +81,7 @@ TEST_F(FriendWnd, WhoCouldNotBeAskedCanBeAskedAgain) {
 
     player.rest(3);
     const ToldId known = friends().friends().front().id();
-    g_WsMsgHandler->WS_Friends_Apply_Req(known);
+    ask::WS_Friends_Apply_Req(known);
     EXPECT_EQ(player.toast(), "已经是好友");
     EXPECT_THAT(game.sent(WS_Friends_Apply_Req), SizeIs(2));
 }
@@ -138,7 +139,7 @@ TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
                                                          {[] { showRankListWnd(); }, "qyRankListWnd"}};
     for (const auto& [open, place] : places) {
         open();
-        g_WsMsgHandler->WS_Player_Formation_Req(known, EFormationTip::Friend);
+        ask::WS_Player_Formation_Req(known, EFormationTip::Friend);
         player.tap("btnDuel");
         player.waitForWindow("qyEmbattleWnd");
         EXPECT_FALSE(player.seesWindow(place));

@@ -4,11 +4,12 @@
 #include "gamelogic/friends/Openers.h"
 #include "localserver/Cast.h"
 #include "localserver/friends/Invitations.h"
+#include "protocol/welfare/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

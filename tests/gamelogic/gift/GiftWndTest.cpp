@@ -1,16 +1,17 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/gift/Openers.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 class GiftWndTest : public InGame {
 protected:
@@ -113,7 +114,7 @@ TEST_F(GiftWndTest, TheRolesJubileeEndsInWords) {
 
 TEST_F(GiftWndTest, CoinsOfADrawThatIsOverArentSold) {
     game.role().game.BaseInfo.Level = 30;
-    g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+    ask::WS_ActivityGm_GetData_Req();
     player.rest(0.5);
     showIconGiftWnd(ECommonAwardType::PrivilegeCoin);
     EXPECT_EQ(player.countRows(), 4);

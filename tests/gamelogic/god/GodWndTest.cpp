@@ -1,9 +1,9 @@
 #include "base/data/Json.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "protocol/Frame.h"
+#include "protocol/god/Messages.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/letsGo.h"
@@ -11,7 +11,7 @@
 namespace {
 
 using namespace testing;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 constexpr int kSplinter = 2022101;
 
@@ -75,7 +75,7 @@ TEST_F(GodScreens, ARefusalOrAnEarlyCloseTakesThePreviewBack) {
 TEST_F(GodScreens, RevealTheSkillsOfANewGodOneByOne) {
     showGodWnd();
     player.waitForWindow("qyGodWnd");
-    g_WsMsgHandler->WS_God_Change_Req(4);
+    ask::WS_God_Change_Req(4);
     player.waitFor("the new god", [this] { return player.read("lbName") == "轩辕神弓"; });
     const auto revealed = [this] {
         int count = 0;
@@ -118,7 +118,7 @@ TEST_F(GodScreens, TakeNoHarmFromSenselessAnswers) {
     player.waitForWindow("qyGodWnd");
     for (const char* answer : {R"({"RetData": {}})", R"({"RetData": {"GodInfo": 7}})"}) {
         game.switches().replaceNext = writeFrame(WS_God_Change_Ack, *readJson(answer));
-        g_WsMsgHandler->WS_God_Change_Req(4);
+        ask::WS_God_Change_Req(4);
         player.rest(0.5);
     }
     EXPECT_EQ(player.read("lbName"), "奇门罗盘");

@@ -18,6 +18,10 @@
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/ErrorCode.h"
+#include "protocol/formation/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/task/Messages.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/guide/GuideEnums.h"
 #include "tables/task/TaskEnums.h"
@@ -137,7 +141,7 @@ TEST_F(Beginner, MissesNoLessonThoughAnswersTakeAMoment) {
     game.lines().setQuality({.delay = 0.3, .jitter = 0.2});
     pupil.playUntil(
         "the third hero", [&] { return !game.sent(MSG_ID::WS_HeroFrag_Compose_Req).empty(); }, 900);
-    const auto pupils = [&](MSG_ID lesson) {
+    const auto pupils = [&](MessageId lesson) {
         std::set<int> heroes;
         for (const Value& request : game.sent(lesson)) heroes.insert(request["TemplateId"].integer());
         return heroes.size();

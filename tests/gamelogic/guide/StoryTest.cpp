@@ -8,6 +8,8 @@
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/Frame.h"
+#include "protocol/login/Messages.h"
+#include "protocol/role/Messages.h"
 #include "tables/role/RoleEnums.h"
 #include "testbed/Road.h"
 #include "testbed/guide/hearOut.h"

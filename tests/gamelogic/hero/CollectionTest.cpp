@@ -1,11 +1,11 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "battle/buff/qyBuffDefine.h"
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/chat/playerText.h"
@@ -13,6 +13,8 @@
 #include "gamelogic/hero/tagViews.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/Frame.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -38,10 +40,10 @@ using AtlasTest = InGame;
 TEST_F(AtlasTest, AnEntryPaysOnceAndOnlyForAnOwnedHero) {
     const double before = held(ECommonAwardType::Diamond);
     for (const int entry : {kLiubeisEntry, kLiubeisEntry, 1, 999}) {
-        g_WsMsgHandler->WS_HeroAtlas_Active_Req(entry);
+        ask::WS_HeroAtlas_Active_Req(entry);
         player.rest(0.3);
     }
-    g_WsMsgHandler->WS_HeroAtlas_RelationActive_Req(1);
+    ask::WS_HeroAtlas_RelationActive_Req(1);
     player.rest(0.3);
     game.restartClient();
     player.waitForWindow("qyServerNoticeWnd");
@@ -128,7 +130,7 @@ TEST_F(CommentTest, AThumbAndACommentWhoseAnswersGotLostAreSeenAfterwards) {
 
     const int comments = player.countRows();
     game.switches().hangUpNext = true;
-    g_WsMsgHandler->WS_HeroComment_AddComment_Req(kGuanyu, "义薄云天");
+    ask::WS_HeroComment_AddComment_Req(kGuanyu, "义薄云天");
     player.rest(kReconnects);
     EXPECT_EQ(player.countRows(), comments + 1);
 }
@@ -155,7 +157,7 @@ TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
 
 TEST_F(CommentTest, TheLatestStandsRightBelowTheBestLiked) {
     openOn(kGuanyu);
-    g_WsMsgHandler->WS_HeroComment_AddComment_Req(kGuanyu, "义薄云天");
+    ask::WS_HeroComment_AddComment_Req(kGuanyu, "义薄云天");
     player.rest(0.5);
     player.pressBack();
     openOn(kGuanyu);
@@ -167,7 +169,7 @@ TEST_F(CommentTest, AnAnswerWithoutItsCommentAddsNone) {
     const int before = player.countRows();
     game.switches().replaceNext =
         writeFrame(MSG_ID::WS_HeroComment_AddComment_Ack, *readJson(R"({"RetData": {"Result": 1}})"));
-    g_WsMsgHandler->WS_HeroComment_AddComment_Req(kGuanyu, "好");
+    ask::WS_HeroComment_AddComment_Req(kGuanyu, "好");
     player.rest(0.5);
     EXPECT_EQ(player.countRows(), before);
 }
@@ -242,7 +244,7 @@ TEST_F(SoulTest, TheRankingIsAskedForAgainOnlyAfterAPurchase) {
     };
     EXPECT_EQ(lookAtRanking(), 1U);
     EXPECT_EQ(lookAtRanking(), 1U);
-    g_WsMsgHandler->WS_HeroSoul_Buy_Req(kLiubeisHall, 2, 12);
+    ask::WS_HeroSoul_Buy_Req(kLiubeisHall, 2, 12);
     player.tap("btnYes");
     EXPECT_EQ(lookAtRanking(), 2U);
 }
@@ -288,7 +290,7 @@ TEST_F(TempleTest, AnOfferingWithOneBadPartTakesNothing) {
     const int id = donor->id();
     const double jade = held(ECommonAwardType::Soul);
     const auto offer = [&](int room, const Value& second) {
-        g_WsMsgHandler->WS_Temple_Upgrade_Req(room, Value::list({Value::list({id, 3}), second}));
+        ask::WS_Temple_Upgrade_Req(room, Value::list({Value::list({id, 3}), second}));
         player.rest(0.3);
     };
     offer(1, Value::list({kGuanyu, 1}));
@@ -352,7 +354,7 @@ TEST_F(AsVeteran, AHeroWonInFrontOfTheCollectionsIsInThem) {
     };
     const int before = owned();
     EXPECT_FALSE(isMarked());
-    g_WsMsgHandler->WS_HeroFrag_Compose_Req(missing->tid);
+    ask::WS_HeroFrag_Compose_Req(missing->tid);
     player.rest(1);
     EXPECT_EQ(owned(), before + 1);
     EXPECT_TRUE(isMarked());

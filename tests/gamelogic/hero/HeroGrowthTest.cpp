@@ -1,6 +1,5 @@
 #include "base/text/AmountText.h"
 #include "base/util/qyGameCore.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/hero/Openers.h"
@@ -8,6 +7,7 @@
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/letsGo.h"
@@ -15,7 +15,7 @@
 namespace {
 
 using namespace testing;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 constexpr int kGuanYu = 2002, kSmallPill = 2020301;
 
@@ -165,8 +165,8 @@ TEST_F(GrowingHero, WhatLacksIsToldAndNothingIsAsked) {
 
 TEST_F(GrowingHero, ARefusedRequestNamesNoHeroForTheNextWindow) {
     open(EHeroDetailTab::StarUp);
-    g_WsMsgHandler->WS_Hero_UpgradeStar_Req(kGuanYu);
-    g_WsMsgHandler->WS_HeroFrag_Compose_Req(2001);
+    ask::WS_Hero_UpgradeStar_Req(kGuanYu);
+    ask::WS_HeroFrag_Compose_Req(2001);
     player.waitForWindow("qyShowHeroStarUpWnd");
     player.rest(1);
     EXPECT_THAT(player.read("hero/lbName"), HasSubstr("关羽"));
@@ -209,7 +209,7 @@ TEST_F(GrowingHero, AnotherEquipmentFateCostsGold) {
 TEST_F(GrowingHero, AComposedHeroIsPresentedAndOwned) {
     open(EHeroDetailTab::Detail);
     const int id = heroesOf(EHeroTabType::UnObtain).front();
-    g_WsMsgHandler->WS_HeroFrag_Compose_Req(id);
+    ask::WS_HeroFrag_Compose_Req(id);
     player.waitFor("its name", [&] { return player.seesText(g_HeroTable.getOrEmpty(id).name.text); }, 5);
     EXPECT_TRUE(g_GameData.HeroList.find(id));
 }

@@ -1,13 +1,12 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
@@ -17,6 +16,10 @@
 #include "gamelogic/home/qyMainWnd_Shortcut.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/rank/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/legion/LegionEnums.h"
 #include "tables/newcomer/qyNewerTaskTable.h"
@@ -81,7 +84,7 @@ protected:
         return isShown;
     }
 
-    void answerNextWith(MSG_ID answer, std::string_view json) {
+    void answerNextWith(MessageId answer, std::string_view json) {
         game.switches().replaceNext =
             writeFrame(answer, Value::record({{"RetData", readJson(json).value()}}));
     }
@@ -199,12 +202,12 @@ TEST_F(HomePanels, TheWorldBossComesOnWorkdaysByTheServersClock) {
 }
 
 TEST_F(HomePanels, TheLegionWarTellsItsStateAndAsksForWhatFitsIt) {
-    using enum MSG_ID;
+    using namespace MSG_ID;
     store("LegionInfo", R"({"LegionId": 7})");
     struct Case {
         ELegionWarState state;
         int side, title;
-        MSG_ID request, answer;
+        MessageId request, answer;
         const char* window;
     };
     for (const auto& [state, side, title, request, answer, window] : {
@@ -245,7 +248,7 @@ TEST_F(HomePanels, NewsOfTheLegionWarLightsItsDotAndOpensNothing) {
              {R"({"LegionWarSelfInfo": {"ResGainNum": 1, "ResGainNextTm": 9000000000}})", false},
          }) {
         answerNextWith(MSG_ID::WS_LegionWar_GetDetail_Ack, detail);
-        g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+        ask::WS_LegionWar_GetDetail_Req();
         player.rest(0.2);
         EXPECT_EQ(war.hasNotifyLegionWar(), isLit) << detail;
         EXPECT_FALSE(opened("qyLegionWarForceWnd"));
@@ -255,7 +258,7 @@ TEST_F(HomePanels, NewsOfTheLegionWarLightsItsDotAndOpensNothing) {
 TEST_F(HomePanels, TheFriendsBossesOpenOnlyWhenThePlayerAsked) {
     setLevel(MAX_ROLE_LEVEL);
     answerNextWith(MSG_ID::WS_FriendsBoss_GetInfo_Ack, R"({"BossInfo": {"BossList": [{"BossRoleId": 7}]}})");
-    g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req();
+    ask::WS_FriendsBoss_GetInfo_Req();
     player.rest(1.2);
     EXPECT_FALSE(opened("qyFriendBossListWnd"));
 

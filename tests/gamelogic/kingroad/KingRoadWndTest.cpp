@@ -3,6 +3,7 @@
 #include "gamelogic/kingroad/Openers.h"
 #include "localserver/Calendar.h"
 #include "localserver/ServerTime.h"
+#include "protocol/kingroad/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

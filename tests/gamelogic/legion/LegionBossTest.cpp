@@ -1,6 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "base/util/ClientSettings.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/resultRequest.h"
@@ -8,6 +8,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/legion/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -48,7 +49,7 @@ protected:
     /// Starts a battle, leaves it and reports what it would have come to.
     void strike(int bossId, double percent, double damage) {
         legion().fightBossInfo = boss(bossId);
-        g_WsMsgHandler->WS_LegionBoss_StartFight_Req(bossId);
+        ask::WS_LegionBoss_StartFight_Req(bossId);
         player.waitForWindow("qyCombatWnd");
         report(bossId, percent, damage);
         player.rest(0.5);
@@ -66,7 +67,7 @@ protected:
         g_WsMsgHandler->wsPackMsg(g_WsMsgHandler->complete(kReport, outcome), kReport);
     }
     void claim(int bossId) {
-        g_WsMsgHandler->WS_LegionBoss_GetAward_Req(bossId);
+        ask::WS_LegionBoss_GetAward_Req(bossId);
         player.rest(0.5);
     }
 };
@@ -93,7 +94,7 @@ TEST_F(LegionBossTest, TheLastBlowOpensTheNextBossAndPaysOnce) {
 
 TEST_F(LegionBossTest, ServersAreToldWhatItHasLostOrWhatItHasLeft) {
     legion().fightBossInfo = boss(kCurrent);
-    g_WsMsgHandler->WS_LegionBoss_StartFight_Req(kCurrent);
+    ask::WS_LegionBoss_StartFight_Req(kCurrent);
     player.waitForWindow("qyCombatWnd");
     const auto told = [] { return resultRequest(*g_CombatSystem)["HpPercent"].number(); };
     EXPECT_EQ(told(), 0);
@@ -108,13 +109,13 @@ TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {
     EXPECT_EQ(deedsToday(game.role(), Deed::FightLegionBoss), 3);
     player.tap("btnFight");
     EXPECT_EQ(player.toast(), "挑战次数已用完");
-    g_WsMsgHandler->WS_LegionBoss_StartFight_Req(kCurrent);
+    ask::WS_LegionBoss_StartFight_Req(kCurrent);
     player.rest(0.5);
     EXPECT_FALSE(player.seesWindow("qyCombatWnd"));
     claim(1);
 
     clock.now = fights().ResetTm;
-    g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
+    ask::WS_LegionBoss_GetInfo_Req();
     player.rest(1);
     EXPECT_EQ(player.read("lbFights"), "3/3");
     int first = 1;
@@ -143,7 +144,7 @@ TEST_F(LegionBossTest, AHaloIsPaidOnceAndServesOneFight) {
     player.rest(0.5);
     EXPECT_TRUE(player.find("halo.1/lbBought")) << "though the answer was lost";
     EXPECT_FALSE(player.find("halo.1/tick"));
-    g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(Value::list({20001}));
+    ask::WS_LegionBoss_BuyBuff_Req(Value::list({20001}));
     player.tap("btnYes");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 50);

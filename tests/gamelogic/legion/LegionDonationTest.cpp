@@ -1,8 +1,9 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/legion/Openers.h"
 #include "localserver/Deeds.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

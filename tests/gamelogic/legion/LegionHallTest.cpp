@@ -1,8 +1,7 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/serverNow.h"
@@ -15,13 +14,15 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/Frame.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "protocol/records/PlayerLineUp.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 
@@ -144,7 +145,7 @@ TEST_F(WithoutLegion, WaitingEndsForDiamondsOnce) {
     player.tap("btnClear");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 300);
-    g_WsMsgHandler->WS_Legion_ClearJoinCD_Req();
+    ask::WS_Legion_ClearJoinCD_Req();
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 300);
     player.tap("btnQuickJoin");
@@ -241,7 +242,7 @@ TEST_F(LegionTown, WhoIsExpelledDuringADuelComesBackToTheCity) {
     visit(8);
     kLegion.of(game.role()) = {};
     showLegionSceneWnd.hide();
-    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    ask::WS_Legion_GetSelfInfo_Req();
     player.rest(1);
     showLegionSceneWnd();
     player.rest(1);
@@ -263,7 +264,7 @@ TEST_F(LegionTown, WhoIsAdmittedOrComesInAppearsAtOnce) {
     player.rest(0.5);
     Legion& legion = kLegion.of(game.role());
     legion.Members.push_back({.PlayerId = legion.Applicants.back()});
-    g_WsMsgHandler->WS_Legion_GetData_Req();
+    ask::WS_Legion_GetData_Req();
     player.rest(0.5);
     EXPECT_EQ(countMembers(), members + 2);
     EXPECT_EQ(player.countRows(), members + 2);
@@ -280,8 +281,8 @@ TEST_F(LegionTown, OnlyLeadersChangeFlagAndSignature) {
     EXPECT_FALSE(player.seesWindow("qyLegionChangeIcon"));
 
     const double before = diamonds();
-    g_WsMsgHandler->WS_Legion_IconChange_Req(1006);
-    g_WsMsgHandler->WS_LegionManage_Signature_Req("换我来");
+    ask::WS_Legion_IconChange_Req(1006);
+    ask::WS_LegionManage_Signature_Req("换我来");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before);
     EXPECT_NE(kLegion.of(game.role()).Signature, "换我来");
@@ -308,7 +309,7 @@ TEST_F(LegionTown, AForbiddenSignatureStaysInItsBox) {
 TEST_F(LegionTown, WhoIsExpelledLeavesIt) {
     visit(8);
     kLegion.of(game.role()) = {};
-    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    ask::WS_Legion_GetSelfInfo_Req();
     player.rest(1);
     EXPECT_FALSE(player.seesWindow("qyLegionScene"));
 }
@@ -317,10 +318,10 @@ TEST_F(LegionTown, WhoComesBackMeetsItsPresentMembers) {
     visit(8);
     tellMembers(1);
     leaveLegion(game.role());
-    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    ask::WS_Legion_GetSelfInfo_Req();
     player.rest(1);
     joinLegion(game.role(), castLegions().front());
-    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    ask::WS_Legion_GetSelfInfo_Req();
     player.rest(0.5);
     showLegionSceneWnd();
     player.rest(1);

@@ -1,12 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legion/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "testbed/common/closeGains.h"
 #include "tests/gamelogic/InGame.h"
@@ -60,7 +60,7 @@ TEST_F(LegionLife, HeroesLoseTheStrengthOfABlessingThatEnds) {
     const auto fightValue = [] { return g_Self->kHeroHandler->getWorkHeros().at(0)->HeroBaseInfo.FV; };
     const double before = fightValue();
     game.role().game.BaseInfo.VipLevel = 12;
-    g_WsMsgHandler->WS_LegionGame_BuyBless_Req(EAttrType::PhysicAttack);
+    ask::WS_LegionGame_BuyBless_Req(EAttrType::PhysicAttack);
     player.rest(1);
     EXPECT_GT(fightValue(), before);
     clock.now += 4 * 3600;
@@ -114,7 +114,7 @@ TEST_F(LegionLife, ATrainedHeroIsSentHomeWithTheirPoints) {
     };
     const int before = points();
     showLegionHeroTrain();
-    g_WsMsgHandler->WS_LegionGame_TrainStart_Req(Value::list({hero}), 2);
+    ask::WS_LegionGame_TrainStart_Req(Value::list({hero}), 2);
     player.rest(1);
     EXPECT_FALSE(player.find("btnReward"));
     clock.now += 3600;
@@ -161,7 +161,7 @@ TEST_F(LegionLife, AnOpenPartyWindowSeesTheNextPartyBegin) {
     ManualServerClock clock;
     const std::int64_t midnight = (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600;
     clock.now = midnight + 3600;
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    ask::WS_LegionGame_GetDinner_Req(true);
     player.waitForWindow("qyLegionPartyWnd");
     EXPECT_TRUE(player.find("btnLeftover"));
     clock.now = midnight + 12 * 3600;

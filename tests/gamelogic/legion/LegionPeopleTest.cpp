@@ -1,17 +1,18 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/Frame.h"
+#include "protocol/legion/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 
@@ -25,7 +26,7 @@ protected:
     /// The member in that row of the list.
     const PlayerInfo& member(std::size_t row) {
         if (!legion().legionMemberDetail) {
-            g_WsMsgHandler->WS_Legion_GetMembers_Req();
+            ask::WS_Legion_GetMembers_Req();
             player.rest(1);
         }
         return legion().members().at(row).PlayerBaseInfo;
@@ -157,10 +158,10 @@ TEST_F(LegionPeople, AnEmptyAnswerTakesNothingAway) {
                            legion().LegionGetApplyAckData.size());
     };
     member(0);
-    g_WsMsgHandler->WS_Legion_GetApply_Req();
+    ask::WS_Legion_GetApply_Req();
     player.rest(0.5);
     const std::string before = held();
-    for (const MSG_ID request :
+    for (const MessageId request :
          {WS_Legion_GetData_Req, WS_Legion_GetMembers_Req, WS_LegionManage_Signature_Req,
           WS_LegionManage_JoinSet_Req, WS_LegionManage_Kick_Req, WS_LegionManage_ApplyRefuse_Req,
           WS_LegionManage_OfficeSet_Req, WS_Legion_NameChange_Req, WS_Legion_IconChange_Req}) {
@@ -181,7 +182,7 @@ TEST_F(LegionPeople, WhoIsSentAwaySeesTheWindowsClose) {
     showLegionWelfare();
     showLegionJoinCdClearWnd(0, Leaving);
     kLegion.of(game.role()) = {};
-    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    ask::WS_Legion_GetSelfInfo_Req();
     player.rest(1);
     EXPECT_TRUE(player.seesWindow("qyMainWnd"));
     for (const char* window : {"qyLegionMemberWnd", "qyLegionMemInfoWnd", "qyLegionMemberManage",

@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -7,6 +6,8 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/Dispute.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legion/LegionEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -17,7 +18,7 @@ using testing::SizeIs, testing::StartsWith;
 class DisputeWnds : public AsVeteran {
 protected:
     void open() {
-        g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+        ask::WS_LegionDispute_GetDetail_Req();
         showLegionDisputeWnd();
         player.rest(1);
     }
@@ -54,7 +55,7 @@ TEST_F(DisputeWnds, ASearchWithoutAnAnswerGivesUpAndFreesTheButtons) {
 TEST_F(DisputeWnds, AMatchCountsAfterACancelAndIsFought) {
     open();
     player.tapEach({"btnFight", "btnCancel"});
-    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    ask::WS_LegionDispute_FightStart_Req();
     player.waitForControl("dgCountdown");
     EXPECT_TRUE(player.find("enemy.3/lbName"));
     EXPECT_NE(player.read("lbEnemy"), "?");
@@ -68,7 +69,7 @@ TEST_F(DisputeWnds, AMatchCountsAfterACancelAndIsFought) {
 TEST_F(DisputeWnds, AMatchDoesNotCountForWhoHasLeft) {
     open();
     player.pressBack();
-    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    ask::WS_LegionDispute_FightStart_Req();
     player.rest(1);
     showLegionDisputeWnd();
     player.rest(8);
@@ -80,7 +81,7 @@ TEST_F(DisputeWnds, AMatchDoesNotCountForWhoHasLeft) {
 TEST_F(DisputeWnds, AForgedOrMissingRecordStartsNothing) {
     open();
     for (const bool isForged : {true, false}) {
-        g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+        ask::WS_LegionDispute_FightStart_Req();
         player.waitForControl("dgCountdown");
         if (isForged)
             told().legionDispute_FightStartData.member("BattleInfo").set("Sign", "0");
@@ -96,21 +97,21 @@ TEST_F(DisputeWnds, AForgedOrMissingRecordStartsNothing) {
 
 TEST_F(DisputeWnds, AMatchInMidBattleIsDropped) {
     open();
-    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    ask::WS_LegionDispute_FightStart_Req();
     player.waitForWindow("qyCombatWnd");
     EXPECT_FALSE(player.seesWindow("qyLegionDisputeWnd"));
     told().legionDispute_FightStartData = {};
-    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    ask::WS_LegionDispute_FightStart_Req();
     player.rest(1);
     EXPECT_TRUE(told().legionDispute_FightStartData.isNothing());
 }
 
 TEST_F(DisputeWnds, WhoIsExpelledFightsNoMore) {
     open();
-    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    ask::WS_LegionDispute_FightStart_Req();
     player.waitForControl("dgCountdown");
     kLegion.of(game.role()) = {};
-    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    ask::WS_Legion_GetSelfInfo_Req();
     player.rest(8);
     EXPECT_FALSE(player.seesWindow("qyLegionDisputeWnd"));
     EXPECT_FALSE(g_CombatSystem->isFighting());

@@ -1,12 +1,13 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warEntrance.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarEnums.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
@@ -105,13 +106,13 @@ TEST_F(LegionWarJoin, TheCalendarIsAskedForOnceInThreeSeconds) {
     player.rest(3);
     const auto asked = [this] { return game.sent(MSG_ID::WS_LegionWar_GetBaseInfo_Req); };
     const std::size_t before = asked().size();
-    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(6);
+    ask::WS_LegionWar_GetBaseInfo_Req(6);
     player.rest(2.8);
-    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(7);
+    ask::WS_LegionWar_GetBaseInfo_Req(7);
     EXPECT_THAT(asked(), SizeIs(before + 1));
     EXPECT_EQ(asked().back()["test"].integer(), 6);
     player.rest(0.3);
-    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(7);
+    ask::WS_LegionWar_GetBaseInfo_Req(7);
     EXPECT_THAT(asked(), SizeIs(before + 2));
 }
 
@@ -121,7 +122,7 @@ protected:
     void SetUp() override {
         AsVeteran::SetUp();
         clock.emplace(Fighting);
-        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+        ask::WS_LegionWar_GetDetail_Req(true);
         player.waitForWindow("qyLegionWarForceMain");
         player.rest(1);
     }
@@ -172,7 +173,7 @@ TEST_F(LegionWarMap, ItClosesAtTheEndThoughThatIsKnownAlready) {
 
 TEST_F(LegionWarMap, AResultThatComesBeforeTheNewsOfTheEndIsShownWithIt) {
     player.rest(3);
-    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(3);  // the next ones come too soon
+    ask::WS_LegionWar_GetBaseInfo_Req(3);  // the next ones come too soon
     clock->pass(nextStartOf(Normal) - clock->now);
     player.waitForWindow("qyLegionWarResultWnd");
     EXPECT_EQ(war().getState(), Fighting);
@@ -203,7 +204,7 @@ TEST_F(LegionWarMap, WhoeverFoundsALegionMeanwhileLooksOn) {
     player.rest(3);
     showLegionWarForceWnd.hide();
     kLegion.of(game.role()) = {};
-    g_WsMsgHandler->WS_Legion_Create_Req("常山", 1005);
+    ask::WS_Legion_Create_Req("常山", 1005);
     player.waitFor("the new legion's side", [] { return !war().isLegionWarApplied(); });
     enterLegionWar();
     player.waitForWindow("qyLegionWarForceMain");

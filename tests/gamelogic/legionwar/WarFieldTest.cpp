@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "localserver/legionwar/WarFighters.h"
+#include "protocol/legionwar/Messages.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -22,7 +22,7 @@ protected:
         AsVeteran::SetUp();
         clock.emplace(ELegionWarState::Fighting);
         player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
-        g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+        ask::WS_LegionWar_GetDetail_Req();
         player.waitFor("the war", [] { return war().LegionWarDetail.LegionWarSelfInfo.has_value(); });
     }
 
@@ -125,7 +125,7 @@ TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
 
 TEST_F(WarField, AWarThatIsDecidedEarlyLeadsToItsResult) {
     standAmongEnemies();
-    g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+    ask::WS_LegionWar_GetPointDetail_Req(true);
     player.waitForWindow("qyLegionWarBattleFieldWnd");
     kLegionWar.of(game.role()).RedScore = 1e9;
     player.rest(12);
@@ -138,7 +138,7 @@ TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
     LegionWar::Point& point = standAmongEnemies();
     const auto enterField = [&] {
         point.OccupyForceId = 0;
-        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        ask::WS_LegionWar_GetPointDetail_Req(true);
         player.waitForWindow("qyLegionWarBattleFieldWnd");
         point.OccupyForceId = atServer.ForceId;
     };
@@ -157,7 +157,7 @@ TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
 TEST_F(WarField, WhoeverLeavesTheChargeIsInNoBattle) {
     standAmongEnemies();
     const auto enterField = [&] {
-        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        ask::WS_LegionWar_GetPointDetail_Req(true);
         player.waitForWindow("qyLegionWarBattleFieldWnd");
     };
     enterField();

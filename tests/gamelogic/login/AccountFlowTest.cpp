@@ -1,13 +1,14 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "protocol/login/Messages.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -240,7 +241,7 @@ TEST_F(AccountFlow, WhoeverSignsInAfterAChangeOfPasswordGetsTheirOwnTicket) {
 TEST_F(AccountFlow, WhoCantSignInWithAStoreIsAskedForAnotherAccount) {
     expectWarning("重新授权登录");
     startAsVisitor();
-    const auto tell = [](MSG_ID answer, const Value& msg) { g_HttpMsgHandler->answers.at(answer)(msg); };
+    const auto tell = [](MessageId answer, const Value& msg) { g_HttpMsgHandler->answers.at(answer)(msg); };
     tell(MSG_ID::LS_ErrorCode_Ack, Value::record({{"RetCode", EErrorCode::SDKReqFailed}}));
     EXPECT_TRUE(player.find("Login/btnLogin"));
     press("btnClose");

@@ -1,9 +1,9 @@
 #include <filesystem>
 
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamecore/login/Events.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/GameConnection.h"
@@ -21,7 +21,7 @@
 #include "gamelogic/state/qyLoginState.h"
 #include "localserver/LocalServer.h"
 #include "platform/Url.h"
-#include "protocol/Messages.h"
+#include "protocol/login/Messages.h"
 #include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
@@ -231,7 +231,7 @@ TEST_F(LoginFlowTest, ThePanelsLeadWhereThePhoneNumberIsFor) {
     using enum E_AccountCheckType;
     struct Step {
         std::string button;
-        std::optional<qyGameEvent> answer;
+        std::optional<GameEvent> answer;
         std::string panel;
     };
     const auto walk = [&](const std::vector<Step>& steps) {
@@ -241,7 +241,7 @@ TEST_F(LoginFlowTest, ThePanelsLeadWhereThePhoneNumberIsFor) {
             EXPECT_EQ(panel(), step.panel) << "after " << step.button;
         }
     };
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     type("FindbackPwd.edPhone", "13800138000");
     type("SetPwd.edPwd", "taoyuan");
     walk({{"btnMobileReg", {}, "FindbackPwd"},

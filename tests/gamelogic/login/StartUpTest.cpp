@@ -6,7 +6,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyLogoState.h"
-#include "protocol/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/common/qyDataConfig.h"
 #include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"

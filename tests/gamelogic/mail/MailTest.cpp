@@ -1,6 +1,5 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Openers.h"
@@ -10,11 +9,13 @@
 #include "localserver/mail/Mailbox.h"
 #include "platform/Url.h"
 #include "protocol/Envelope.h"
+#include "protocol/login/Messages.h"
+#include "protocol/mail/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 

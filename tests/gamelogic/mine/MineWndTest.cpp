@@ -1,8 +1,8 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
+#include "protocol/mine/Messages.h"
 #include "tables/mine/qyMinenodeTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -88,7 +88,7 @@ TEST_F(MineWnd, AFightWaitsForTheLatestListOfServersAndForTheCoolDown) {
     player.tap("place.1/btnPlace");
     player.rest(1);
     player.pressBack();
-    g_WsMsgHandler->WS_MineWar_ServerList_Req();
+    ask::WS_MineWar_ServerList_Req();
     player.rest(1);
     EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_FightStart_Req), SizeIs(0)) << "a refused fight is over";
 
@@ -165,7 +165,7 @@ TEST_F(MineWnd, ARefusedMapLeadsBackToTheOwnOne) {
     ASSERT_TRUE(player.find("mine.13/holder.4"));
     mines().curServerId = 4;
     game.switches().refuseNext = EErrorCode::Unknown;
-    g_WsMsgHandler->WS_MineWar_CrossServerData_Req(4);
+    ask::WS_MineWar_CrossServerData_Req(4);
     player.rest(0.2);
     EXPECT_TRUE(mines().isAtHome());
     EXPECT_FALSE(player.find("mine.13/holder.4")) << "the other server's holders";

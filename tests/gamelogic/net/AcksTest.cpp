@@ -3,7 +3,9 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/task/Messages.h"
 
 namespace {
 

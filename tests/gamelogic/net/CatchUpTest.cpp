@@ -6,6 +6,10 @@
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/bag/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/tavern/Messages.h"
 #include "testbed/city/visitBuilding.h"
 #include "testbed/legion/visitLegion.h"
 #include "testbed/vip/payInStore.h"
@@ -90,7 +94,7 @@ TEST_F(CatchUp, AShopThatWasEnteredAsTheLineBrokeHasItsGoods) {
 
 TEST_F(CatchUp, WhatThePlayerAskedToSeeAsTheLineBrokeIsShownAfterwards) {
     game.switches().hangUpNext = true;
-    g_WsMsgHandler->WS_Common_RecordList_Req();
+    ask::WS_Common_RecordList_Req();
     player.waitForWindow("qyBattleRecordWnd", kReconnects);
     EXPECT_THAT(game.sent(MSG_ID::WS_Common_RecordList_Req), SizeIs(2));
 }

@@ -1,9 +1,12 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qySevenHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/tavern/Openers.h"
 #include "protocol/Frame.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/task/Messages.h"
+#include "protocol/tavern/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -27,7 +30,7 @@ struct Gains : InGame {
         const Value changes = Value::record({{"Hero", Value::record({{"New", arrived}})}});
         return Value::record({{"Wealth", wealth}, {"DataChange", changes}});
     }
-    void answer(MSG_ID id, const Value& data) {
+    void answer(MessageId id, const Value& data) {
         game.lines().tell(writeFrame(id, Value::record({{"RetData", data}})));
         player.rest(0.1);
     }
@@ -61,7 +64,7 @@ TEST_F(Gains, AClaimedHeroWhomThePlayerHasTurnsIntoFragments) {
     const Value told = gain({}).set("NovicePack", Value::list({pack}));
     game.switches().replaceNext =
         writeFrame(MSG_ID::WS_ActivityAct_NovicePack_Ack, Value::record({{"RetData", told}}));
-    g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(1);
+    ask::WS_ActivityAct_NovicePack_Req(1);
     player.waitForWindow("qyPubGetHeroWnd");
     player.pressBack();
     player.waitForWindow("qyPubGetNewHeroWnd");
@@ -83,10 +86,10 @@ TEST_F(Gains, OfTwoAlikeInOneDrawTheSecondTurnsIntoFragments) {
 
 /// Whatever feature an answer belongs to.
 TEST_F(Gains, NoAnswerBringsAHeroUnseen) {
-    using enum MSG_ID;
+    using namespace MSG_ID;
     // Their own windows reveal what was drawn.
-    const std::set<MSG_ID> draws = {WS_Bar_Draw_Ack, WS_ActivityGm_LimitTimeHero_Ack,
-                                    WS_ActivityGm_RobTreasure_Ack, WS_ActivityGm_PrivilegeDraw_Ack};
+    const std::set<MessageId> draws = {WS_Bar_Draw_Ack, WS_ActivityGm_LimitTimeHero_Ack,
+                                       WS_ActivityGm_RobTreasure_Ack, WS_ActivityGm_PrivilegeDraw_Ack};
     int gains = 0;
     for (const auto* each : Acks::all()) {
         g_GameData.HeroList.remove(kZhaoYun);

@@ -4,7 +4,7 @@
 #include "platform/Url.h"
 #include "platform/WebServer.h"
 #include "protocol/Envelope.h"
-#include "protocol/Messages.h"
+#include "protocol/login/Messages.h"
 #include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
@@ -77,7 +77,7 @@ TEST_F(HttpMsgHandler, WhoAsksAgainWhenTheScreenIsFreeWaitsForTheSameAnswer) {
 }
 
 TEST_F(HttpMsgHandler, ALineAndItsTranslationBelongTogether) {
-    using enum MSG_ID;
+    using namespace MSG_ID;
     std::vector<std::string> shown;
     http.answers[AS_CommonTranslate_Ack] = [&](const Value& msg) {
         const Value& asked = askedWith();

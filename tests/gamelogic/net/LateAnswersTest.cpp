@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "battle/ECombatType.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/Questions.h"
@@ -21,6 +22,15 @@
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/trial/Openers.h"
 #include "protocol/Frame.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/rank/Messages.h"
+#include "protocol/tavern/Messages.h"
+#include "protocol/trial/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "tables/bag/BagEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -32,19 +42,19 @@ using testing::Each;
 using testing::Not;
 using testing::SizeIs;
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 /// The fields that tell a question's subject, whoever adds them.
-bool hasSubject(MSG_ID request) {
+bool hasSubject(MessageId request) {
     const RequestInfo& info = requestInfo(request);
     return std::ranges::any_of(info.arguments, [](auto name) { return !staysHere(name); }) ||
            !info.added.empty();
 }
 
-std::vector<MSG_ID> questions() {
-    std::vector<MSG_ID> all;
-    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number)
-        if (onlyReads(static_cast<MSG_ID>(number))) all.push_back(static_cast<MSG_ID>(number));
+std::vector<MessageId> questions() {
+    std::vector<MessageId> all;
+    for (const MessageId request : allMessages())
+        if (onlyReads(request)) all.push_back(request);
     return all;
 }
 
@@ -70,7 +80,7 @@ TEST_F(AsVeteran, AnAnswerCountsOnlyForTheChoiceThatStands) {
     qyWsMsgHandler ws{std::unique_ptr<GameConnection>(line)};
     plugAcks(ws.handlers());
     line->events.opened();
-    for (const MSG_ID request : questions()) {
+    for (const MessageId request : questions()) {
         if (!hasSubject(request)) continue;
         std::vector<Value> told;
         ws.handlers().answers[answerOf(request)] = [&](const Value& msg) { told.push_back(msg["RetData"]); };
@@ -91,12 +101,11 @@ TEST_F(AsVeteran, AnAnswerCountsOnlyForTheChoiceThatStands) {
 
 /// What reads has a name that says so. Those that don't, or change something all the same, are told here.
 TEST(Questions, AreKnownByTheirNames) {
-    const std::set<MSG_ID> change = {WS_Vip_SuccessOrder_Req};
+    const std::set<MessageId> change = {WS_Vip_SuccessOrder_Req};
     constexpr std::string_view kReading[] = {"GetData", "GetInfo",  "GetList",       "GetDetail", "GetLog",
                                              "_Search", "RankList", "RankData",      "RankInfo",  "PointData",
                                              "LogData", "HurtRank", "Formation_Req", "PageList"};
-    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number) {
-        const auto request = static_cast<MSG_ID>(number);
+    for (const MessageId request : allMessages()) {
         const std::string_view name = messageName(request);
         const bool reads =
             name.starts_with("WS_") && name.ends_with("_Req") &&
@@ -127,12 +136,11 @@ TEST_F(LateAnswers, ABattleIsLeftAloneAndGainsShowAfterIt) {
     makeLate();
     player.tap("btnStart");
     giveUp();
-    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number) {
-        const auto request = static_cast<MSG_ID>(number);
+    for (const MessageId request : allMessages()) {
         const std::string_view name = messageName(request);
         const bool isLeftOut = startsFight(request) || requestInfo(request).isSigned ||
                                name.starts_with("WS_Login") || !name.starts_with("WS_");
-        if (isLeftOut || answerOf(request) == MSG_ID::None) continue;
+        if (isLeftOut || answerOf(request) == MessageId::None) continue;
         Value call = Value::record();
         for (const auto argument : requestInfo(request).arguments) call.set(argument, 1);
         game.switches().replaceNext = writeFrame(answerOf(request), Value::record({{"RetData", told}}));
@@ -153,9 +161,9 @@ TEST_F(LateAnswers, ABattleIsLeftAloneAndGainsShowAfterIt) {
 
 TEST_F(LateAnswers, NoBattleBeginsWhileAnotherIsUnderWay) {
     makeLate();
-    g_WsMsgHandler->WS_GameLevel_FightStart_Req(1, 10001, ELevelType::Normal, Value::list());
+    ask::WS_GameLevel_FightStart_Req(1, 10001, ELevelType::Normal, Value::list());
     giveUp();
-    g_WsMsgHandler->WS_Trial_FightStart_Req(1, 1);
+    ask::WS_Trial_FightStart_Req(1, 1);
     EXPECT_TRUE(g_WsMsgHandler->circle.isShown());
     player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
     EXPECT_EQ(g_CombatSystem->combatType, COMBAT_TYPE_LEVEL);
@@ -229,7 +237,7 @@ TEST_F(LateAnswers, ACommentStandsUnderItsHeroOnly) {
     look(hero);
     player.rest(1);
     makeLate();
-    g_WsMsgHandler->WS_HeroComment_AddComment_Req(hero, "千里走单骑");
+    ask::WS_HeroComment_AddComment_Req(hero, "千里走单骑");
     giveUp();
     player.pressBack();
     look(other);
@@ -242,7 +250,7 @@ TEST_F(LateAnswers, ARedPacketTellsWhoTookOfItAndNotOfAnother) {
     player.tap("tab2");
     player.rest(1);
     for (const auto& packet : g_Self->kLegionHandler->detail().LegionHongbao)
-        g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet.UUID);
+        ask::WS_LegionGame_GainHongbao_Req(packet.UUID);
     player.rest(5);
     const auto look = [&](int row, double seconds) {
         player.tapRow(row, "btnDetails", "packets");
@@ -265,9 +273,9 @@ TEST_F(LateAnswers, ARedPacketTellsWhoTookOfItAndNotOfAnother) {
 TEST_F(LateAnswers, WhoIsOnTheWayToTheWarIsToldToWait) {
     game.lines().isDown = true;
     game.lines().cut();
-    g_WsMsgHandler->WS_LegionWar_MapInfo_Req();
+    ask::WS_LegionWar_MapInfo_Req();
     EXPECT_FALSE(g_WsMsgHandler->circle.isShown()) << "the map looks for news by itself";
-    g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    ask::WS_LegionWar_MapInfo_Req(true);
     EXPECT_TRUE(g_WsMsgHandler->circle.isShown());
 }
 
@@ -310,7 +318,7 @@ TEST_F(LateAnswers, AWindowStaysForWhatItWasOpenedAnew) {
          },
          [=] { sellStacks({{{stack.TemplateId, 1}}}); }},
         {showHeroSelectWnd, [=] { selectHeroToSwapEquip(hero); },
-         [=] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(hero, other); }},
+         [=] { ask::WS_Hero_SwapEquip_Req(hero, other); }},
     };
     makeLate();
     for (const auto& [wnd, open, ask] : cases) {
@@ -347,7 +355,7 @@ TEST_F(LateAnswers, TheTrainingListKeepsWhoWasChosenSince) {
 }
 
 TEST_F(LateAnswers, AFriendsBossIsFoughtWithItsOwnLife) {
-    g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req();
+    ask::WS_FriendsBoss_GetInfo_Req();
     player.rest(1);
     qyFriendHandler& friends = *g_Self->kFriendHandler;
     const FriendBoss wanted = friends.bossList.at(0);
@@ -382,14 +390,14 @@ TEST_F(LateAnswers, OneMayOpenSeveralWindows) {
         showDecomposeList();
     };
     makeLate();
-    g_WsMsgHandler->WS_Rank_Legion_Req();
+    ask::WS_Rank_Legion_Req();
     player.rest(13);
     EXPECT_TRUE(player.seesWindow("qyDecomposeListWnd"));
 }
 
 TEST_F(LateAnswers, AWindowThatWasClosedStaysClosed) {
     makeLate();
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    ask::WS_LegionGame_GetDinner_Req(true);
     giveUp();
     showBagWnd();
     player.rest(8);

@@ -2,6 +2,7 @@
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"
@@ -48,7 +49,7 @@ Sight readStill(LocalGame& game) {
 struct SeenEnough {};
 
 /// Takes a walk until `hasCome`, then looks around. False when it never came.
-bool takeUntil(const bool& hasCome, const Walk& walk, std::function<bool(MSG_ID)> losesAnswerTo,
+bool takeUntil(const bool& hasCome, const Walk& walk, std::function<bool(MessageId)> losesAnswerTo,
                const std::function<void(LocalGame&)>& look) {
     LocalGame game;
     game.switches().prepareRole = walk.prepareRole;
@@ -80,7 +81,7 @@ public:
     /// What the screen says after the next loss, though it isn't so; nothing when all have been tried.
     std::optional<std::vector<std::string>> lie() {
         bool isLost = false;
-        const auto loses = [&](MSG_ID request) {
+        const auto loses = [&](MessageId request) {
             const bool isHeartBeat = request == MSG_ID::WS_Common_HeartBeat_Req;
             if (isLost || isHeartBeat || !lost_.insert(request).second) return false;
             lostNow_ = request;
@@ -109,16 +110,17 @@ private:
     }
     /// What the player has asked for so far, as far as it only reads.
     static void askForEverything(LocalGame& game) {
-        std::set<MSG_ID> asked;
+        std::set<MessageId> asked;
         for (const std::string& sent : game.lines().sent)
             if (const auto frame = readFrame(sent)) asked.insert(frame->id);
-        for (const MSG_ID request : asked) WS_SyncData_Ntf(Value::record({{"SyncId", messageName(request)}}));
+        for (const MessageId request : asked)
+            WS_SyncData_Ntf(Value::record({{"SyncId", messageName(request)}}));
         game.player.rest(1);
     }
 
     const Walk& walk_;
-    std::set<MSG_ID> lost_;
-    MSG_ID lostNow_{};
+    std::set<MessageId> lost_;
+    MessageId lostNow_{};
 };
 
 /// PHONES=1 takes all walks.
@@ -145,7 +147,7 @@ INSTANTIATE_TEST_SUITE_P(Every, LostAnswers,
 /// The screen some seconds after the end of the walk's first battle; empty when nobody fights.
 Sight resultOf(const Walk& walk, bool losesItsAnswer) {
     bool isReported = false;
-    const auto loses = [&](MSG_ID request) {
+    const auto loses = [&](MessageId request) {
         return requestInfo(request).isSigned && !std::exchange(isReported, true) && losesItsAnswer;
     };
     Sight result;

@@ -4,14 +4,21 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "localserver/Services.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/welfare/Messages.h"
+#include "protocol/world/Messages.h"
 
-// Whatever stands in Messages.def, somebody deals with it.
+// Whatever stands in the catalogue, somebody deals with it.
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 /// Requests for which the game server has no service.
-const std::set<MSG_ID> kUnserved = {
+const std::set<MessageId> kUnserved = {
     // Lets the player in before there is a role to serve.
     WS_Login_Game_Req,
     // No window sends them.
@@ -23,11 +30,11 @@ const std::set<MSG_ID> kUnserved = {
     WS_ActivityOs_PataAward_Req, WS_ActivityOs_FVAward_Req, WS_ActivityOs_ArenaAward_Req,
     WS_ActivityOs_LoginAward_Req, WS_ActivityOs_HalfPacks_Req, WS_ActivityOs_RechargeAward_Req};
 
-std::vector<MSG_ID> messages(std::string_view beginning, std::string_view end) {
-    std::vector<MSG_ID> found;
-    for (int id = 1; id < static_cast<int>(Count); ++id) {
-        const std::string_view name = messageName(static_cast<MSG_ID>(id));
-        if (name.starts_with(beginning) && name.ends_with(end)) found.push_back(static_cast<MSG_ID>(id));
+std::vector<MessageId> messages(std::string_view beginning, std::string_view end) {
+    std::vector<MessageId> found;
+    for (const MessageId id : allMessages()) {
+        const std::string_view name = messageName(id);
+        if (name.starts_with(beginning) && name.ends_with(end)) found.push_back(id);
     }
     return found;
 }
@@ -38,13 +45,13 @@ TEST(Messages, AllAnswersAndNoticesHaveTheirSteps) {
     qyHttpMsgHandler login(nullptr);
     plugLoginServerAnswers(login);
     for (const std::string_view kind : {"_Ack", "_Ntf"})
-        for (const MSG_ID message : messages("", kind))
+        for (const MessageId message : messages("", kind))
             EXPECT_TRUE(game.answers.contains(message) || login.answers.contains(message))
                 << messageName(message);
 }
 
 TEST(Messages, AllRequestsAreServedButThoseThatNobodySends) {
-    for (const MSG_ID request : messages("WS_", "_Req"))
+    for (const MessageId request : messages("WS_", "_Req"))
         EXPECT_EQ(findService(request) == nullptr, kUnserved.contains(request)) << messageName(request);
 }
 

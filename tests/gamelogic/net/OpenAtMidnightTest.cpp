@@ -3,6 +3,7 @@
 #include "gamelogic/friends/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legionwar/Dispute.h"
+#include "protocol/friends/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

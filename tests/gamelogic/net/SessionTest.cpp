@@ -8,6 +8,11 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
+#include "protocol/combat/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legionwar/Messages.h"
+#include "protocol/login/Messages.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -20,13 +25,13 @@ using testing::SizeIs;
 
 class Session : public InGame {
 protected:
-    void hear(MSG_ID id, std::string_view body) {
+    void hear(MessageId id, std::string_view body) {
         game.lines().tell(writeFrame(id, *readJson(body)));
         player.rest(0.2);
     }
     void refuse(EErrorCode code) {
         game.switches().refuseNext = code;
-        g_WsMsgHandler->WS_Common_GetGameEnv_Req();
+        ask::WS_Common_GetGameEnv_Req();
         player.rest(0.2);
     }
     static double gold() { return g_GameData.Wealth[ECommonAwardType::Gold]; }
@@ -79,7 +84,7 @@ TEST_F(Session, AsksAgainForWhatTheServerNamesButOnlyToRead) {
 
 TEST_F(Session, AskingAgainOpensNoWindowThatThePlayerOnceAskedFor) {
     game.role().game.BaseInfo.Level = 20;
-    g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    ask::WS_LegionWar_MapInfo_Req(true);
     player.waitForWindow("qyLegionWarForceWnd");
     g_MainScene->wnd("qyLegionWarForceWnd")->requestClose(CloseReason::Event);
     hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_LegionWar_MapInfo_Req"})");
@@ -115,7 +120,7 @@ TEST_F(Session, WhatFeaturesTellOnlyOnceInTheGameIsKeptWhateverItsName) {
 TEST_F(Session, KeepsTheCommentsOverABattle) {
     const Value comment = Value::record({{"SMsg", "666"}});
     game.switches().refuseNext = EErrorCode::IllegalRequest;
-    g_WsMsgHandler->WS_Barrage_Send_Req(comment);
+    ask::WS_Barrage_Send_Req(comment);
     hear(MSG_ID::WS_Barrage_Pull_Ack, R"({"RetData": {"BarrageList": [{"SMsg": "777"}]}})");
     EXPECT_EQ(g_GameData["lastBarrage"], comment);
     EXPECT_EQ(g_GameData["BarrageList"][0]["SMsg"].text(), "777");
@@ -153,7 +158,7 @@ TEST_F(Session, TakesOverTheServersHeroesWhenToldTo) {
 
 TEST_F(Session, FollowsTheFightValueWhenAHeroGrows) {
     const double before = g_Self->getFightValue();
-    g_WsMsgHandler->WS_Hero_Upgrade_Req(2001, 2020301, 10);
+    ask::WS_Hero_Upgrade_Req(2001, 2020301, 10);
     player.rest(0.5);
     EXPECT_GT(g_Self->getFightValue(), before);
     EXPECT_EQ(g_Self->getFightValue(), game.role().game.Formation.FV);

@@ -2,6 +2,8 @@
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/login/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -35,7 +37,7 @@ TEST_P(SlowLine, LetsPlayersInAndAnswersAllTheyAskFor) {
         untilRequest -= Traveller::kFrame;
         if (untilRequest > 0 || kPlayed - passed < kBetweenRequests) continue;
         untilRequest = kBetweenRequests;
-        g_WsMsgHandler->WS_Common_GetGameEnv_Req();
+        ask::WS_Common_GetGameEnv_Req();
         ++asked;
     }
     RecordProperty("SecondsSignedIn", static_cast<int>(signedIn));
@@ -67,8 +69,8 @@ TEST_P(SlowLine, LeadsFromTheIconIntoTheGameThoughThePlayerTapsAgain) {
 /// The town asks for the party, too, but not to show it.
 TEST_F(AsVeteran, ATapCountsThoughTheSameIsBeingAskedForAnotherReason) {
     game.lines().setQuality({.delay = 1});
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req();
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    ask::WS_LegionGame_GetDinner_Req();
+    ask::WS_LegionGame_GetDinner_Req(true);
     player.waitForWindow("qyLegionPartyWnd", 5);
 }
 
@@ -76,7 +78,7 @@ TEST_F(AsVeteran, TheBackKeyDoesNothingWhileTheScreenWaits) {
     showBagWnd();
     player.rest(1);
     game.lines().setQuality({.delay = 1});
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    ask::WS_LegionGame_GetDinner_Req(true);
     player.pressBack();
     player.waitForWindow("qyLegionPartyWnd", 3);
     EXPECT_TRUE(player.seesWindow("qyBagWnd"));

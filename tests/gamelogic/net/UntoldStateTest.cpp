@@ -1,14 +1,20 @@
 #include "base/data/Json.h"
 #include "protocol/Frame.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/season/Messages.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
 TEST_F(AsVeteran, AnAnswerLeavesTheStateOfWhichItDoesntTell) {
     const Value before = g_GameData.written();
-    const std::pair<MSG_ID, std::vector<const char*>> kAnswers[] = {
+    const std::pair<MessageId, std::vector<const char*>> kAnswers[] = {
         {WS_HeroAtlas_Active_Ack, {"HeroAtlas"}},
         {WS_HeroSoul_GetInfo_Ack, {"HeroSoulHallInfo"}},
         {WS_Temple_Upgrade_Ack, {"TempleInfo"}},

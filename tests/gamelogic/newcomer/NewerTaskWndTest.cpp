@@ -1,6 +1,7 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/newcomer/Events.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamelogic/newcomer/Openers.h"
+#include "protocol/newcomer/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

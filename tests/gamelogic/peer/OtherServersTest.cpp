@@ -3,7 +3,6 @@
 #include <ranges>
 #include <sstream>
 
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
 #include "gamecore/GameData.h"
@@ -19,6 +18,7 @@
 #include "platform/Clock.h"
 #include "platform/Files.h"
 #include "protocol/WireIds.h"
+#include "protocol/login/Messages.h"
 #include "tables/common/qyDataConfig.h"
 #include "testbed/Road.h"
 #include "testbed/Traveller.h"
@@ -35,8 +35,8 @@ using testing::IsEmpty;
 /// What operators have numbers of their own for.
 std::map<std::string, int> numbers() {
     std::map<std::string, int> numbers = {{"qy", 1001}, {"UserKicked", 77}, {"LoginTicketWrong", 78}};
-    for (int id = 1; id < static_cast<int>(MSG_ID::Count); ++id)
-        numbers.emplace(messageName(static_cast<MSG_ID>(id)), 29999 - id);
+    int next = 29999;
+    for (const MessageId id : allMessages()) numbers.emplace(messageName(id), --next);
     return numbers;
 }
 
@@ -215,13 +215,11 @@ std::map<std::string, std::vector<std::string>> documentedFields() {
 }
 
 /// Also those that come under another name than the request's.
-std::vector<std::pair<MSG_ID, MSG_ID>> requestsAndAnswers() {
-    std::vector<std::pair<MSG_ID, MSG_ID>> all;
-    const auto each = std::views::iota(1, static_cast<int>(MSG_ID::Count)) |
-                      std::views::transform([](int id) { return static_cast<MSG_ID>(id); });
-    for (const MSG_ID request : each) {
-        if (answerOf(request) == MSG_ID::None) continue;
-        for (const MSG_ID answer : each)
+std::vector<std::pair<MessageId, MessageId>> requestsAndAnswers() {
+    std::vector<std::pair<MessageId, MessageId>> all;
+    for (const MessageId request : allMessages()) {
+        if (answerOf(request) == MessageId::None) continue;
+        for (const MessageId answer : allMessages())
             if (answers(answer, request)) all.emplace_back(request, answer);
     }
     return all;

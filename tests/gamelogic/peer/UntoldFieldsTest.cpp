@@ -1,9 +1,10 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/battlepass/Events.h"
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/vip/Openers.h"
+#include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "testbed/home/tapEvent.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -20,7 +21,7 @@ protected:
 
 TEST_F(UntoldFields, AMealWithoutAPriceIsntBoughtUnasked) {
     know("ActivityAct.Tili", R"([{"StartHour": 9, "EndHour": 11, "State": 0, "AwardList": [[4, 0, 60]]}])");
-    g_WsMsgHandler->WS_ActivityAct_TiliAdded_Req(1);
+    ask::WS_ActivityAct_TiliAdded_Req(1);
     EXPECT_THAT(game.sent(MSG_ID::WS_ActivityAct_TiliAdded_Req), IsEmpty());
     player.tap("btnYes");
     EXPECT_THAT(game.sent(MSG_ID::WS_ActivityAct_TiliAdded_Req), SizeIs(1));

@@ -1,7 +1,8 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/rank/Openers.h"
+#include "protocol/common/Messages.h"
+#include "protocol/rank/Messages.h"
 #include "tables/rank/RankEnums.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -1,6 +1,6 @@
 #include "battle/Battle.h"
 #include "battle/BattleLog.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/prospects.h"
@@ -9,6 +9,7 @@
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroSkillUpgradeTable.h"
@@ -27,9 +28,9 @@ const HeroEntry& hero(int id) { return *g_Self->kHeroHandler->getHeroByTemplateI
 // --- doing what the board says, as far as it goes
 // ------------------------------------------------------------
 
-void raiseLevel(int id) { g_WsMsgHandler->WS_Hero_FastUpgrade_Req(id); }
-void raiseQuality(int id) { g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(id); }
-void raiseStar(int id) { g_WsMsgHandler->WS_Hero_UpgradeStar_Req(id); }
+void raiseLevel(int id) { ask::WS_Hero_FastUpgrade_Req(id); }
+void raiseQuality(int id) { ask::WS_Hero_UpgradeQuality_Req(id); }
+void raiseStar(int id) { ask::WS_Hero_UpgradeStar_Req(id); }
 
 void raiseSkills(int id) {
     int points = hero(id).HeroSubInfo.SkillPoint;
@@ -41,15 +42,15 @@ void raiseSkills(int id) {
         int level = skill.Level;
         while (level > 0 && level < hero(id).HeroBaseInfo.Level && price(level) <= points)
             points -= price(level++);
-        if (level > skill.Level) g_WsMsgHandler->WS_Hero_UpgradeSkill_Req(id, skill.Index, level);
+        if (level > skill.Level) ask::WS_Hero_UpgradeSkill_Req(id, skill.Index, level);
     }
 }
 
 void addFollower(int id) {
     for (int place = 1; place <= 3; ++place)
         if (g_Self->kHeroHandler->getHeroCanParner(hero(id), place))
-            return void(g_WsMsgHandler->WS_Hero_PutOnPartner_Req(
-                place, id, g_Self->kHeroHandler->getStrongestFree(id)->id()));
+            return void(
+                ask::WS_Hero_PutOnPartner_Req(place, id, g_Self->kHeroHandler->getStrongestFree(id)->id()));
 }
 
 void wearAndForge(int id) {
@@ -61,9 +62,9 @@ void wearAndForge(int id) {
         const HeroEntry::Worn* worn = hero(id).wornAt(slot);
         if (worn && worn->Equip.FV >= best.FV) continue;
         const EquipSlot target{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : ToldId()};
-        g_WsMsgHandler->WS_Hero_WearEquip_Req(slotOf(best, 0), toValue(target));
+        ask::WS_Hero_WearEquip_Req(slotOf(best, 0), toValue(target));
     }
-    g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id);
+    ask::WS_Hero_FastUpgradeEquip_Req(id);
 }
 
 struct Way {

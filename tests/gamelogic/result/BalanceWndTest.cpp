@@ -1,7 +1,9 @@
 #include "base/data/Json.h"
+#include "battle/ECombatType.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/result/Openers.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
 #include "protocol/records/BattleStatistics.h"
 #include "tables/combat/CombatEnums.h"
 #include "tests/gamelogic/combat/InBattle.h"
@@ -36,7 +38,7 @@ TEST_F(BalanceWnd, AStoredArenaBattleGrowsItsBarsAtOneSpeedAndKeepsLevelsSecret)
     game.switches().replaceNext =
         writeFrame(MSG_ID::WS_Common_RecordInfo_Ack,
                    Value::record({{"RetData", Value::record({{"ResultInfo", toValue(stored)}})}}));
-    g_WsMsgHandler->WS_Common_RecordInfo_Req("7", EBattleType::Arena);
+    ask::WS_Common_RecordInfo_Req("7", EBattleType::Arena);
     player.waitFor("the statistics", [] { return sees("own.1"); });
 
     player.rest(0.8);

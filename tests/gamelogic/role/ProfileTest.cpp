@@ -4,6 +4,8 @@
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/role/qyChangeHeadList.h"
+#include "protocol/role/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/role/RoleEnums.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -1,6 +1,8 @@
 #include "engine/Stage.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/shop/Openers.h"
+#include "protocol/newcomer/Messages.h"
+#include "protocol/shop/Messages.h"
 #include "tables/shop/ShopEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -10,7 +12,7 @@ namespace {
 struct QuickTaps {
     std::string_view what;
     Vec2 (*place)(Traveller& player);
-    MSG_ID request;
+    MessageId request;
     std::size_t times;
     std::string_view staysOn;
 };

@@ -4,6 +4,8 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
+#include "protocol/legionwar/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/DataCheck.h"
 #include "tables/common/LinkKeys.h"
@@ -13,7 +15,7 @@
 namespace {
 
 using enum EItemGetWayType;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 /// A veteran in the city, who looks at what comes and goes back.
 class WaysIn : public AsVeteran {
@@ -114,7 +116,7 @@ TEST_F(WaysIn, WhatTheServerWantsAskedAnewNeedsNoMoreThanItsName) {
     const std::set opensItsWindow{WS_LegionWar_ApplyList_Req, WS_LegionWar_ResultInfo_Req};
     const std::string senseless = fmt::format("[{}]", static_cast<int>(EErrorCode::IllegalRequest));
     int followed = 0;
-    for (auto request = None; request < Count; request = static_cast<MSG_ID>(static_cast<int>(request) + 1)) {
+    for (const MessageId request : allMessages()) {
         const std::size_t before = game.sent(request).size();
         game.lines().tell(writeFrame(WS_SyncData_Ntf, Value::record({{"SyncId", messageName(request)}})));
         player.rest(0.1);

@@ -3,6 +3,7 @@
 #include "gamelogic/season/Openers.h"
 #include "localserver/Deeds.h"
 #include "protocol/Frame.h"
+#include "protocol/common/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

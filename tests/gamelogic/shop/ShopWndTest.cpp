@@ -1,9 +1,11 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/shop/Openers.h"
 #include "localserver/Calendar.h"
+#include "protocol/shop/Messages.h"
 #include "tables/shop/ShopEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -98,7 +100,7 @@ TEST_F(ShopWndTest, ChangesItsOffersAtTheHour) {
     clock.now += kSecondsADay;
     game.switches().seed = 2;
     const auto before = toValue(shop());
-    g_WsMsgHandler->WS_Shop_GetShopItems_Req();
+    ask::WS_Shop_GetShopItems_Req();
     player.rest(1);
     EXPECT_FALSE(toValue(shop()) == before);
 }

@@ -6,6 +6,7 @@
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
 #include "platform/Log.h"
+#include "protocol/login/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -71,9 +72,9 @@ TEST_F(ScriptError, InAnAnswerLeavesTheConnectionAsItWas) {
     g_WsMsgHandler->handlers().answers[MSG_ID::WS_Common_GetGameEnv_Ack] = [&](const Value&) {
         if (++answers == 1) fail();
     };
-    g_WsMsgHandler->WS_Common_GetGameEnv_Req();
+    ask::WS_Common_GetGameEnv_Req();
     expectToldAndSurvived();
-    g_WsMsgHandler->WS_Common_GetGameEnv_Req();
+    ask::WS_Common_GetGameEnv_Req();
     player.waitFor("the next answer", [&] { return answers == 2; }, 2);
 }
 

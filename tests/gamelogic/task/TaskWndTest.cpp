@@ -1,5 +1,6 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/task/Openers.h"
+#include "protocol/task/Messages.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tables/task/TaskEnums.h"
 #include "tables/tavern/TavernEnums.h"
@@ -31,7 +32,7 @@ TEST_F(TaskWndTest, ANewLevelShowsTheAwardsThatItBrings) {
 
 TEST_F(TaskWndTest, WhatIsDoneElsewhereCountsAtOnce) {
     EXPECT_EQ(player.readRow(kDrawTask, "lbCount"), "0/1");
-    g_WsMsgHandler->WS_Bar_Draw_Req(EBarType::Normal, 1);
+    ask::WS_Bar_Draw_Req(EBarType::Normal, 1);
     player.rest(1);
     EXPECT_EQ(player.readRow(kDrawTask, "lbCount"), "1/1");
 }

@@ -1,6 +1,7 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/tavern/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

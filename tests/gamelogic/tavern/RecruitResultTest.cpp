@@ -5,6 +5,7 @@
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/gamelogic/InGame.h"
 

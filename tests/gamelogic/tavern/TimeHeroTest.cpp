@@ -1,14 +1,15 @@
-#include "base/event/qyGameEvent.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 class TimeHeroTab : public InGame {
 protected:

@@ -1,11 +1,12 @@
 #include "gamelogic/tech/Openers.h"
+#include "protocol/tech/Messages.h"
 #include "tables/tech/TechEnums.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using namespace testing;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 constexpr int kBagua = 2008;
 

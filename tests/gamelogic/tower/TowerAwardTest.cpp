@@ -1,6 +1,7 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/tower/Openers.h"
 #include "localserver/tower/Climb.h"
+#include "protocol/task/Messages.h"
+#include "protocol/tower/Messages.h"
 #include "testbed/common/closeGains.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -35,7 +36,7 @@ TEST_F(TowerAwardTest, ClearedLayersPayOnceAndLeaveTheList) {
 
 TEST_F(TowerAwardTest, ANewDayBeginsTheClimbAnewButPaysNoLayerTwice) {
     addScore(kTower.of(game.role()), 30);
-    g_WsMsgHandler->WS_Pata_GetInfo_Req();
+    ask::WS_Pata_GetInfo_Req();
     showPataFirstAwardWnd();
     player.tapRow(0, "btnClaim");
     closeGains(player);

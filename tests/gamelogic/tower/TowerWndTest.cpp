@@ -1,10 +1,10 @@
 #include "base/data/Json.h"
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/tower/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/tower/Climb.h"
+#include "protocol/tower/Messages.h"
 #include "tables/tower/qyPataScoreAwardTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -16,12 +16,12 @@ class TowerWnd : public AsVeteran {
 protected:
     void standOn(int layer) {
         enterLayer(game.role(), layer);
-        g_WsMsgHandler->WS_Pata_GetInfo_Req();
+        ask::WS_Pata_GetInfo_Req();
         player.rest(0.5);
         showPataWnd();
         player.rest(2);
     }
-    std::size_t sent(MSG_ID request) const { return game.sent(request).size(); }
+    std::size_t sent(MessageId request) const { return game.sent(request).size(); }
 };
 
 TEST_F(TowerWnd, EndsAtTheTop) {

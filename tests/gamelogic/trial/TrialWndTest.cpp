@@ -2,12 +2,13 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/trial/Openers.h"
 #include "localserver/trial/Trials.h"
+#include "protocol/trial/Messages.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::IsEmpty;
 using testing::SizeIs;
 

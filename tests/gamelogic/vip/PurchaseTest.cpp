@@ -4,6 +4,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "localserver/ServerTime.h"
 #include "protocol/records/VipInfo.h"
+#include "protocol/vip/Messages.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -68,11 +69,11 @@ TEST_F(PurchaseTest, AHeroGiftIsClaimedAfterwardsAndOnlyOnce) {
     const int before = frags();
     buy(kHeroGift);
     EXPECT_EQ(frags(), before);
-    g_WsMsgHandler->WS_Vip_LimitAward_Req(kHeroGift);
+    ask::WS_Vip_LimitAward_Req(kHeroGift);
     player.rest(3);
     const int claimed = frags();
     EXPECT_GT(claimed, before) << "the player has the hero already";
-    g_WsMsgHandler->WS_Vip_LimitAward_Req(kHeroGift);
+    ask::WS_Vip_LimitAward_Req(kHeroGift);
     player.rest(3);
     EXPECT_EQ(frags(), claimed);
     order(kHeroGift);
@@ -86,7 +87,7 @@ TEST_F(PurchaseTest, AProlongedSubscriptionBringsTheAwardsOfBothMonths) {
     player.rest(5);
     showVipLevelUpWnd.hide();
     buy(kSubscription);
-    g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Month);
+    ask::WS_Vip_SubscribeAward_Req(Subscription::Month);
     player.rest(1);
     EXPECT_EQ(diamonds(), before + 2 * kMonthAward);
 }

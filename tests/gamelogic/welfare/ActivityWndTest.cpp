@@ -1,15 +1,16 @@
 #include "base/data/Json.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "localserver/Calendar.h"
+#include "protocol/common/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareEnums.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 void tell(std::string_view activity, std::string_view record) {
     g_GameData.store("ActivityAct." + std::string(activity), *readJson(record));
@@ -73,7 +74,7 @@ TEST_F(WelfareWindow, BeginsTheNewDaysQuizAtMidnight) {
     const std::string yesterday = player.read("lbQuestion");
     player.tap("option.2");
     clock.now += kSecondsADay;
-    g_WsMsgHandler->WS_Common_HeartBeat_Req();
+    ask::WS_Common_HeartBeat_Req();
     player.rest(1);
     EXPECT_NE(player.read("lbQuestion"), yesterday);
     player.tap("btnSure");
@@ -106,7 +107,7 @@ TEST_F(WelfareWindow, BringsTheDueDayIntoSight) {
 TEST_F(WelfareWindow, KnowsTheHeroOfTheLastDayOnceHeIsOwned) {
     const auto& round = game.role().game["ActivityAct"]["DailySign"];
     game.role().game.store("ActivityAct.DailySign.SignCount", round["SignAward"].size() - 1);
-    g_WsMsgHandler->WS_ActivityAct_GetData_Req();
+    ask::WS_ActivityAct_GetData_Req();
     player.rest(0.5);
     open(EActivityType::Sign);
     const std::string fragments = player.read("dgFragments");

@@ -1,10 +1,12 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/common/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -13,7 +15,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ECommonAwardType;
 
 struct Draws : InGame {
@@ -69,7 +71,7 @@ TEST_F(Draws, TheStakeIsPaidAtOnceAndTheGainComesWithTheLastReel) {
     player.tap("btnDraw");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 88);
-    g_WsMsgHandler->WS_Common_HeartBeat_Req();
+    ask::WS_Common_HeartBeat_Req();
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 88) << "whatever else the server tells meanwhile";
     player.rest(5);

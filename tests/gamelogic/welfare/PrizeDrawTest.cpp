@@ -1,12 +1,13 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/activity/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
 
 using testing::IsEmpty;
 using testing::SizeIs;
-using enum MSG_ID;
+using namespace MSG_ID;
 using enum ECommonAwardType;
 
 struct PrizeDraws : InGame {

@@ -1,10 +1,10 @@
-#include "base/event/qyGameEvent.h"
 #include "base/util/Durations.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/world/Openers.h"
 #include "localserver/ServerTime.h"
+#include "protocol/world/Messages.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -37,11 +37,11 @@ protected:
 
     /// Starts a battle, leaves it and reports what it would have come to.
     void strike(double percent, double damage) {
-        g_WsMsgHandler->WS_WorldBoss_StartFight_Req();
+        ask::WS_WorldBoss_StartFight_Req();
         player.waitForWindow("qyCombatWnd");
         const Fight& fight = game.role().notes.Fight;
-        g_WsMsgHandler->WS_WorldBoss_FightResult_Req(percent, damage, fight.RandomSeed,
-                                                     fight.Terms["FightCount"].integer());
+        ask::WS_WorldBoss_FightResult_Req(percent, damage, fight.RandomSeed,
+                                          fight.Terms["FightCount"].integer());
         player.rest(0.5);
         g_CombatSystem->finish();
         player.rest(0.5);
@@ -59,7 +59,7 @@ TEST_F(WorldBossTest, WhoeverStrikesTheLastBlowIsPaidAtOnceAndTheRankingsAwardWa
         player.tap(button);
         EXPECT_EQ(player.toast(), "首领已被击败") << button;
     }
-    g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req();
+    ask::WS_WorldBoss_BuyFightTimes_Req();
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before + 100) << "nor for what is of no use any more";
 
@@ -70,7 +70,7 @@ TEST_F(WorldBossTest, WhoeverStrikesTheLastBlowIsPaidAtOnceAndTheRankingsAwardWa
     EXPECT_EQ(books(), booksBefore + 50) << "the first place";
     EXPECT_FALSE(showWorldBossAward.isShown());
     EXPECT_FALSE(player.find("btnAward"));
-    g_WsMsgHandler->WS_WorldBoss_GetAward_Req();
+    ask::WS_WorldBoss_GetAward_Req();
     player.rest(0.5);
     EXPECT_EQ(books(), booksBefore + 50) << "once";
 }
@@ -103,7 +103,7 @@ TEST_F(WorldBossTest, StandsThereOnlyInItsHoursAndPaysWhenTheyEnd) {
         player.tap(button);
         EXPECT_EQ(player.toast(), "世界首领在每周一至周五12点至20点出现") << button;
     }
-    g_WsMsgHandler->WS_WorldBoss_StartFight_Req();
+    ask::WS_WorldBoss_StartFight_Req();
     player.rest(0.5);
     EXPECT_FALSE(player.seesWindow("qyCombatWnd"));
 

@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/tech/qyTechHandler.h"
@@ -9,6 +8,7 @@
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -137,7 +137,7 @@ TEST_F(WorldMapTest, OffersWhatTheScoutsCanOpenAndElseNamesTheNextLevel) {
 
 TEST_F(WorldMapTest, ACaravanThatWasLetGoIsGoneThoughTheAnswerGotLost) {
     kWorld.of(game.role()).HorseCarList = {{kBlank, cast().back().BaseInfo.PlayerId}};
-    g_WsMsgHandler->WS_World_GetInfo_Req();
+    ask::WS_World_GetInfo_Req();
     player.rest(0.5);
     showWorldRobInfoWnd(kBlank);
     player.tap("btnGiveUp");

@@ -1,8 +1,8 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "tables/campaign/qyForceTable.h"

@@ -1,10 +1,10 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/DeviceFile.h"
+#include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHelp.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -105,7 +105,7 @@ void qyChatHandler::onLoginChatNtf(const Value& notice) {
 }
 
 void qyChatHandler::onNewChatNtf(const ChatMessage& message) {
-    using enum qyGameEvent;
+    using namespace qyGameEvent;
     notifyChat = false;
     chatNtf = cleaned(message);
     if (isShielded(message.SenderId)) return;

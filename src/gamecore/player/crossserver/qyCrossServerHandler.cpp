@@ -1,15 +1,15 @@
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/told.h"
 #include "platform/Log.h"
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 namespace {
 
@@ -19,7 +19,7 @@ bool isGiven(const Value& record, std::string_view name) {
 }
 
 template <class Record>
-void takeOver(Record& known, const Value& told, std::string_view name, qyGameEvent event) {
+void takeOver(Record& known, const Value& told, std::string_view name, GameEvent event) {
     if (!isGiven(told, name)) return;
     known = readAs<Record>(told);
     g_GameEventMgr->sendEvent(event);

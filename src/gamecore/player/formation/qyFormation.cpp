@@ -1,14 +1,14 @@
 #include "gamecore/player/formation/qyFormation.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tech/qyTechHandler.h"
+#include "protocol/formation/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/hero/qyHeroTable.h"
@@ -64,7 +64,7 @@ void qyFormation::save() const {
     Value layout = Value::list();
     for (const int hero : slots_) layout.push(hero);
     // Without a name the server may take the treasure away.
-    g_WsMsgHandler->WS_Formation_Save_Req(techId, g_GameData.GodInfo.GodId, layout);
+    ask::WS_Formation_Save_Req(techId, g_GameData.GodInfo.GodId, layout);
 }
 
 void qyFormation::updateServerFormation(const Value& formation, const Value& godInfo) {

@@ -1,16 +1,15 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 
 #include "base/data/readIfTold.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "protocol/records/Friendship.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 /// False when the player isn't in the list.
 template <class Entry>

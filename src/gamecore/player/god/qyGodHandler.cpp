@@ -1,12 +1,12 @@
 #include "gamecore/player/god/qyGodHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/Label.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/god/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "protocol/god/GodRules.h"

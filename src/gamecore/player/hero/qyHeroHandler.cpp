@@ -1,11 +1,11 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "platform/Log.h"
 #include "tables/bag/qyItemTable.h"

@@ -1,10 +1,10 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/player/kingroad/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
@@ -22,7 +22,7 @@ double inMonthOf(double time, std::int64_t fromItsBeginning) {
 }
 
 template <class Record>
-void take(std::optional<Record>& held, const Value& told, std::string_view name, qyGameEvent changed) {
+void take(std::optional<Record>& held, const Value& told, std::string_view name, GameEvent changed) {
     if (!told.isRecord()) return platform::logWarning("warning: invalid {}", name);
     held = readAs<Record>(told);
     g_GameEventMgr->sendEvent(changed);

@@ -1,11 +1,11 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"

@@ -1,8 +1,8 @@
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
 #include "protocol/records/LegionInfo.h"

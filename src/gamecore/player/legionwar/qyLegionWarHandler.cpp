@@ -1,9 +1,9 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
@@ -21,7 +21,7 @@ const std::map<ELegionWarState, std::int64_t LegionWarBaseInfo::*> kEnds = {
     {Fighting, &LegionWarBaseInfo::FightEndTm}, {EndWar, &LegionWarBaseInfo::FightEndTm},
 };
 
-void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
+void tell(GameEvent event) { g_GameEventMgr->sendEvent(event); }
 
 bool isAnswer(const Value& answer, std::string_view name) {
     if (!answer.isTable()) platform::logDebug("warning: invalid {}", name);

@@ -1,10 +1,10 @@
 #include "gamecore/player/mail/qyMailHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/mail/Events.h"
 #include "platform/Log.h"
 
-using enum qyGameEvent;
+using namespace qyGameEvent;
 
 void qyMailHandler::updateMailList(const Value& list) {
     if (!list.isTable()) return platform::logWarning("invalid mailList");

@@ -1,14 +1,14 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/mine/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "protocol/Calendar.h"
 
 namespace {
 
-void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
+void tell(GameEvent event) { g_GameEventMgr->sendEvent(event); }
 
 template <class Record>
 void take(std::optional<Record>& held, const Value& told) {

@@ -1,7 +1,7 @@
 #include "gamecore/player/rank/qyRankHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/rank/Events.h"
 #include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 

@@ -1,11 +1,11 @@
 #include "gamecore/player/shop/qyShopHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamecore/player/shop/Events.h"
 #include "platform/Log.h"
 #include "protocol/shop/ShopTerms.h"
 

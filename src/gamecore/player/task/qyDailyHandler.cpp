@@ -1,8 +1,8 @@
 #include "gamecore/player/task/qyDailyHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/task/Events.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/waitingAwards.h"
 #include "platform/Log.h"

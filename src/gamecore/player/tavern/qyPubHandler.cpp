@@ -1,12 +1,12 @@
 #include "gamecore/player/tavern/qyPubHandler.h"
 
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/told.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "protocol/tavern/Messages.h"
 #include "protocol/tavern/drawPrice.h"
 
 namespace {
@@ -35,7 +35,7 @@ Award qyPubHandler::drawPrice(EBarType type, int count) {
 }
 
 void qyPubHandler::draw(EBarType pool, int count, std::function<void()> onRevealed) {
-    g_WsMsgHandler->WS_Bar_Draw_Req(pool, count);
+    ask::WS_Bar_Draw_Req(pool, count);
     callBack = std::move(onRevealed);
 }
 

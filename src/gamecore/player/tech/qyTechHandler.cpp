@@ -1,10 +1,10 @@
 #include "gamecore/player/tech/qyTechHandler.h"
 
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/tech/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "tables/tech/qyTechTable.h"
 

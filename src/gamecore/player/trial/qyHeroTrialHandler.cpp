@@ -1,12 +1,12 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
+#include "gamecore/player/trial/Events.h"
 #include "platform/Log.h"
 #include "protocol/records/TrialInfo.h"
 #include "tables/trial/TrialEnums.h"

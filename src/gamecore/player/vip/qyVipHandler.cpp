@@ -1,7 +1,6 @@
 #include "gamecore/player/vip/qyVipHandler.h"
 
 #include "base/data/entryWith.h"
-#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -9,7 +8,9 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
+#include "gamecore/player/vip/Events.h"
 #include "gamecore/player/vip/GrowthOffer.h"
+#include "protocol/vip/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -88,7 +89,7 @@ void qyVipHandler::askFor(int goodsId) {
     if (!g_WsMsgHandler || serverNow() < asked.again) return;
     asked.pause = std::clamp(asked.pause * 2, kFirstPause, kLongestPause);
     asked.again = serverNow() + asked.pause;
-    g_WsMsgHandler->WS_Vip_ActivateGrowthGift_Req(goodsId);
+    ask::WS_Vip_ActivateGrowthGift_Req(goodsId);
 }
 
 std::optional<GrowthGiftOffer> qyVipHandler::getGrowthGiftByType(E_GROWTH_TYPE kind) const {

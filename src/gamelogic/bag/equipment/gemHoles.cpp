@@ -1,11 +1,11 @@
 #include "gamelogic/bag/equipment/gemHoles.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -34,12 +34,12 @@ int heldHoleMaterial() { return g_Self->kBagItemHandler->getItemCount(EMaterialT
 
 bool openHole(const EquipEntry& equip, int heroTemplateId, int cost) {
     if (!canPayOrTell(cost)) return false;
-    g_WsMsgHandler->WS_Equip_OpenHole_Req(slotOf(equip, heroTemplateId));
+    ask::WS_Equip_OpenHole_Req(slotOf(equip, heroTemplateId));
     return true;
 }
 
 bool rerollHoles(const EquipEntry& equip, int heroTemplateId) {
     if (!canPayOrTell(kHoleRerollCost)) return false;
-    g_WsMsgHandler->WS_Equip_RefreshHole_Req(slotOf(equip, heroTemplateId));
+    ask::WS_Equip_RefreshHole_Req(slotOf(equip, heroTemplateId));
     return true;
 }

@@ -1,11 +1,12 @@
-#include "base/event/qyGameEvent.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
+#include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -88,7 +89,7 @@ private:
             part(arrow).setCascadesOpacity(true);
             qyUIEffect::runFadeToAction(part(arrow));
         }
-        using enum qyGameEvent;
+        using namespace qyGameEvent;
         onWhileShown({Event_Update_BagEquip, Event_Update_Hero, Event_Update_BagItem},
                      [this] { refreshCurEquip(); });
         initTab(MaxNum);

@@ -1,6 +1,5 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "platform/Log.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -48,7 +48,7 @@ private:
 
     void onCompose() const {
         if (!canCompose()) return g_Bubble.bubbleInfo(kLacksMaterials);
-        g_WsMsgHandler->WS_Equip_QualityUpgrade_Req(slot());
+        ask::WS_Equip_QualityUpgrade_Req(slot());
     }
 };
 

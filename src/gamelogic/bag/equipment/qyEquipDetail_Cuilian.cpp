@@ -1,5 +1,4 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -126,7 +126,7 @@ private:
 
     void onLevelUp() const {
         if (press_ && hasEquip())
-            g_WsMsgHandler->WS_Equip_Cuilian_Req(slot(), stones_[press_->slot]->id, std::max(press_->fed, 1));
+            ask::WS_Equip_Cuilian_Req(slot(), stones_[press_->slot]->id, std::max(press_->fed, 1));
     }
 
     const qyItemTable::List stones_ = g_ItemTable.getEquipLevelUpItems();

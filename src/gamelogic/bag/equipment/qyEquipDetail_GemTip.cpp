@@ -1,9 +1,9 @@
 #include "engine/Stage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/gemHoles.h"
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -25,7 +25,7 @@ public:
             hide();
         });
         onTap("btnXieXia", [this, slot = slotOf(equip, heroTemplateId), index] {
-            g_WsMsgHandler->WS_Equip_GemRemove_Req(slot, index);
+            ask::WS_Equip_GemRemove_Req(slot, index);
             hide();
         });
     }

@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -93,7 +93,7 @@ private:
 
     void choose(const qyItemRecord& gem) {
         if (gem.gemShape != hole_.GemShape) return;
-        g_WsMsgHandler->WS_Equip_GemSet_Req(slot_, holeIndex_, gem.id);
+        ask::WS_Equip_GemSet_Req(slot_, holeIndex_, gem.id);
         hide();
     }
 

@@ -1,8 +1,8 @@
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/common/CostSlot.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyEquipUpStarTable.h"
 
 namespace {
@@ -38,7 +38,7 @@ private:
         part<CostSlot>("gold").show(costs.back());
     }
 
-    void onStarUp() { g_WsMsgHandler->WS_Equip_UpStar_Req(slot()); }
+    void onStarUp() { ask::WS_Equip_UpStar_Req(slot()); }
 };
 
 }  // namespace

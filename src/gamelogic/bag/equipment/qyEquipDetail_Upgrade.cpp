@@ -1,10 +1,10 @@
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
 #include "gamelogic/common/CostSlot.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -65,7 +65,7 @@ private:
 
     void raiseTo(int level) const {
         if (equip().Level >= g_Self->getLevel()) return g_Bubble.bubbleInfo(kAtPlayerLevel);
-        g_WsMsgHandler->WS_Equip_Upgrade_Req(slot(), level);
+        ask::WS_Equip_Upgrade_Req(slot(), level);
     }
 };
 

@@ -1,9 +1,9 @@
 #include "base/text/formatText.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/recycle/Pick.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/Messages.h"
 #include "tables/common/addAward.h"
 
 namespace {
@@ -47,9 +47,9 @@ private:
     void onUse() {
         hide();
         if (isSinglePiece_)
-            g_WsMsgHandler->WS_Equip_ConfirmResolve_Req(subject_["EquipId"]);
+            ask::WS_Equip_ConfirmResolve_Req(subject_["EquipId"]);
         else
-            g_WsMsgHandler->WS_Equip_Decompose_Req(subject_);
+            ask::WS_Equip_Decompose_Req(subject_);
     }
 
     Value subject_;

@@ -1,7 +1,6 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -50,7 +50,7 @@ public:
         if (!equip) return;
         const HeroEntry::Worn* worn = g_Self->kHeroHandler->getHeroEquipByPos(heroTemplateId_, slot_);
         const EquipSlot target{EEquipSlotType::Hero, heroTemplateId_, worn ? worn->Equip.EquipId : ToldId()};
-        g_WsMsgHandler->WS_Hero_WearEquip_Req(slotOf(*equip, 0), toValue(target));
+        ask::WS_Hero_WearEquip_Req(slotOf(*equip, 0), toValue(target));
         panelDetail_->hide();
         hide();
     }

@@ -1,16 +1,15 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/bag/recycle/PickSlot.h"
-#include "protocol/ArgumentName.h"
 
 /// Five slots around a furnace, into which their picks fly once the server has taken them.
 class FurnacePage : public Page {
 public:
     struct Kind {
         std::string_view layoutTemplate;
-        qyGameEvent success;
+        GameEvent success;
         /// The argument of the request that lists the picks.
-        ArgumentName list;
+        std::string_view list;
         /// Where the picks fly, from the middle of the slots.
         Vec2 mouth;
     };

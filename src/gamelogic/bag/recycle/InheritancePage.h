@@ -1,6 +1,5 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/net/Asked.h"
 
 /// A giver on the left, a taker on the right, and between them the price of passing on what has grown. What
 /// becomes of both is seen before it is paid.
@@ -9,7 +8,7 @@ public:
     enum Side { Left, Right };
     struct Kind {
         std::string_view layoutTemplate;
-        qyGameEvent success;
+        GameEvent success;
         /// The text that asks whether to pay.
         int question;
     };
@@ -37,7 +36,7 @@ protected:
     virtual std::function<void()> request() const = 0;
     /// Whether a request with these arguments was for the two that are chosen now. One of which nothing is
     /// known, for its answer got lost, was.
-    virtual bool isForChosen(const Asked& asked) const = 0;
+    virtual bool isForChosen(const Value& asked) const = 0;
 
 private:
     Parts partsOf(Side side);

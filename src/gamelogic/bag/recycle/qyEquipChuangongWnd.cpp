@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/bag/recycle/pages.h"
 #include "gamelogic/common/qyItem.h"
 #include "protocol/bag/EquipRules.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/Inheritance.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/qyIconHelper.h"
@@ -94,12 +94,12 @@ private:
 
     std::function<void()> request() const override {
         return [giver = slotOfHeir(*pieceOn(Left)), taker = slotOfHeir(*pieceOn(Right))] {
-            g_WsMsgHandler->WS_Equip_Chuangong_Req(giver, taker);
+            ask::WS_Equip_Chuangong_Req(giver, taker);
         };
     }
 
-    bool isForChosen(const Asked& asked) const override {
-        const auto isOn = [&](Side side, ArgumentName slot) {
+    bool isForChosen(const Value& asked) const override {
+        const auto isOn = [&](Side side, std::string_view slot) {
             return EquipEntry::idIn(asked[slot]["EquipId"]) == pieces_[side];
         };
         return !asked.has("SrcSlot") || (isOn(Left, "SrcSlot") && isOn(Right, "DstSlot"));

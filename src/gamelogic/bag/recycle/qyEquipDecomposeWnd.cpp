@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/bag/recycle/FurnacePage.h"
 #include "gamelogic/bag/recycle/pages.h"
 #include "gamelogic/common/Openers.h"
+#include "protocol/bag/Messages.h"
 
 namespace {
 
@@ -33,7 +33,7 @@ void confirmAndSend(const Value& selection) {
     if (g_Self->kSetHandler->getDecomposeNotifyState())
         showEquipResolveWnd(selection);
     else
-        g_WsMsgHandler->WS_Equip_Decompose_Req(selection);
+        ask::WS_Equip_Decompose_Req(selection);
 }
 
 /// Melts equipment and its fragments.

@@ -1,8 +1,7 @@
-#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/bag/recycle/FurnacePage.h"
 #include "gamelogic/bag/recycle/pages.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 
 namespace {
@@ -63,7 +63,7 @@ void onFast() {
     if (lowestLevelToCompose(level) == 0) return g_Bubble.bubbleInfo(FiveNeeded);
     g_MessageBox.showYesNo(
         level == 1 ? getStringTable(ComposeFirstLevel) : formatText(ComposeUpToLevel, level),
-        [level] { g_WsMsgHandler->WS_Bag_FastGemCompose_Req(level); });
+        [level] { ask::WS_Bag_FastGemCompose_Req(level); });
 }
 
 /// Composes five gems of a level to one of the next.
@@ -118,7 +118,7 @@ private:
 
     void onDecompose() override {
         if (!isEnough(picks())) return g_Bubble.bubbleInfo(FiveNeeded);
-        g_WsMsgHandler->WS_Bag_GemCompose_Req(FurnacePage::written(picks()));
+        ask::WS_Bag_GemCompose_Req(FurnacePage::written(picks()));
     }
 
     void showResult() override {

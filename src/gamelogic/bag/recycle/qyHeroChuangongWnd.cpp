@@ -1,5 +1,4 @@
-#include "base/event/qyGameEvent.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamelogic/bag/recycle/InheritancePage.h"
 #include "gamelogic/bag/recycle/pages.h"
 #include "gamelogic/common/Pedestal.h"
@@ -7,6 +6,7 @@
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/Inheritance.h"
 #include "protocol/hero/Training.h"
 
@@ -78,10 +78,10 @@ private:
     }
 
     std::function<void()> request() const override {
-        return [heroes = heroes_] { g_WsMsgHandler->WS_Hero_Chuangong_Req(heroes[Left], heroes[Right]); };
+        return [heroes = heroes_] { ask::WS_Hero_Chuangong_Req(heroes[Left], heroes[Right]); };
     }
 
-    bool isForChosen(const Asked& asked) const override {
+    bool isForChosen(const Value& asked) const override {
         return !asked.has("SrcHero") ||
                (asked["SrcHero"].integer() == heroes_[Left] && asked["DstHero"].integer() == heroes_[Right]);
     }

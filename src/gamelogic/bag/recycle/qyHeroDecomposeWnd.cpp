@@ -1,9 +1,9 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/recycle/FurnacePage.h"
 #include "gamelogic/bag/recycle/pages.h"
+#include "protocol/bag/Messages.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ private:
 
     void onDecompose() override {
         if (picks().empty()) return g_Bubble.bubbleInfo(NothingChosen);
-        g_WsMsgHandler->WS_HeroFrag_Decompose_Req(FurnacePage::written(picks()));
+        ask::WS_HeroFrag_Decompose_Req(FurnacePage::written(picks()));
     }
 };
 

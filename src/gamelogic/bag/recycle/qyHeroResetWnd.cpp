@@ -1,9 +1,8 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/net/AnswerInHand.h"
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/recycle/pages.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
+#include "protocol/bag/Messages.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -32,7 +32,7 @@ public:
             part<Button>("btnReset"), [this] { return tellIf(heroId_ == 0, NobodyChosen); },
             [this] { onReset(); });
         wnd.on(qyGameEvent::Event_HeroResetSuccess, [this] {
-            const Asked asked = askedWith();
+            const Value& asked = askedWith();
             // The player may have chosen the next one already.
             if (!asked.has("TemplateId") || asked["TemplateId"].integer() == heroId_) refresh();
         });
@@ -66,7 +66,7 @@ private:
         setShown("lbName", hero.has_value());
         figure.avatar().setVisible(hero.has_value());
         if (!hero) return;
-        g_WsMsgHandler->WS_Hero_CalcReset_Req(templateId, kDiamonds);
+        ask::WS_Hero_CalcReset_Req(templateId, kDiamonds);
         figure.show(templateId, hero->base.isAwake());
         setHeroName(hero->base, part<Label>("lbName"));
     }
@@ -74,7 +74,7 @@ private:
     void onReset() {
         if (g_Self->kBagItemHandler->getItemCount(EMaterialType::HeroReset) < 1)
             return g_Bubble.bubbleInfo(NoResetItem);
-        g_WsMsgHandler->WS_Hero_ConfirmReset_Req(heroId_, kDiamonds);
+        ask::WS_Hero_ConfirmReset_Req(heroId_, kDiamonds);
     }
 
     int heroId_ = 0;

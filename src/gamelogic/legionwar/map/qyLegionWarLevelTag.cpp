@@ -3,13 +3,13 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyHeroAvatar.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warPoint.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
@@ -117,6 +117,5 @@ void qyLegionWarLevelTag::update() {
 void qyLegionWarLevelTag::onTouch() {
     if (!takesPart_) return;
     showLegionWarStageWnd(root().toWorld({root().contentSize().width / 2, kAboveFoot}), pointInfo_);
-    if (!isHomePoint(pointRecord_.pointId))
-        g_WsMsgHandler->WS_LegionWar_PointTipsInfo_Req(pointRecord_.pointId);
+    if (!isHomePoint(pointRecord_.pointId)) ask::WS_LegionWar_PointTipsInfo_Req(pointRecord_.pointId);
 }

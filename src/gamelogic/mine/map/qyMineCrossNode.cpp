@@ -3,12 +3,12 @@
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/qyMineCrossDefine.h"
+#include "protocol/mine/Messages.h"
 #include "tables/mine/MineSettings.h"
 
 using namespace qyMineCrossDefine;
@@ -115,7 +115,7 @@ void qyMineCrossNode::onClick() {
         return g_Bubble.bubbleInfo(UnderRepair, qyUtil::getPassTime2(left));
     if (!mines().isAtHome() && point_.FightState == 0) return g_Bubble.bubbleInfo(OutOfReach);
     if (isWorthCollecting())
-        g_WsMsgHandler->WS_MineWar_CollectRes_Req(point_.PointId);
+        ask::WS_MineWar_CollectRes_Req(point_.PointId);
     else
         showMineCrossNodeInfoWnd(toValue(point_));
 }

@@ -1,10 +1,10 @@
 #include "gamelogic/world/map/qyMapNodeOpenDlg.h"
 
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/world/map/qyMapNodeBase.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -39,6 +39,6 @@ void qyMapNodeOpenDlg::refresh(const qyWorldNodeRecord& node) {
     layer_.setShown("lblLevelNeed", !canOpen);
     layer_.setText("lblLevelNeed", formatText(kScoutsNeeded, node.needTechLevel));
     layer_.setNumber("lblCost", node.needFood);
-    layer_.onTap("btnTouch", [id = node.id] { g_WsMsgHandler->WS_World_Unlock_Req(id); });
+    layer_.onTap("btnTouch", [id = node.id] { ask::WS_World_Unlock_Req(id); });
     setlayerVisible(true);
 }

@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
@@ -6,6 +5,7 @@
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/map/qyMapNodeBase.h"
 #include "gamelogic/world/map/qyWordHelp.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ public:
     }
 
     void onClick() override {
-        if (!found_) return g_WsMsgHandler->WS_WorldSpe_Open_Req(record.id);
+        if (!found_) return ask::WS_WorldSpe_Open_Req(record.id);
         openSpecialAck(Value::record({{"NodeId", record.id}, {"SpecialType", *found_}}));
     }
 

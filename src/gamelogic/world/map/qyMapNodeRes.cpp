@@ -1,7 +1,6 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/guide/Openers.h"
@@ -9,6 +8,7 @@
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/map/qyMapNodeBase.h"
 #include "gamelogic/world/map/qyWordHelp.h"
+#include "protocol/world/Messages.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ public:
             showWorldResInfoWnd(record.id);
             introduce();
         } else if (isWorthGathering()) {
-            g_WsMsgHandler->WS_WorldRes_Gain_Req(record.id);
+            ask::WS_WorldRes_Gain_Req(record.id);
         } else {
             showWorldResWnd(record.id);
         }

@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "localserver/Dice.h"
 #include "localserver/Services.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 #include "tables/bag/qyItemTable.h"
 

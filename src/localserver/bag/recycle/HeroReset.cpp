@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/hero/HeroService.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Training.h"
 #include "tables/bag/qyItemTable.h"

@@ -5,6 +5,7 @@
 #include "localserver/Services.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 #include "protocol/hero/Training.h"
 #include "protocol/records/EquipSlot.h"

@@ -1,15 +1,15 @@
 #include "base/text/qyLanguage.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "localserver/bag/Equipment.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyFateTable.h"
 #include "tests/gamelogic/InGame.h"
 
 using namespace testing;
-using enum MSG_ID;
+using namespace MSG_ID;
 
 namespace {
 
@@ -195,7 +195,7 @@ TEST_F(Recycling, GemsKeepTheirKindAsTheyRise) {
 TEST_F(Recycling, TheServerTakesNothingForWhatItRefuses) {
     openGems({{kGemA, 4}, {kSecondLevelGem, 1}});
     for (const int fifth : {kGemA, kSecondLevelGem}) {
-        g_WsMsgHandler->WS_Bag_GemCompose_Req(Value::list({kGemA, kGemA, kGemA, kGemA, fifth}));
+        ask::WS_Bag_GemCompose_Req(Value::list({kGemA, kGemA, kGemA, kGemA, fifth}));
         player.rest(0.5);
     }
     EXPECT_EQ(game.role().game.BagItemList.find(kGemA)->Count, 4);

@@ -1,0 +1,5 @@
+#pragma once
+#include "base/event/qyGameEvent.h"
+
+EVENT(Event_Update_Formation);
+EVENT(Event_TeamForce);

@@ -1,0 +1,48 @@
+#pragma once
+#include "protocol/Messages.h"
+
+MESSAGE(WS_Legion_PageList, Page);
+MESSAGE(WS_Legion_Search, LegionName);
+MESSAGE(WS_Legion_Create, LegionName, IconId);
+MESSAGE(WS_Legion_Apply, LegionId);
+MESSAGE(WS_Legion_JoinQuick);
+MESSAGE(WS_Legion_ClearJoinCD);
+MESSAGE(WS_Legion_Quit);
+MESSAGE(WS_Legion_GetData);
+MESSAGE(WS_Legion_GetSelfInfo);
+MESSAGE(WS_Legion_GetMembers);
+MESSAGE(WS_Legion_GetLog);
+MESSAGE(WS_Legion_GetApply);
+MESSAGE(WS_LegionManage_Signature, Signature);
+MESSAGE(WS_LegionManage_JoinSet, LimitLvl, Confirm);
+MESSAGE(WS_LegionManage_ApplyPass, PlayerId);
+MESSAGE(WS_LegionManage_ApplyRefuse, PlayerId);
+MESSAGE(WS_LegionManage_Kick, PlayerId);
+MESSAGE(WS_LegionManage_OfficeSet, PlayerId, Office);
+MESSAGE(WS_Legion_NameChange, LegionName);
+MESSAGE(WS_Legion_ClearNameChangeCD);
+MESSAGE(WS_Legion_IconChange, IconId);
+MESSAGE(WS_LegionGame_RollingOpen);
+MESSAGE(WS_LegionGame_RollingContinue);
+MESSAGE(WS_LegionGame_RollingGain);
+MESSAGE(WS_Legion_Donate, LegionTechId, Type);
+MESSAGE(WS_Legion_RecommendTech, LegionTechId);
+MESSAGE(WS_LegionGame_Welfare);
+MESSAGE(WS_LegionGame_TrainStart, TemplateList, TrainMode);
+MESSAGE(WS_LegionGame_TrainComplete, Index);
+MESSAGE(WS_LegionGame_DinnerOpen);
+MESSAGE(WS_LegionGame_DinnerGain, Type);
+QUIET(WS_LegionGame_GetDinner, showDinner);
+MESSAGE(WS_LegionGame_GetDinnerLog);
+MESSAGE(WS_LegionGame_BuyBless, AttrType);
+MESSAGE(WS_LegionGame_GetBless);
+MESSAGE(WS_LegionGame_GetBlessLog);
+MESSAGE(WS_LegionGame_SendHongbao, Type, Desc);
+MESSAGE(WS_LegionGame_GainHongbao, UUID);
+MESSAGE(WS_LegionGame_GetHongbao);
+MESSAGE(WS_LegionBoss_GetInfo);
+MESSAGE(WS_LegionBoss_GetHurtRank, BossId);
+MESSAGE(WS_LegionBoss_BuyBuff, BuffId);
+MESSAGE(WS_LegionBoss_GetAward, BossId);
+MESSAGE(WS_LegionBoss_StartFight, BossId);
+SIGNED(WS_LegionBoss_FightResult, (RandomSeed, HpPercent, HurtHp), (Energy, BossId));

@@ -1,0 +1,43 @@
+#pragma once
+#include "protocol/Messages.h"
+
+MESSAGE(WS_ActivityAct_DailySign);
+MESSAGE(WS_ActivityAct_TiliAdded, Index);
+MESSAGE(WS_ActivityAct_Tili);
+MESSAGE(WS_ActivityAct_SerialLogin, Day);
+MESSAGE(WS_ActivityAct_CrazyUpgrade, Level);
+MESSAGE(WS_ActivityAct_LoginVip, Level);
+MESSAGE(WS_ActivityAct_RedeemCode, RedeemCode);
+MESSAGE(WS_ActivityAct_OnlineAward);
+MESSAGE(WS_ActivityAct_VipCardAward, GoodsType);
+MESSAGE(WS_ActivityAct_TwoCardAward);
+MESSAGE(WS_ActivityAct_NovicePack, GoodsId);
+MESSAGE(WS_ActivityAct_CrazyAnswerCommit, SubjectIndex, UniqueIndex, Answer);
+MESSAGE(WS_ActivityAct_CrazyAnswerGetAward);
+MESSAGE(WS_ActivityAct_GetVipDailyAward, Vip);
+MESSAGE(WS_ActivityAct_GetCreateDayAward);
+MESSAGE(WS_ActivityAct_CreateDayAward, Day);
+MESSAGE(WS_Vip_FirstCardAward, CardType);
+MESSAGE(WS_ActivityAct_SigniaCard);
+MESSAGE(WS_ActivityAct_GetData);
+MESSAGE(WS_ActivityAct_GetSigniaCard);
+MESSAGE(WS_ActivityAct_AccountBindAward);
+MESSAGE(WS_ActivityAct_AppReviewAward);
+MESSAGE(WS_ActivityAct_FollowOfficialAward);
+MESSAGE(WS_ActivityAct_NewInviteBindCode, Code);
+MESSAGE(WS_ActivityAct_NewInviteInviteAward);
+MESSAGE(WS_ActivityAct_NewInviteBindAward, BindCount);
+MESSAGE(WS_ActivityAct_LoginDiamondAward);
+MESSAGE(WS_ActivityAct_ForceAward, ForceId);
+MESSAGE(WS_ActivityAct_CreateRoleAward);
+MESSAGE(WS_ActivityAct_RechargeTotalDaily);
+MESSAGE(WS_ActivityAct_RechargeTotalTarget, Target);
+MESSAGE(WS_ActivityAct_PeakCardAward, GoodsId);
+MESSAGE(WS_ActivityAct_PeakTwoCardAward);
+MESSAGE(WS_ActivityAct_DailyDirectDaily);
+MESSAGE(WS_ActivityAct_WishTabRun);
+MESSAGE(WS_ActivityAct_WishTabRefresh);
+MESSAGE(WS_ActivityAct_LuckyDiamond);
+MESSAGE(WS_ActivityAct_LuckyDiamondLog);
+MESSAGE(WS_ActivityAct_OnlineBoxRandom);
+MESSAGE(WS_ActivityAct_OnlineBoxAward, Index);
