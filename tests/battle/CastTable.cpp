@@ -85,6 +85,8 @@ private:
 class Notes final : public BattleView {
 public:
     Words words;
+    /// What has come of it all.
+    std::map<std::string, double> sums;
 
     void begin(qyHero& caster, bool isLucky) {
         caster_ = &caster;
@@ -96,6 +98,25 @@ public:
         for (const qyHero* hero : caster.battle.getAllHeros()) {
             caster.battle.formula.addRule(EHitStep::Violent, EHitRole::Attacker, *hero,
                                           [this](double damage, Hit& hit) { return noteHit(hit), damage; });
+        }
+    }
+
+    /// What it has left on everybody, for the caster's side.
+    void sumUp(Battle& battle) {
+        for (qyHero* hero : battle.getAllHeros()) {
+            const double side = hero->forceType == caster_->forceType ? 1 : -1;
+            for (const EAttackType kind : {EAttackType::Physic, EAttackType::Magic}) {
+                const DamageModifier& of = hero->damageOf(kind);
+                sums[side > 0 ? "damage" : "guard"] += side * of.abs;
+                sums[side > 0 ? "guard" : "damage"] += side * (of.defendAbs + of.reduce.abs);
+            }
+            sums["life"] += side * hero->maxHp;
+            if (side < 0) continue;
+            sums["store"] += hero->accumulator.max;
+            sums["damage"] += hero->extraViolentAbs + hero->targetDebuffDamageAddAbs;
+            sums["guard"] += hero->pmReduce.abs + hero->roundReduce.abs + hero->physicRoundReduce.abs +
+                             hero->sideRoundReduce.abs;
+            for (const auto& [buff, name] : buffNames()) sums["shield"] += hero->shields.get(buff);
         }
     }
 
@@ -112,7 +133,9 @@ private:
     void struck(const Hit& hit) override {
         if (!std::exchange(isInHit_, false)) note(fmt::format(">{}x0", nameOf(hit.target)));
     }
-    void hpChanged(const qyHero& hero, double change, const HpShow&) override {
+    void hpChanged(const qyHero& hero, double change, const HpShow& show) override {
+        const bool isOwn = caster_ && hero.forceType == caster_->forceType;
+        sums[!isOwn ? "damage" : change > 0 ? "healing" : "guard"] += isOwn ? change : show.absorbed - change;
         if (!isInHit_) note(fmt::format("{}hp{:+}", nameOf(hero), change));
     }
     void mpChanged(const qyHero& hero, double change) override {
@@ -157,7 +180,7 @@ private:
     bool isInHit_ = false;
 };
 
-BattleInfo fieldOf(int unit, Setting& setting) {
+BattleInfo fieldOf(int unit, Setting& setting, int raised) {
     const int ally = unitNamed(setting.take("ally").value_or("1"));
     const int foe = unitNamed(setting.take("foe").value_or("1"));
     const std::string foes =
@@ -168,7 +191,7 @@ BattleInfo fieldOf(int unit, Setting& setting) {
     const std::string unlearnt = setting.take("without").value_or("");
     for (int slot = 0; slot < 5; ++slot) {
         if (unlearnt.find(std::to_string(slot)) == std::string::npos)
-            caster.SkillList.push_back({.SkillId = unit * 10 + slot, .Level = 1});
+            caster.SkillList.push_back({.SkillId = unit * 10 + slot, .Level = slot == raised ? 100 : 1});
     }
     return record;
 }
@@ -215,13 +238,14 @@ Words play(int unit, std::string_view how) {
     Setting setting(how);
     Notes notes;
     std::deque<qyHeroSkillRecord> records;
-    Battle battle(fieldOf(unit, setting), {}, notes);
+    const int raised = static_cast<int>(setting.number("raised", -1));
+    Battle battle(fieldOf(unit, setting, raised), {}, notes);
     qyHero* caster = battle.getHeroOnSlot(ForceType::Left, 1);
     qyBaseSkill* skill = caster ? caster->skill(setting.slot) : nullptr;
     if (!skill) return {"no such skill"};
     for (const auto& each : caster->skillList) {
         each->skillRecord = &records.emplace_back(*each->skillRecord);
-        records.back().skillBase = 10;
+        records.back().skillBase = each->skillSeqIndex == raised ? 1010 : 10;
         records.back().skillGrowth = 0;
     }
     battle.round.suspended = true;
@@ -248,6 +272,12 @@ Words play(int unit, std::string_view how) {
         playOut(battle);
     }
     EXPECT_EQ(battle.lostCasts, 0);
+    if (setting.take("sums")) {
+        notes.sumUp(battle);
+        notes.words.clear();
+        for (const auto& [kind, sum] : notes.sums) notes.words.push_back(fmt::format("{}={:.2f}", kind, sum));
+        return notes.words;
+    }
     if (const int energy = caster->energy.getCount(); energy != energyBefore)
         notes.words.push_back(fmt::format("e{}", energy));
     return notes.words;

@@ -90,6 +90,15 @@ HERO_COLUMNS = {
 }
 
 
+# What the points of a skill's levels are added to.
+POINTS = {"damage": "伤害", "healing": "治疗", "guard": "减伤", "shield": "护盾", "life": "生命上限", "cut": "削减", "store": "积蓄"}
+
+
+def points_text(kinds, texts):
+    words = "与".join(POINTS[kind] for kind in kinds)
+    return texts.key("heroSkill.descLevel." + "_".join(kinds), f"附加[%d]点{words}")
+
+
 def skill_rows(units, texts):
     for unit in units:
         if unit["skills"]:
@@ -104,7 +113,7 @@ def skill_rows(units, texts):
                 id,
                 texts.key(f"heroSkill.name.{id}", skill.get("name") or ("普通攻击" if slot == 0 else f"{unit['name']}之技")),
                 texts.key(f"heroSkill.descBase.{id}", skill.get("description") or "攻击敌人。"),
-                texts.key("heroSkill.descLevel", "附加[%d]点效果") if growth else "",
+                points_text(skill.get("adds", "damage").split(), texts) if growth else "",
                 f"ui/image/icon/heroskill/{id}.jpg", 1001, *kits.effects_of(unit, slot), base, growth,
                 300 if slot == 1 else 100, 30 if slot == 1 else 10, unit["name"],
             ]
