@@ -74,16 +74,23 @@ Forging forgeAll(const HeroEntry& hero, int toLevel, double gold) {
     Forging forging;
     for (const HeroEntry::Worn& worn : hero.EquipList)
         forging.levels.push_back(std::max(worn.Equip.Level, 1));
+    const auto priceOf = [&](std::size_t place) {
+        return forging.levels[place] < toLevel
+                   ? equipLevelCost(hero.EquipList[place].Equip.TemplateId, forging.levels[place])
+                   : std::nullopt;
+    };
     while (true) {
-        const auto lowest = std::ranges::min_element(forging.levels);
-        if (lowest == forging.levels.end() || *lowest >= toLevel) return forging;
-        const HeroEntry::Worn& worn =
-            hero.EquipList[static_cast<std::size_t>(lowest - forging.levels.begin())];
-        const auto cost = equipLevelCost(worn.Equip.TemplateId, *lowest);
-        if (!cost || forging.gold + *cost > gold) return forging;
-        forging.gold += *cost;
+        // Dearer pieces don't keep the others from rising.
+        std::optional<std::size_t> lowest;
+        for (std::size_t place = 0; place < forging.levels.size(); ++place) {
+            const auto price = priceOf(place);
+            const bool isAffordable = price && forging.gold + *price <= gold;
+            if (isAffordable && (!lowest || forging.levels[place] < forging.levels[*lowest])) lowest = place;
+        }
+        if (!lowest) return forging;
+        forging.gold += *priceOf(*lowest);
         ++forging.raised;
-        ++*lowest;
+        ++forging.levels[*lowest];
     }
 }
 

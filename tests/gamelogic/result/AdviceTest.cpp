@@ -7,15 +7,18 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/showEquip.h"
+#include "localserver/bag/Equipment.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
+#include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroSkillUpgradeTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/gamelogic/GrownPlayer.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/inACopy.h"
 
 // What the game advises is followed to the letter, by players who have played for a day, a week, two, and a
 // month, and by the veteran.
@@ -134,8 +137,52 @@ TEST_P(Advice, WhoFollowsTheBoardGrowsUntilItIsSilent) {
     EXPECT_GE(now, usual);
 }
 
-/// The arrow asks for better quality alone, so the window says what becomes of it.
-TEST_P(Advice, WhoPutsABetterPieceOnHasReadWhatItDoes) {
+/// Two new pieces for each place, of each quality.
+void findPieces(Role& role) {
+    std::map<std::pair<EItemQuality, int>, int> kinds;
+    std::vector<const qyItemRecord*> found;
+    for (const qyItemRecord& item : g_ItemTable.records())
+        if (item.type == EItemType::Equip && kinds[{item.quality, item.subType}]++ < 2)
+            found.push_back(&item);
+    for (const qyItemRecord* item : found) role.game.BagEquipList.put(newEquip(role, *item, item->quality));
+}
+
+class BetterPieces : public Advice {
+protected:
+    void SetUp() override {
+        game.switches().prepareRole = [](Role& role) {
+            if (GetParam() != kVeteran) growUp(role, GetParam());
+            findPieces(role);
+            role.game.Wealth.set(ECommonAwardType::Diamond, 1e6);
+        };
+        game.enterGame(GetParam() == kVeteran ? Start::Veteran : Start::Newcomer);
+    }
+
+    /// Answers what was told otherwise.
+    std::string wearAndInherit(int id, EEquipType slot) {
+        const HeroEntry before = hero(id);
+        const auto isTold = [&](const std::string& text) {
+            const std::size_t sign = text.find_first_of("+-");
+            const double gain = hero(id).HeroBaseInfo.FV - before.HeroBaseInfo.FV;
+            return sign != text.npos && std::abs(std::stod(text.substr(sign)) - gain) <= 1;
+        };
+        showEquipSelectWnd(id, slot);
+        const std::string worn = player.read("lbEffect"), inherited = player.read("lbInherited");
+        wearSelectedEquip();
+        player.rest(0.2);
+        if (!isTold(worn)) return worn;
+        if (inherited.empty()) return "";
+        g_WsMsgHandler->WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
+                                               slotOf(hero(id).wornAt(slot)->Equip, id));
+        player.rest(0.2);
+        return isTold(inherited) ? "" : inherited;
+    }
+};
+
+/// The arrow asks for better quality alone, so the window says what becomes of it, at once and once the new
+/// piece has inherited from the old one.
+TEST_P(BetterPieces, SayWhatTheyDoBeforeTheyArePutOn) {
+    int offered = 0;
     for (const int id : g_Self->kFormation->getWorkingHeroIds()) {
         for (const EEquipType slot : kEquipSlots) {
             const auto type = g_HeroTable.getOrEmpty(id).heroType;
@@ -143,21 +190,18 @@ TEST_P(Advice, WhoPutsABetterPieceOnHasReadWhatItDoes) {
                                        ? g_Self->kHeroHandler->hasBestEquipCanChange(hero(id), slot)
                                        : g_Self->kBagEquipHandler->getBestQuality(slot, type).has_value();
             if (!isOffered) continue;
-            SCOPED_TRACE(
-                fmt::format("{}, slot {}", getHeroName(hero(id).HeroBaseInfo), static_cast<int>(slot)));
-            showEquipSelectWnd(id, slot);
-            const std::string told = player.read("lbEffect");
-            const double before = hero(id).HeroBaseInfo.FV;
-            wearSelectedEquip();
-            player.rest(0.2);
-            const double gain = hero(id).HeroBaseInfo.FV - before;
-            EXPECT_EQ(told, fmt::format("穿上后武将战力{:+.0f}", gain));
+            ++offered;
+            EXPECT_EQ(inACopy([&] { return wearAndInherit(id, slot); }), "")
+                << getHeroName(hero(id).HeroBaseInfo) << ", slot " << static_cast<int>(slot);
         }
     }
+    EXPECT_GT(offered, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Players, Advice, testing::Values(1, 7, 14, 30, kVeteran), [](const auto& info) {
+std::string nameOf(const testing::TestParamInfo<int>& info) {
     return info.param == kVeteran ? "veteran" : fmt::format("day{}", info.param);
-});
+}
+INSTANTIATE_TEST_SUITE_P(Players, Advice, testing::Values(1, 7, 14, 30, kVeteran), nameOf);
+INSTANTIATE_TEST_SUITE_P(Players, BetterPieces, testing::Values(1, 7, 14, 30, kVeteran), nameOf);
 
 }  // namespace

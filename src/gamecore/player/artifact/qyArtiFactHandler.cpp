@@ -94,6 +94,7 @@ int qyArtiFactHandler::getStarUpgradeNum(int star) { return g_ArtiFactStarTable.
 // --- What can be raised now -------------------------------------------------------------------------------
 
 bool qyArtiFactHandler::canUpgrade(const ArtifactEntry& artifact) const {
+    if (qyFunHelper::isLockNoTip(EFuncType::Artifact)) return false;
     const auto* next = g_ArtiFactUpGradeTable.getRecord(artifact.Level + 1);
     const auto* record = g_ArtiFactTable.getRecord(artifact.Id);
     const auto& wealth = *g_Self->kWealthHandler;

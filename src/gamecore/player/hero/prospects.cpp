@@ -174,3 +174,11 @@ std::optional<double> gainOfInheriting(int heroId, EEquipType slot, const EquipE
     exchangeGrowth(giver, heir, g_Self->getLevel());
     return gainOfWearing(heroId, slot, heir);
 }
+
+double gainOfGem(int heroId, const EquipEntry& piece, int hole, int gem) {
+    EquipEntry changed = piece;
+    changed.GemList.at(static_cast<std::size_t>(hole - 1)).TemplateId = gem;
+    recount(changed);
+    const EEquipType slot = static_cast<EEquipType>(g_ItemTable.getOrEmpty(piece.TemplateId).subType);
+    return heroId == 0 ? changed.FV - piece.FV : gainOfWearing(heroId, slot, changed);
+}

@@ -25,3 +25,5 @@ Prospect prospectOf(EGrowth growth);
 double gainOfWearing(int hero, EEquipType slot, const EquipEntry& piece);
 /// The same once the two have exchanged their growth; nothing where they can't.
 std::optional<double> gainOfInheriting(int hero, EEquipType slot, const EquipEntry& piece);
+/// What the wearer, or without one the piece itself, gains by that gem in the hole counted from 1.
+double gainOfGem(int hero, const EquipEntry& piece, int hole, int gem);

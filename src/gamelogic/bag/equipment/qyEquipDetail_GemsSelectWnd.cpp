@@ -1,8 +1,10 @@
+#include "gamebase/ui/qyColor.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/gemHoles.h"
@@ -15,7 +17,7 @@
 
 namespace {
 
-enum Text { OpenPouches = 23128, WaysToGems = 23129 };
+enum Text { OpenPouches = 23128, WaysToGems = 23129, Gain = 23133 };
 
 bool isGem(const qyItemBoxRecord* content) {
     return content->awardType == ECommonAwardType::Item &&
@@ -44,7 +46,8 @@ public:
 
     void refresh(const Value& gemSlot, int heroTemplateId, const EquipEntry& equip, int index) {
         hole_ = readAs<EquipEntry::Hole>(gemSlot);
-        slot_ = slotOf(equip, heroTemplateId);
+        equip_ = equip;
+        wearer_ = heroTemplateId;
         holeIndex_ = index;
         selectTab(hole_.GemShape);
     }
@@ -88,17 +91,28 @@ private:
         const bool isInHole = gem.id == hole_.TemplateId;
         card.whole<Button>().setEnabled(!isInHole);
         for (const char* picture : {"spFrame", "spIcon"}) card.part(picture).setGrey(isInHole);
+        showGain(card, gem, !isInHole && gem.gemShape == hole_.GemShape);
         card.onTap([this, &gem] { choose(gem); });
+    }
+
+    /// A gem of a higher level may raise what the wearer has less use for.
+    void showGain(Row& card, const qyItemRecord& gem, bool fits) {
+        card.setShown("lbGain", fits);
+        if (!fits) return;
+        const double gain = gainOfGem(wearer_, equip_, holeIndex_, gem.id);
+        card.setText("lbGain", formatText(Gain, fmt::format("{:+.0f}", gain)));
+        card.part("lbGain").setColor(gain < 0 ? FONT_COLOR_RED : FONT_COLOR_GREEN);
     }
 
     void choose(const qyItemRecord& gem) {
         if (gem.gemShape != hole_.GemShape) return;
-        ask::WS_Equip_GemSet_Req(slot_, holeIndex_, gem.id);
+        ask::WS_Equip_GemSet_Req(slotOf(equip_, wearer_), holeIndex_, gem.id);
         hide();
     }
 
     EquipEntry::Hole hole_;
-    Value slot_;
+    EquipEntry equip_;
+    int wearer_ = 0;
     int holeIndex_ = 0;
 };
 

@@ -6,6 +6,7 @@
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/hero/prospects.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/qyEquipSubDetail.h"
@@ -15,12 +16,26 @@
 
 namespace {
 
-enum Text { GetWay = 10476, FragmentsNeeded = 10477, Compose = 10480, Effect = 23131, Inherited = 23132 };
+enum Text {
+    GetWay = 10476,
+    FragmentsNeeded = 10477,
+    Compose = 10480,
+    Effect = 23131,
+    Inherited = 23132,
+    StaysWeaker = 23134,
+    BreaksSuit = 23135
+};
 
 /// Null while they are too few to make the piece.
 const FragEntry* enoughFragments(int templateId) {
     const FragEntry* held = g_Self->kEquipFragHandler->getEquipFragData(templateId);
     return held && qyEquipFragHandler::isEnough(*held) ? held : nullptr;
+}
+
+bool isPartOfWornSuit(int heroId, EEquipType slot) {
+    const HeroEntry::Worn* worn = g_Self->kHeroHandler->getHeroEquipByPos(heroId, slot);
+    const int suit = worn ? g_ItemTable.getOrEmpty(worn->Equip.TemplateId).emboitementId : 0;
+    return suit != 0 && g_Self->kHeroHandler->getEmboitement(heroId, g_ItemTable.getSuitList(suit)) > 1;
 }
 
 }  // namespace
@@ -37,14 +52,18 @@ void qyEquipSelectedItemDetail::refreshByEquip(const EquipEntry& equip, int hero
     showCommon(equip.FV, true);
 }
 
-/// A better piece that hasn't grown yet weakens the hero, unless it inherits from the worn one.
+/// A better piece that hasn't grown yet weakens the hero, unless it inherits from the worn one. Where that
+/// doesn't help either, it is mostly for the worn one's suit.
 void qyEquipSelectedItemDetail::showEffect(const EquipEntry& equip, int heroTemplateId, EEquipType slot) {
     const double gain = gainOfWearing(heroTemplateId, slot, equip);
     setText("lbEffect", formatText(Effect, fmt::format("{:+.0f}", gain)));
     part("lbEffect").setColor(gain < 0 ? FONT_COLOR_RED : FONT_COLOR_GREEN);
     const auto inherited = gainOfInheriting(heroTemplateId, slot, equip);
     const bool isBetter = inherited && *inherited > gain;
-    setText("lbInherited", isBetter ? formatText(Inherited, fmt::format("{:+.0f}", *inherited)) : "");
+    const Text words = !isBetter || *inherited >= 0             ? Inherited
+                       : isPartOfWornSuit(heroTemplateId, slot) ? BreaksSuit
+                                                                : StaysWeaker;
+    setText("lbInherited", isBetter ? formatText(words, fmt::format("{:+.0f}", *inherited)) : "");
 }
 
 void qyEquipSelectedItemDetail::refreshByEquipId(int templateId) {
