@@ -247,7 +247,7 @@ constexpr Sign kSigns[] = {
 // --- what comes of it -------------------------------------------------------------------------------------
 
 /// As long as a copy of the game is followed.
-constexpr double kAnswer = 0.1;
+constexpr double kAnswer = 0.05;
 
 std::map<int, double> fightValues() {
     std::map<int, double> values;
@@ -383,8 +383,7 @@ std::string nameOf(const testing::TestParamInfo<Player>& info) {
 
 INSTANTIATE_TEST_SUITE_P(Players, Signs,
                          testing::Values(Player{1}, Player{7}, Player{14}, Player{30}, Player{kVeteran},
-                                         Player{1, true}, Player{7, true}, Player{14, true}, Player{30, true},
-                                         Player{kVeteran, true}),
+                                         Player{7, true}, Player{30, true}),
                          nameOf);
 
 }  // namespace

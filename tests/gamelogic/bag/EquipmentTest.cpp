@@ -206,6 +206,18 @@ TEST_F(AtTheForge, OnlyNeighboursThatHoldGemsStrengthenThePiece) {
     EXPECT_THAT(player.read("lbPairBonus"), HasSubstr("10%"));
 }
 
+TEST_F(AtTheForge, AGemSaysBeforehandWhatItBrings) {
+    open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
+    const double before = sword().FV;
+    player.tap("hole1/btnHole");
+    player.waitForWindow("qyEquipDetail_GemsSelectWnd");
+    const std::string told = player.readRow(0, "lbGain");
+    player.tapRow(0);
+    player.rest(1);
+    EXPECT_GT(sword().FV, before);
+    EXPECT_EQ(told, fmt::format("战力{:+.0f}", sword().FV - before));
+}
+
 TEST_F(AtTheForge, AGemOfAnotherShapeCanOnlyBeLookedAt) {
     open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
     player.tap("hole1/btnHole");

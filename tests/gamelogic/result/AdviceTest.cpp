@@ -169,12 +169,12 @@ protected:
         showEquipSelectWnd(id, slot);
         const std::string worn = player.read("lbEffect"), inherited = player.read("lbInherited");
         wearSelectedEquip();
-        player.rest(0.2);
+        player.rest(0.1);
         if (!isTold(worn)) return worn;
         if (inherited.empty()) return "";
         g_WsMsgHandler->WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
                                                slotOf(hero(id).wornAt(slot)->Equip, id));
-        player.rest(0.2);
+        player.rest(0.1);
         return isTold(inherited) ? "" : inherited;
     }
 };
