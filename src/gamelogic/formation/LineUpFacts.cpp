@@ -7,6 +7,7 @@
 #include "gamelogic/formation/qyFormationBubble.h"
 #include "gamelogic/formation/qyFormationSupportTip.h"
 #include "gamelogic/god/Openers.h"
+#include "tables/bag/qyItemTable.h"
 #include "tables/god/qyGodBaseTable.h"
 #include "tables/tech/qyTechTable.h"
 
@@ -24,12 +25,24 @@ void LineUpFacts::refresh() {
     arrange(root());
 }
 
+static std::string gainsOf(const qyTechRecord& shape, int level) {
+    std::string gains;
+    for (const qyTechRecord::Bonus& bonus : shape.bonuses) {
+        if (bonus.attrType == 0) continue;
+        gains += fmt::format("{}{}{:+.0f}", gains.empty() ? "" : " ",
+                             getItemPropStr(static_cast<EAttrType>(bonus.attrType)), bonus.at(level));
+    }
+    return gains;
+}
+
 void LineUpFacts::showShape() {
     const TechEntry* studied = g_Self->kTechHandler->getStudyedTech(g_Self->kFormation->techId);
     setShown("shape", studied);
     if (!studied) return;
     setPicture("spShape", smallFormationIcon(studied->TechId));
-    setText("lbShape", g_TechTable.getOrEmpty(studied->TechId).name.text);
+    const qyTechRecord& shape = g_TechTable.getOrEmpty(studied->TechId);
+    setText("lbShape", shape.name.text);
+    setText("lbShapeGain", gainsOf(shape, studied->Level));
     setDigits("dgShapeLevel", studied->Level);
 }
 
