@@ -1,5 +1,6 @@
 #include "battle/Battle.h"
 #include "battle/BattleLog.h"
+#include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
@@ -17,9 +18,14 @@
 #include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/Frame.h"
+#include "protocol/artifact/Messages.h"
+#include "protocol/bag/Messages.h"
+#include "protocol/god/Messages.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
 #include "protocol/records/EquipSlot.h"
+#include "protocol/tech/Messages.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
@@ -42,7 +48,7 @@ namespace {
 constexpr int kVeteran = 0;
 
 struct Deed {
-    MSG_ID request;
+    MessageId request;
     Value body;
 };
 using Deeds = std::vector<Deed>;

@@ -9,6 +9,7 @@
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/combat/SignedBattle.h"
+#include "protocol/bag/Messages.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
@@ -172,8 +173,8 @@ protected:
         player.rest(0.1);
         if (!isTold(worn)) return worn;
         if (inherited.empty()) return "";
-        g_WsMsgHandler->WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
-                                               slotOf(hero(id).wornAt(slot)->Equip, id));
+        ask::WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
+                                    slotOf(hero(id).wornAt(slot)->Equip, id));
         player.rest(0.1);
         return isTold(inherited) ? "" : inherited;
     }
