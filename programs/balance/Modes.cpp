@@ -39,7 +39,7 @@ int ModeLog::longestStay(int until) const {
 }
 
 double Span::share() const {
-    constexpr int kTelling = 50;
+    constexpr int kTelling = 20;
     constexpr std::size_t kFights = 60, kBouts = 20;
     if (fights >= kTelling || bouts.empty()) return static_cast<double>(won) / std::max(fights, 1);
     return chancesOf(bouts, 1, kFights, kBouts).won;

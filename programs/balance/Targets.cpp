@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "programs/balance/Ways.h"
+
 namespace {
 
 /// From here on one hero alone isn't enough.
@@ -82,16 +84,6 @@ std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chance
         return "is lost ten levels later";
     if (mode.name == "tower" && mode.longestStay(today) > kLongestStay) return "stands still";
     return "";
-}
-
-/// The most days within one chapter.
-int longestChapter(const Journey& journey) {
-    int longest = 0, since = 0, chapter = 0;
-    for (const DayEnd& day : journey.days()) {
-        if (std::exchange(chapter, day.chapter) != day.chapter) since = day.day;
-        longest = std::max(longest, day.day - since);
-    }
-    return longest;
 }
 
 }  // namespace

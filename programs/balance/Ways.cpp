@@ -9,17 +9,6 @@ namespace {
 
 constexpr int kFullStars = 3;
 
-/// Without the days on which the player's level keeps the next one shut.
-int longestChapter(const Journey& journey) {
-    int longest = 0, days = 0, chapter = 0;
-    for (const DayEnd& day : journey.days()) {
-        if (std::exchange(chapter, day.chapter) != day.chapter) days = 0;
-        days += day.mayGoOn;
-        longest = std::max(longest, days);
-    }
-    return longest;
-}
-
 /// Until all its stars are won, which open the next degree.
 int daysFor(const ModeLog& degree, int today) {
     const auto full =
@@ -39,6 +28,16 @@ void add(std::map<int, Span>& spans, const std::map<int, Span>& more) {
 }
 
 }  // namespace
+
+int longestChapter(const Journey& journey) {
+    int longest = 0, days = 0, chapter = 0;
+    for (const DayEnd& day : journey.days()) {
+        if (std::exchange(chapter, day.chapter) != day.chapter) days = 0;
+        days += day.mayGoOn;
+        longest = std::max(longest, days);
+    }
+    return longest;
+}
 
 Span Way::total() const {
     Span sum;

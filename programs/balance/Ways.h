@@ -13,6 +13,9 @@ struct Way {
     Span total() const;
 };
 
+/// The most days within one chapter, without those on which the player's level keeps the next one shut.
+int longestChapter(const Journey& journey);
+
 /// The campaign first. Those of which `reach` tells nothing but a boss's life are left out: it falls by and
 /// by.
 std::vector<Way> waysToPlay(const Journey& journey);

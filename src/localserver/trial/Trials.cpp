@@ -68,9 +68,8 @@ const Note<std::vector<Begun>> kBegun{"TrialsBegun"};
 
 const Begun* findBegun(const Role& role, const TrialChoice& choice) {
     const std::vector<Begun>& all = kBegun.of(role);
-    const auto found = std::ranges::find_if(all, [&](const Begun& begun) {
-        return begun.Name == choice.name() && begun.Level == choice.Level;
-    });
+    const auto found = std::ranges::find_if(
+        all, [&](const Begun& begun) { return begun.Name == choice.name() && begun.Level == choice.Level; });
     return found == all.end() ? nullptr : &*found;
 }
 
