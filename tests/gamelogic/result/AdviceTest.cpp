@@ -5,18 +5,23 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/showEquip.h"
+#include "gamelogic/scene/qyLinkHelper.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/bag/Messages.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/records/EquipSlot.h"
+#include "protocol/records/Tasks.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroSkillUpgradeTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tables/task/qyDailyTaskTable.h"
+#include "tables/task/qyMainTaskTable.h"
 #include "tests/gamelogic/GrownPlayer.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/inACopy.h"
@@ -136,6 +141,29 @@ TEST_P(Advice, WhoFollowsTheBoardGrowsUntilItIsSilent) {
     }
     const int usual = victories(before, before.game), now = victories(game.role(), before.game);
     EXPECT_GE(now, usual);
+}
+
+/// 前往 of each goal that is still open.
+TEST_P(Advice, GoalsLeadToAPlaceThatIsOpen) {
+    std::set<std::string> links;
+    for (const DailyTask::Chore& chore : told<DailyTask>().TaskList)
+        links.insert(g_DailyTaskTable.getOrEmpty(chore.TaskType).linkUrl);
+    for (const MainTask& task : told<std::vector<MainTask>>())
+        links.insert(g_MainTaskTable.getOrEmpty(task.TaskId).linkUrl);
+    int followed = 0;
+    for (const std::string& link : links) {
+        if (link.empty() || link == "WarPath" || !qyLinkHelper::lockOf(link).empty()) continue;
+        ++followed;
+        EXPECT_EQ(inACopy([&] {
+                      qyLinkHelper::execLink(link);
+                      player.rest(1);
+                      if (player.seesWindow("qyLockTipWnd")) return std::string("a lock");
+                      return visibleWindows().empty() ? "nowhere: " + player.toast() : player.toast();
+                  }),
+                  "")
+            << link;
+    }
+    EXPECT_GT(followed, 3);
 }
 
 /// Two new pieces for each place, of each quality.
