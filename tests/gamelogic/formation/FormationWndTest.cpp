@@ -7,6 +7,7 @@
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/formation/Openers.h"
 #include "protocol/formation/Messages.h"
+#include "protocol/tech/Messages.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/gamelogic/InGame.h"
@@ -159,6 +160,29 @@ TEST_F(VeteransLineUp, AnnouncesAShapeASecondAfterItIsFormed) {
     EXPECT_FALSE(player.find("spBanner"));
     player.rest(1);
     EXPECT_TRUE(player.find("spBanner"));
+}
+
+/// Their heroes stand in a shape that they study only now.
+struct LateStudent : InGame {
+    void SetUp() override {
+        game.switches().prepareRole = [](Role& role) {
+            role.game.BaseInfo.Level = 20;
+            role.game.Wealth.set(ECommonAwardType::Food, 1e6);
+            role.game.Formation.TechId = 0;
+        };
+        game.enterGame();
+    }
+};
+
+TEST_F(LateStudent, SeeWhatTheirFormationGivesAtOnce) {
+    showFormationWnd();
+    player.rest(0.2);
+    EXPECT_FALSE(player.find("lbShapeGain"));
+    ask::WS_Tech_Upgrade_Req(FormationSlots.front().techId);
+    player.rest(0.2);
+    showFormationWnd();
+    player.rest(0.2);
+    EXPECT_THAT(player.read("lbShapeGain"), testing::StartsWith("暴击+"));
 }
 
 TEST_F(VeteransLineUp, ShowsAFormationWhileItsEntryIsHeld) {
