@@ -3,10 +3,8 @@
 FrameClock g_FrameClock;
 
 void FrameClock::advance(double seconds) {
-    time += seconds;
+    const double before = std::exchange(time, time + seconds);
     frameSeconds = seconds;
     windowsRest = false;
-    sinceSecond_ += seconds;
-    isOneSecondPassed = sinceSecond_ >= 1;
-    if (isOneSecondPassed) sinceSecond_ = 0;
+    isOneSecondPassed = std::floor(time - secondsFrom) > std::floor(before - secondsFrom);
 }

@@ -1,6 +1,7 @@
 #include "gamecore/player/qyTimeHandler.h"
 
 #include "base/text/TimeText.h"
+#include "gamebase/window/FrameClock.h"
 #include "gamecore/GameData.h"
 #include "platform/Clock.h"
 #include "protocol/Calendar.h"
@@ -17,6 +18,7 @@ qyTimeHandler::qyTimeHandler() { setServerTime(g_GameData.GameEnvInfo.ServTime -
 void qyTimeHandler::setServerTime(double serverTime) {
     serverTime_ = serverTime;
     deviceTime_ = os_timenow();
+    g_FrameClock.secondsFrom = deviceTime_ - serverTime_;
     qyUtil::setZoneOfDates(Value(getTimeZoneDelt()).whole());
 }
 

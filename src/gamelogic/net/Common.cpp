@@ -22,6 +22,7 @@
 #include "protocol/Calendar.h"
 #include "protocol/common/Messages.h"
 #include "protocol/login/Messages.h"
+#include "protocol/records/ExchangeInfo.h"
 #include "protocol/shop/Messages.h"
 #include "protocol/tavern/Messages.h"
 
@@ -37,8 +38,11 @@ void heartBeats(const Answer& answer) {
     if (const auto told = readIfTold<CDInfo>(answer.data[CDInfo::kToldAs]))
         g_Self->kChatHandler->cdInfo = told;
     takeWealth(answer);
-    if (const Value& environment = answer.data["GameEnvInfo"]; environment.has("ServTime"))
-        g_Self->kTimeHandler->setServerTime(environment["ServTime"].number() - kSecondsBehind);
+    const Value& environment = answer.data["GameEnvInfo"];
+    if (!environment.has("ServTime")) return;
+    // It is told in whole seconds. A clock that agrees goes on: set again, it would skip one now and then.
+    const double now = environment["ServTime"].number() - kSecondsBehind;
+    if (std::abs(now - serverNow()) > 1) g_Self->kTimeHandler->setServerTime(now);
 }
 
 void takeEnvironment(const Answer& answer) { g_Self->updateGameEnvInfo(answer.data); }
@@ -98,7 +102,7 @@ const Acks registered = {
       tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,
-     {storeGiven({"ExchangeInfo"}), store("GoldTouchViolent", ""),
+     {storeGiven({ExchangeInfo::kToldAs}), store("GoldTouchViolent", ""),
       changeToldBy([] { return showGoldenTouch.isShown(); }), refreshRedPoints,
       tell(qyGameEvent::Event_GoldTouch_Ack)}},
     {MSG_ID::WS_Common_BarCardExchange_Ack, {change, tell(qyGameEvent::Event_GoldTouch_Ack)}},

@@ -272,6 +272,8 @@ TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
     ASSERT_THAT(friends(), SizeIs(1)) << "nobody meets themselves";
     qyMainScene_Hero& ann = *friends().front();
     EXPECT_EQ(ann.find<Label>("lbName")->text(), "Ann");
+    for (qyMainScene_Hero* other : outside())
+        if (other != &ann) other->leave();  // a stranger's name would go before hers
     const auto hasNameAt = [&](float x) {
         city().rotateScene(x - ann.position().x);
         player.rest(0.2);

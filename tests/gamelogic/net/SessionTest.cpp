@@ -167,9 +167,10 @@ TEST_F(Session, FollowsTheFightValueWhenAHeroGrows) {
 TEST_F(Session, KeepsItsClockTwoSecondsBehindTheHeartBeat) {
     hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {"GameEnvInfo": {"ServTime": 5000}}})");
     EXPECT_NEAR(serverNow(), 4998, 0.3);
-    const double before = gold();
+    const double before = gold(), now = serverNow();
     hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {}})");
-    EXPECT_NEAR(serverNow(), 4998.4, 0.3);
+    hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {"GameEnvInfo": {"ServTime": 5001}}})");
+    EXPECT_NEAR(serverNow(), now, 0.5) << "4999 begins only with the next second";
     EXPECT_EQ(gold(), before);
 }
 

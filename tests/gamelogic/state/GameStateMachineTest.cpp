@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Stage.h"
+#include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Clock.h"
 #include "tests/Warnings.h"
@@ -62,16 +63,18 @@ TEST_F(GameStateMachineTest, ASwitchFromInsideAnUpdateRunsTheRestOfTheFrame) {
     EXPECT_THAT(log, ElementsAre("enter login", "exit login", "enter scene", "service"));
 }
 
-TEST_F(GameStateMachineTest, RaisesTheFlagOfTheSecondAndDropsTheRest) {
-    std::vector<int> flagged;
-    machine.update();
-    EXPECT_FALSE(machine.isOneSecondPassed());
-    for (int frame = 1; frame <= 6; ++frame) {
-        clock.advance(0.4);
+TEST_F(GameStateMachineTest, ACountdownToAMomentOfTheServersSkipsNoSecond) {
+    qyTimeHandler time;
+    for (int answer = 0; answer < 5; ++answer) {
+        clock.advance(0.21);  // it comes at any time
         machine.update();
-        if (machine.isOneSecondPassed()) flagged.push_back(frame);
+        time.setServerTime(1000);
+        for (int left = 60; left > 0;) {
+            clock.advance(0.034);
+            machine.update();
+            if (machine.isOneSecondPassed()) EXPECT_EQ(std::ceil(1060 - time.getServerTime()), --left);
+        }
     }
-    EXPECT_THAT(flagged, ElementsAre(3, 6));
 }
 
 TEST_F(GameStateMachineTest, StandsStillInTheBackgroundAndThenSeesTheWholeTime) {
