@@ -6,11 +6,9 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
-#include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/activity/turntable.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
-#include "gamelogic/welfare/onlineBoxes.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/artifact/Messages.h"
 #include "protocol/bag/EquipRules.h"
@@ -32,7 +30,6 @@
 #include "protocol/tech/Messages.h"
 #include "protocol/tech/TechRules.h"
 #include "protocol/vip/Messages.h"
-#include "protocol/welfare/Messages.h"
 #include "protocol/welfare/wheelRates.h"
 #include "protocol/world/Messages.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
@@ -166,13 +163,6 @@ Costs eventGoodsOf(Request request) {
     return costs;
 }
 
-int rollOf(Request) { return readAs<OnlineBoxes>(standingTold("OnlineBox")).RandomCost; }
-int boxOf(Request request) {
-    const auto boxes = readAs<OnlineBoxes>(standingTold("OnlineBox"));
-    const auto* slot = entryWith(boxes.SlotList, &OnlineBoxes::Slot::Index, request["Index"].integer());
-    return slot ? priceToOpen(*slot) : 0;
-}
-
 template <ECommonAwardType coin>
 Costs coins(Request request) {
     return {{coin, 0, countIn(request)}};
@@ -222,9 +212,6 @@ const AskFirst registered = {
     {WS_ActivityAct_ArtifactWheel_Req,
      shown([](Request request) { return Costs{artifactWheelPrice(countIn(request))}; })},
     {WS_ActivityAct_ArtifactWheelRefresh_Req, shown([](Request) { return Costs{artifactWheelPrice()}; })},
-
-    {WS_ActivityAct_OnlineBoxRandom_Req, diamonds(rollOf)},
-    {WS_ActivityAct_OnlineBoxAward_Req, diamonds(boxOf)},
 
     {WS_Legion_Create_Req, diamonds([](Request) { return m_kLegionBaseCfg.createDiamond; })},
     {WS_Legion_NameChange_Req, diamonds([](Request) { return m_kLegionBaseCfg.nameChange.costDiamond; })},

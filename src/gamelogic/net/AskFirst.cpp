@@ -41,6 +41,14 @@ std::string askToPay(const Terms& terms, const std::vector<Award>& price, const 
     return isAsked ? formatText(kAskToPay, diamonds, ask(terms.gain, request)) : "";
 }
 
+/// What has become cheaper meanwhile needs no second question.
+bool isAgreedTo(const std::vector<Award>& now, const std::vector<Award>& asked) {
+    return std::ranges::equal(now, asked, [](const Award& cost, Award told) {
+        told.awardCount = std::min(told.awardCount, cost.awardCount);
+        return cost == told;
+    });
+}
+
 void send(MessageId id, const Terms& terms, const Value& request);
 
 /// Whether it may go out at once.
@@ -56,9 +64,10 @@ bool mayGo(MessageId id, const Terms& terms, const Value& request) {
     if (question.empty()) question = askToPay(terms, price, request);
     if (question.empty()) return true;
     g_MessageBox.showYesNo(question, [id, &terms, request, price] {
-        // A new day may have changed it.
-        if (ask(terms.price, request) != price) return send(id, terms, request);
-        if (canPayOrOffer(price)) g_WsMsgHandler->wsPackMsg(request, id);
+        const std::vector<Award> now = ask(terms.price, request);
+        // A new day may have raised it.
+        if (!isAgreedTo(now, price)) return send(id, terms, request);
+        if (canPayOrOffer(now)) g_WsMsgHandler->wsPackMsg(request, id);
     });
     return false;
 }

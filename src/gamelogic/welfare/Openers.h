@@ -13,7 +13,7 @@ OPENER(showActivityWnd, qyActivityWnd, refresh, Fade | Covers, OrNone<EActivityT
 OPENER(showRateLuckyDiamondWnd, qyRateLuckyDiamondWnd, refresh, Plain, int vipLevel);
 OPENER(showOnlineAwardWnd, qyOnlineAwardWnd, refresh, Free30, std::vector<Award> awards);
 OPENER(showOnlineWnd, qyOnlineWnd, refresh, Free30);
-OPENER(showOnlineBoxWnd, qyOnlineBoxWnd, refresh, Free30, OrNone<bool> slotsFull);
+OPENER(showOnlineBoxWnd, qyOnlineBoxWnd, refresh, Free30);
 OPENER(showOnlinePreviewWnd, qyOnlinePreviewWnd, refresh, Free30, Value slotOrBoxId,
        OrNone<bool> previewOnly);
 OPENER(showPreviewWnd, qyPreviewWnd, refresh, Free30, Value cipherBox);

@@ -8,8 +8,7 @@ double secondsLeft(const OnlineBoxes::Slot& slot);
 int priceToOpen(const OnlineBoxes::Slot& slot);
 /// Boxes open one after the other: this one's own wait hasn't begun.
 bool isQueueing(const OnlineBoxes::Slot& slot);
-
-/// Does it if the player has the diamonds; else it offers to get more.
-void payDiamonds(int price, const std::function<void()>& pay);
-/// Tells why not, and leads to where diamonds and VIP levels are sold.
-void offerVip(int text);
+/// The player's VIP level doesn't open it yet.
+bool isLocked(const OnlineBoxes::Slot& slot);
+/// Whether another box finds a place.
+bool hasRoom(const OnlineBoxes& boxes);

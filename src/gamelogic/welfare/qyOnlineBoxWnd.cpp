@@ -1,11 +1,12 @@
 #include "base/util/qyUtil.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/welfare/standingActivity.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
@@ -22,14 +23,15 @@ constexpr std::string_view kStopSound = "audio/sound/ui_wawajikaishi.mp3";
 
 std::string boxName(int box) { return fmt::format("box.{}", box); }
 
+OnlineBoxes boxesNow() { return standing<OnlineBoxes>("OnlineBox").value_or(OnlineBoxes()); }
+
 /// Rolls one of four boxes into a free place.
 class qyOnlineBoxWnd : public qyBaseWnd {
 public:
     qyOnlineBoxWnd() : qyBaseWnd("welfare/online_roll") {}
 
-    void refresh(bool areSlotsFull) {
+    void refresh() {
         endRoll();
-        areSlotsFull_ = areSlotsFull;
         const auto told = standing<OnlineBoxes>("OnlineBox");
         if (!told) return;
         boxes_ = *told;
@@ -37,7 +39,6 @@ public:
                 fmt::format("{}{}/{}", getStringTable(RollsLeft), boxes_.rollsLeft(), boxes_.DailyCount));
         setText("lbPrice", boxes_.RandomCost > 0 ? std::to_string(boxes_.RandomCost) : getStringTable(Free));
         setShown("spDiamond", boxes_.RandomCost > 0);
-        part<Button>("btnRoll").setGrey(boxes_.rollsLeft() <= 0 || areSlotsFull);
     }
 
 private:
@@ -47,29 +48,18 @@ private:
             button.setPicture(getOnlineRandBoxByIndex(box).icon);
             button.onTap([this, box] { giveWayTo(showOnlinePreviewWnd(box, true)); });
         }
-        onTap("btnRoll", [this] { roll(); });
+        onTapSend(part<Button>("btnRoll"), [] { ask::WS_ActivityAct_OnlineBoxRandom_Req(); });
         redDot("btnRoll", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
         onWhileShown(qyGameEvent::Event_OnlineRand_Ack, [this] { showRoll(rolledBox()); });
         onWhileShown(qyGameEvent::Event_Activity_Ack, [this] {
             const bool isRolling = part("cover").isVisible();
-            if (!isRolling) refresh(areSlotsFull_);
+            if (!isRolling) refresh();
         });
-    }
-
-    void roll() const {
-        if (areSlotsFull_) return g_Bubble.bubbleInfo(SlotsFull);
-        if (boxes_.rollsLeft() <= 0) return g_Bubble.bubbleInfo(NoRollsLeft);
-        const auto buy = [price = boxes_.RandomCost] {
-            payDiamonds(price, [] { ask::WS_ActivityAct_OnlineBoxRandom_Req(); });
-        };
-        if (boxes_.RandomCost == 0) return buy();
-        g_MessageBox.showYesNo(formatText(AskToPay, boxes_.RandomCost), buy);
     }
 
     /// The one that wasn't there before.
     int rolledBox() const {
-        const auto boxes = standing<OnlineBoxes>("OnlineBox").value_or(OnlineBoxes());
-        for (const OnlineBoxes::Slot& slot : boxes.SlotList) {
+        for (const OnlineBoxes::Slot& slot : boxesNow().SlotList) {
             const auto before = std::ranges::find(boxes_.SlotList, slot.Index, &OnlineBoxes::Slot::Index);
             const bool wasEmpty = before == boxes_.SlotList.end() || before->isEmpty();
             if (!slot.isEmpty() && wasEmpty) return std::min(slot.BoxId, kBoxes);
@@ -119,10 +109,22 @@ private:
 
     /// As they were when the window opened.
     OnlineBoxes boxes_;
-    bool areSlotsFull_ = false;
     int sound_ = -1;
 };
 
 const RegisterWnd<qyOnlineBoxWnd> registered(showOnlineBoxWnd);
+
+std::string whyNoRoll(const Value&) {
+    const OnlineBoxes boxes = boxesNow();
+    return hasRoom(boxes) ? tellIf(boxes.rollsLeft() <= 0, NoRollsLeft) : getStringTable(SlotsFull);
+}
+std::string askToPay(const Value&) {
+    const int price = boxesNow().RandomCost;
+    return price > 0 ? formatText(AskToPay, price) : "";
+}
+const AskFirst terms = {{MSG_ID::WS_ActivityAct_OnlineBoxRandom_Req,
+                         {.obstacle = whyNoRoll,
+                          .price = [](const Value&) { return inDiamonds(boxesNow().RandomCost); },
+                          .offer = askToPay}}};
 
 }  // namespace

@@ -1,5 +1,8 @@
-#include "gamebase/widget/qyMessageBox.h"
+#include "base/data/entryWith.h"
+#include "gamecore/player/welfare/standingActivity.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
@@ -23,7 +26,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnOpen", [this] { open(); });
+        onTap("btnOpen", [this] { ask::WS_ActivityAct_OnlineBoxAward_Req(slot_.Index); });
     }
     void onSecond() override { showTerms(); }
 
@@ -44,19 +47,23 @@ private:
         setText("lbPrice", isReady ? getStringTable(Claim) : std::to_string(priceToOpen(slot_)));
     }
 
-    void open() const {
-        const int price = priceToOpen(slot_);
-        const auto pay = [price, index = slot_.Index] {
-            payDiamonds(price, [index] { ask::WS_ActivityAct_OnlineBoxAward_Req(index); });
-        };
-        if (price == 0) return pay();
-        g_MessageBox.showYesNo(formatText(AskToPay, price), pay);
-    }
-
     /// Empty while it shows a kind of box.
     OnlineBoxes::Slot slot_;
 };
 
 const RegisterWnd<qyOnlinePreviewWnd> registered(showOnlinePreviewWnd);
+
+int priceOf(const Value& request) {
+    const auto boxes = standing<OnlineBoxes>("OnlineBox").value_or(OnlineBoxes());
+    const auto* slot = entryWith(boxes.SlotList, &OnlineBoxes::Slot::Index, request["Index"].integer());
+    return slot ? priceToOpen(*slot) : 0;
+}
+std::string askToPay(const Value& request) {
+    const int price = priceOf(request);
+    return price > 0 ? formatText(AskToPay, price) : "";
+}
+const AskFirst terms = {
+    {MSG_ID::WS_ActivityAct_OnlineBoxAward_Req,
+     {.price = [](const Value& request) { return inDiamonds(priceOf(request)); }, .offer = askToPay}}};
 
 }  // namespace

@@ -5,7 +5,9 @@
 #include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/welfare/standingActivity.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/onlineBoxes.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -14,7 +16,11 @@ namespace {
 
 enum Text { Hours = 10920, OpensWithVip = 11733, VipTooLow = 11734 };
 
-bool isLocked(const OnlineBoxes::Slot& slot) { return slot.Vip > g_Self->getVipLevel(); }
+/// Tells that a VIP level is missing, and leads to where they are sold.
+void offerVip() {
+    const std::function<void()> buy = [] { showVipBuyWnd(); };
+    showMessageNewBoxWnd(getStringTable(VipTooLow), std::string(), buy);
+}
 
 /// Four places for boxes that open by themselves after some hours, or at once for diamonds.
 class qyOnlineWnd : public qyBaseWnd {
@@ -58,7 +64,7 @@ private:
         if (const auto box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
             place->part<Button>("btnBox").setPicture(box.icon);
         place->onTap("btnBox", [this, slot] { giveWayTo(showOnlinePreviewWnd(toValue(slot))); });
-        place->onTap("btnLock", [] { offerVip(VipTooLow); });
+        place->onTap("btnLock", offerVip);
         place->onTap("btnEmpty", [this] { giveWayTo(showOnlineBoxWnd()); });
         showWait(slot);
     }
@@ -76,14 +82,8 @@ private:
     }
 
     void getBox() {
-        const auto& slots = boxes_.SlotList;
-        const auto isFree = [](const auto& slot) { return slot.isEmpty() && !isLocked(slot); };
-        if (std::ranges::any_of(slots, isFree))
-            giveWayTo(showOnlineBoxWnd());
-        else if (std::ranges::any_of(slots, isLocked))
-            offerVip(VipTooLow);
-        else
-            giveWayTo(showOnlineBoxWnd(true));
+        if (!hasRoom(boxes_) && std::ranges::any_of(boxes_.SlotList, isLocked)) return offerVip();
+        giveWayTo(showOnlineBoxWnd());
     }
 
     OnlineBoxes boxes_;
