@@ -52,18 +52,6 @@ TEST_F(Heroes, StandInTheLineUpServeOrWait) {
     EXPECT_EQ(heroes().getHeroLevel(9999), 1);
 }
 
-TEST_F(Heroes, TellTheirSkillLevelsAndGemHoles) {
-    enter(R"({"HeroList": [
-        {"HeroBaseInfo": {"TemplateId": 2001}, "SkillList": [{"SkillId": 20011, "Level": 4}, {"SkillId": 20012, "Level": 2}],
-         "EquipList": [{"Equip": {}}, {"Equip": {"GemList": [{"TemplateId": 0, "GemShape": 1}]}}]},
-        {"HeroBaseInfo": {"TemplateId": 2002}, "EquipList": [{"Equip": {}}]}]})");
-    EXPECT_EQ(heroes().getHeroSkillLevel(nullptr, 20012, 2001), 2);
-    EXPECT_EQ(heroes().getHeroSkillLevel(&hero(2002), 20012, 2001), 0) << "the hero given counts";
-    EXPECT_EQ(heroes().getHeroSkillLevel(nullptr, 20012, 9999), 0);
-    EXPECT_TRUE(heroes().hasGemsOrGemshole(hero(2001)));
-    EXPECT_FALSE(heroes().hasGemsOrGemshole(hero(2002)));
-}
-
 TEST_F(Heroes, ShowTheirNameAndGrowth) {
     expectWarning("99999");
     enter(R"({"HeroList": [{"HeroBaseInfo": {"TemplateId": 2002, "Quality": 4}},

@@ -147,19 +147,6 @@ TEST_F(Possessions, TellOfTheLastGodThatAWinOpened) {
     EXPECT_EQ(g_Self->kGodHandler->getnewGodId, 1);
 }
 
-TEST_F(Possessions, AreWorthTheirPriceAndTheirLevelsWhenDecomposed) {
-    const auto price = qyBagItemHandler::getItemDecomposeReturnPrice;
-    // A green sword of 20 fragments, sold for 2000, whose first levels cost 100 and 110.
-    EquipEntry sword = piece(R"({"TemplateId": 1020101, "Quality": 5})");
-    EXPECT_EQ(price(&sword, false), 2000);
-    sword.Level = 3;
-    EXPECT_EQ(price(&sword, false), 2210) << "by the quality that it came with";
-    EXPECT_EQ(price(&sword, true), 100);
-    sword.TemplateId = 5;
-    EXPECT_EQ(price(&sword, true), 0);
-    EXPECT_EQ(price(nullptr, false), 0);
-}
-
 TEST_F(Possessions, EarnHeadBorders) {
     const auto earned = [this](const char* game) {
         enter(game);

@@ -1,4 +1,3 @@
-#include "gamecore/player/activity/qySevenHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/tavern/Openers.h"

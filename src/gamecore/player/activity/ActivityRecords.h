@@ -11,9 +11,6 @@ template <class Test>
 bool anyRow(const Value& list, Test test) {
     return std::ranges::any_of(list.items(), test);
 }
-inline bool anyRowWith(const Value& list, std::string_view member, double number) {
-    return anyRow(list, [&](const Value& row) { return equals(row[member], number); });
-}
 inline bool isWaiting(const Value& state) { return equals(state, static_cast<int>(ClaimState::Waiting)); }
 
 /// Whether a step of a table lies beyond the last one taken and has been reached.

@@ -4,8 +4,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"
-#include "tables/bag/qyEquipQualityTable.h"
-#include "tables/bag/qyEquipUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -178,17 +176,4 @@ std::vector<const EquipEntry*> qyBagItemHandler::getEquipDecomposeList(const Equ
     }
     std::ranges::stable_sort(picked, {}, &EquipEntry::Quality);
     return picked;
-}
-
-double qyBagItemHandler::getItemDecomposeReturnPrice(const EquipEntry* equip, bool isFrag) {
-    const auto* record = equip ? g_ItemTable.getRecord(equip->TemplateId) : nullptr;
-    if (!record) return 0;
-    double price = record->sellPrice;
-    if (isFrag) {
-        const int fragments = g_EquipQualityTable.getOrEmpty(record->quality).composeFragNum;
-        return fragments > 0 ? price / fragments : 0;
-    }
-    for (int passed = 1; passed < equip->Level; ++passed)
-        price += g_EquipUpgradeTable.getCost(passed, record->quality).value_or(0);
-    return price;
 }

@@ -48,8 +48,6 @@ public:
     bool autoAddRule(const EquipEntry& equip) const;
     /// All such pieces but one, from the lowest quality up.
     std::vector<const EquipEntry*> getEquipDecomposeList(const EquipEntry::Id& except = {}) const;
-    /// The gold that a piece is worth with all its levels, or one fragment of it.
-    static double getItemDecomposeReturnPrice(const EquipEntry* equip, bool isFrag);
 
 private:
     using Matches = std::function<bool(const qyItemRecord& record)>;

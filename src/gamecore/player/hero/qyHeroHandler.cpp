@@ -76,13 +76,6 @@ int qyHeroHandler::getHeroAvatarId(int templateId) const {
     return hero ? hero->HeroBaseInfo.AvatarId : 1;
 }
 
-int qyHeroHandler::getHeroSkillLevel(const HeroEntry* hero, int skillId, int templateId) const {
-    if (!hero) hero = getHeroByTemplateId(templateId);
-    if (!hero) return 0;
-    const auto skill = std::ranges::find(hero->SkillList, skillId, &HeroEntry::Skill::SkillId);
-    return skill == hero->SkillList.end() ? 0 : skill->Level;
-}
-
 const HeroEntry::Worn* qyHeroHandler::getHeroEquipByPos(int templateId, EEquipType slot) const {
     const HeroEntry* hero = getHeroByTemplateId(templateId);
     return hero ? hero->wornAt(slot) : nullptr;
@@ -104,11 +97,6 @@ int qyHeroHandler::getEmboitement(int templateId, const std::vector<const qyItem
         return worn.EEquipType >= EEquipType::Mount &&
                std::ranges::count(suitItems, worn.Equip.TemplateId, &qyItemRecord::id);
     }));
-}
-
-bool qyHeroHandler::hasGemsOrGemshole(const HeroEntry& hero) {
-    return std::ranges::any_of(hero.EquipList,
-                               [](const HeroEntry::Worn& worn) { return !worn.Equip.GemList.empty(); });
 }
 
 bool qyHeroHandler::isEntourage(int templateId) const {

@@ -20,14 +20,10 @@ public:
     /// 1 for a hero that isn't owned.
     int getHeroLevel(int templateId) const;
     int getHeroAvatarId(int templateId) const;
-    /// Of the hero given, or else of the player's own of that template; 0 without the hero or the skill.
-    int getHeroSkillLevel(const HeroEntry* hero, int skillId, int templateId = 0) const;
     const HeroEntry::Worn* getHeroEquipByPos(int templateId, EEquipType slot) const;
     std::vector<const HeroEntry::Worn*> getHeroEquips(int templateId) const;
     /// How many pieces of a suit the hero wears.
     int getEmboitement(int templateId, const std::vector<const qyItemRecord*>& suitItems) const;
-    /// Whether a piece that the hero wears has an open hole, with a gem in it or without.
-    static bool hasGemsOrGemshole(const HeroEntry& hero);
     bool isEntourage(int templateId) const;
 
     // Lists, the strongest first. A hero stands in the line-up, serves another one or does nothing.
