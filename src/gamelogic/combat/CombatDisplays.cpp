@@ -43,7 +43,7 @@ void CombatDisplays::refresh() {
     screen_.setShown("layerTarget", !isTutorial);
     countdown_.setVisible(battle().state.hasTimeLimit());
     screen_.setShown("layerWarning", false);
-    isWarning_ = timeOverTiped_ = false;
+    isWarning_ = hasToldTimeOver_ = false;
     newRound();
     update();
 }
@@ -100,7 +100,7 @@ void CombatDisplays::updateCountdown() {
     if (left <= 0 || !battle().isFinished())
         countdown_.setText(qyUtil::SprintfMMSS(left / g_CombatSystem->getSpeed()));
     const bool isBoss = isBossCombatType(g_CombatSystem->combatType);
-    if (left <= 0 && !std::exchange(timeOverTiped_, true))
+    if (left <= 0 && !std::exchange(hasToldTimeOver_, true))
         g_Bubble.bubbleInfo(getStringTable(isBoss ? kTextBossTimeOver : kTextTimeOver), 1.5);
 }
 

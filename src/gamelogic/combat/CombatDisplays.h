@@ -23,5 +23,5 @@ private:
     Parts& screen_;
     Label& countdown_;
     bool isWarning_ = false;
-    bool timeOverTiped_ = false;
+    bool hasToldTimeOver_ = false;
 };

@@ -20,7 +20,7 @@ public:
         Node& words = part("panel");
         words.stopActions();
         words.setVisible(true);
-        words.setPosition(layerDescInitpos_);
+        words.setPosition(restingPlace_);
         words.run(engine::sequence(engine::moveBy(kRiseSeconds, {0, kRise}), engine::call([this] {
                                        setShown("panel", false);
                                        hide();
@@ -28,7 +28,7 @@ public:
     }
 
 private:
-    void build() override { layerDescInitpos_ = part("panel").position(); }
+    void build() override { restingPlace_ = part("panel").position(); }
 
     /// The latest action stands first in the log.
     void setDesc(const Value& friendDetail) {
@@ -38,7 +38,7 @@ private:
         if (!words.empty()) setText("lbDesc", words + gainText(action));
     }
 
-    Vec2 layerDescInitpos_;
+    Vec2 restingPlace_;
 };
 
 const RegisterWnd<qyFriendBubbleWnd> registered(showFriendBubble);

@@ -15,7 +15,7 @@ qyAccountWnd::~qyAccountWnd() = default;
 
 void qyAccountWnd::build() {
     for (const auto kinds : {signInPanels(), phonePanels(), ownAccountPanels()})
-        for (const AccountPanelKind& kind : kinds) moudle_[kind.panel] = kind.make(*this, kind.name);
+        for (const AccountPanelKind& kind : kinds) panels_[kind.panel] = kind.make(*this, kind.name);
     onTap("btnCancel", [this] { show(ELoginmoudle::Login); });
 
     using namespace qyGameEvent;
@@ -31,7 +31,7 @@ void qyAccountWnd::build() {
 }
 
 void qyAccountWnd::show(ELoginmoudle panel) {
-    AccountPanel& shown = *moudle_.at(panel);
+    AccountPanel& shown = *panels_.at(panel);
     showAlone(shown.root());
     shown.refresh();
 }
@@ -52,7 +52,7 @@ void qyAccountWnd::showMsgPop(std::string text, std::function<void()> onSure) {
 }
 
 void qyAccountWnd::onSecond() {
-    for (const auto& [id, panel] : moudle_) panel->onSecond();
+    for (const auto& [id, panel] : panels_) panel->onSecond();
 }
 
 void qyAccountWnd::onLoginSuc() {

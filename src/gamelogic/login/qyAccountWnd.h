@@ -44,6 +44,6 @@ private:
     void onRegisterAck();
     void onCheckCodeAck();
 
-    std::map<ELoginmoudle, std::unique_ptr<AccountPanel>> moudle_;
+    std::map<ELoginmoudle, std::unique_ptr<AccountPanel>> panels_;
     bool quickReg_ = true;
 };

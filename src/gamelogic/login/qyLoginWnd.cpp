@@ -62,7 +62,7 @@ void qyLoginWnd::build() {
     on(qyGameEvent::Event_ServerSelect_Ack, [this] { onServerSelectAck(); });
     on(qyGameEvent::Event_Select_Server, [this] { onSelectServer(); });
 
-    welOriposY_ = part("welcome").position().y;
+    welcomeHeight_ = part("welcome").position().y;
     part("spTurn").run(forever(rotateBy(2, 360)));
     part("prompt").run(forever(sequence(fadeTo(1.5, 150), fadeTo(1.5, 255))));
 }
@@ -138,7 +138,7 @@ void qyLoginWnd::onChangeAc() {
 
 void qyLoginWnd::showBuoyWelcome(const std::string& name) {
     Node& banner = part("welcome");
-    const Vec2 rest{banner.position().x, welOriposY_};
+    const Vec2 rest{banner.position().x, welcomeHeight_};
     const Vec2 above{rest.x, rest.y + 2 * banner.contentSize().height};
     setText("lblaccount", getStringTable(10792) + name);
     banner.stopActions();

@@ -27,5 +27,5 @@ private:
     void onLoginGame();
     void onChangeAc();
 
-    float welOriposY_ = 0;
+    float welcomeHeight_ = 0;
 };

@@ -1,4 +1,3 @@
-#include "base/text/TimeText.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/Events.h"
 #include "gamecore/player/season/qySeasonHandler.h"
@@ -11,6 +10,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/season/Openers.h"
 #include "gamelogic/task/TaskRow.h"
+#include "protocol/Calendar.h"
 #include "protocol/records/Tasks.h"
 #include "protocol/season/Messages.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
@@ -18,7 +18,7 @@
 
 namespace {
 
-int monthNumber() { return static_cast<int>(toNumber(qyUtil::SprintfMMDD(serverNow()).substr(0, 2))); }
+int monthNumber() { return serverCalendar().monthOf(static_cast<std::int64_t>(serverNow())).number; }
 
 void showTask(Row& row, const MonthTask::Task& entry) {
     const qyMonthTaskRecord& task = g_MonthTaskTable.getOrEmpty(entry.TaskId);

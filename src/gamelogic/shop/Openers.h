@@ -8,7 +8,7 @@ struct ItemEntry;
 struct ShopItem;
 
 OPENER(showHornBuyWnd, qyHornBuyWnd, refresh, Free30);
-OPENER(showGoldenTouch, qyGoldenTouchWnd, refresh, Free30, EExchangeType exchangeType, OrNone<int> count);
+OPENER(showGoldenTouch, qyGoldenTouchWnd, refresh, Free30, EExchangeType exchangeType);
 OPENER(showShopWnd, qyShopWnd, refresh, Fade | RefreshFirst | Covers, OrNone<EShopTab> tab);
 OPENER(showShopWorldWnd, qyShopWorldWnd, refresh, Free30);
 OPENER(showShopBuyConfirm, qyShopBuyConfirmWnd, refresh, Free30, ShopItem goods, EShopType shop);

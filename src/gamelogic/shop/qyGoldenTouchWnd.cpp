@@ -35,9 +35,8 @@ class qyGoldenTouchWnd : public qyBaseWnd {
 public:
     qyGoldenTouchWnd() : qyBaseWnd("shop/golden_touch"), resultPlace_(part("result").position()) {}
 
-    void refresh(EExchangeType type, int times) {
+    void refresh(EExchangeType type) {
         exchange_ = findDailyExchange(type);
-        times_ = std::max(times, 1);
         const auto [icon, name, description] = qyIconHelper::getExchangeValue(type);
         setPicture("spGoods", icon);
         setText("lbTitle", name);
@@ -53,7 +52,7 @@ private:
         qyUIEffect::runFadeToAction(part("spGlow"));
         part("result").setCascadesOpacity(true);
         onTapSend(part<Button>("btnUse"), [this] {
-            if (exchange_) ask::WS_Common_DiamondExchange_Req(exchange_->type, times_);
+            if (exchange_) ask::WS_Common_DiamondExchange_Req(exchange_->type, 1);
         });
         on(qyGameEvent::Event_GoldTouch_Ack, [this] {
             showTerms();
@@ -67,14 +66,14 @@ private:
 
     int used() const { return exchange_ ? told(exchange_->usedToday) : 0; }
     int limit() const { return exchange_ ? exchange_->limit(g_GameData.BaseInfo.VipLevel) : 0; }
-    int cost() const { return exchange_ ? exchange_->price(used(), times_) : 0; }
+    int cost() const { return exchange_ ? exchange_->price(used()) : 0; }
     bool canPay() const { return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, cost()); }
 
     void showTerms() {
         setText("lbTimes", formatText(TimesLeft, limit() - used(), limit()));
         setNumber("lbCost", cost());
         part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
-        setNumber("lbGain", exchange_ ? exchange_->gain() * times_ : 0);
+        setNumber("lbGain", exchange_ ? exchange_->gain() : 0);
     }
 
     void showResult(const Value& result) {
@@ -111,7 +110,6 @@ private:
     }
 
     const DailyExchange* exchange_ = nullptr;
-    int times_ = 1;
     Vec2 resultPlace_;
 };
 

@@ -43,7 +43,7 @@ Reply buyAnyNumber(const Request& request, const Offer& offer) {
     const int count = request.body["CountTime"].integer();
     if (const auto lack = payCosts(role, {{Diamond, 0, price}}, count)) return *lack;
     role.earn(offer.currency, terms.exchange * count);
-    return Value::record({{"ExchangeInfo", role.game["ExchangeInfo"]}});
+    return Value::record({{ExchangeInfo::kToldAs, role.game[ExchangeInfo::kToldAs]}});
 }
 
 /// Now and then gold and food come several times over.
@@ -79,8 +79,9 @@ Reply buyDaily(const Request& request, const DailyExchange& exchange) {
     role.game.store(ExchangeInfo::kToldAs, toValue(today));
     if (exchange.type == EExchangeType::Gold) reportDeed(role, Deed::ExchangeGold, times);
     if (exchange.type == EExchangeType::Food) reportDeed(role, Deed::ExchangeFood, times);
-    return Value::record(
-        {{"ExchangeInfo", role.game["ExchangeInfo"]}, {"Violent", factor}, {"AwardList", awardList(gained)}});
+    return Value::record({{ExchangeInfo::kToldAs, role.game[ExchangeInfo::kToldAs]},
+                          {"Violent", factor},
+                          {"AwardList", awardList(gained)}});
 }
 
 Reply buyForDiamonds(const Request& request) {
@@ -99,7 +100,7 @@ Reply exchangeFriendPoints(const Request& request) {
     return Value::record({});
 }
 
-const OnNewDay offeredAnew{[](Role& role) { role.game.store("ExchangeInfo", Value::record()); }};
+const OnNewDay offeredAnew{[](Role& role) { role.game.store(ExchangeInfo::kToldAs, Value::record()); }};
 
 const RegisterServices<kAlways> services{
     {MSG_ID::WS_Common_DiamondExchange_Req, buyForDiamonds},
