@@ -1,13 +1,13 @@
 #include "gamebase/widget/RankMark.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/layout/Controls.h"
 
 namespace {
 
 constexpr std::string_view kMedals[] = {"image/common/1st.png", "image/common/2nd.png",
                                         "image/common/3rd.png"};
-constexpr int kUnranked = 10774;
 
 const engine::layout::AddControl kRegistered(
     "rank", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
@@ -28,6 +28,6 @@ void RankMark::show(int rank) {
     else if (rank > 0)
         shown = addNew<Label>(*this, std::to_string(rank), textStyle("heading"));
     else
-        shown = addNew<Label>(*this, getStringTable(kUnranked), textStyle("small"));
+        shown = addNew<Label>(*this, getStringTable(texts::Unranked), textStyle("small"));
     shown->setPosition(contentSize().width / 2, contentSize().height / 2);
 }

@@ -1,4 +1,5 @@
 #include "base/data/entryWith.h"
+#include "base/text/texts.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/Events.h"
@@ -62,8 +63,6 @@ AckStep keep(std::vector<Row> qyGmActivityHandler::* rows, const char* list) {
 }
 
 void clinkCoin(const Answer&) { g_Audio.playSound("audio/sound/ui_toubi.mp3"); }
-
-constexpr int kBought = 10050;
 
 const AckStep closeExchange = hide(showItemBatchConfirmWnd);
 
@@ -134,7 +133,7 @@ const Acks registered = {
      {change, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcher_Ack)}},
 
     {WS_ActivityGm_ForceBuyFight_Ack,
-     {change, storeKind("LimitTimeForce"), tell(Event_GmActivity_Ack), toast(kBought)}},
+     {change, storeKind("LimitTimeForce"), tell(Event_GmActivity_Ack), toast(texts::HasBought)}},
     {WS_ActivityGm_ForceGetAward_Ack, gainOf("LimitTimeForce")},
 
     {WS_ActivityGm_SevenDaysGetData_Ack, {storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}},

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/player/qySelfRole.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 27506, Open = 11036 };
+enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 27506 };
 constexpr int kWheels = 4, kSymbols = 5;
 
 /// A box that a code of four symbols opens, so many tries a day.
@@ -39,7 +40,7 @@ private:
         showHead(Words);
         const int most = activity().Count, tries = activity().triesLeft();
         setText("lbTries", fmt::format("{}{}/{}", getStringTable(TriesLeft), tries, most));
-        part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? Open : NoMoreTries));
+        part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? texts::Open : NoMoreTries));
         part<Button>("btnOpen").setEnabled(tries > 0);
     }
 

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamelogic/activity/GmPage.h"
@@ -7,7 +8,7 @@
 
 namespace {
 
-enum Text { Words = 14038, TooLittleDone = 10101 };
+enum Text { Words = 14038 };
 
 /// An award for a full day's chores.
 class GmDailyActivePage : public GmPageOf<DailyActive> {
@@ -29,7 +30,7 @@ private:
 
     void claim() {
         if (!isOpenOrTell()) return;
-        if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
+        if (!isFullyActive()) return g_Bubble.bubbleInfo(texts::TooLittleActivity);
         ask::WS_ActivityGm_DailyActive_Req(actId());
     }
 };

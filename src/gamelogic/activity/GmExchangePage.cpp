@@ -1,5 +1,6 @@
 #include "gamelogic/activity/GmExchangePage.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/player/qySelfRole.h"
@@ -7,12 +8,6 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/timesLeftText.h"
-
-namespace {
-
-constexpr int kTooLittle = 10083;
-
-}  // namespace
 
 void GmExchangePage::show() {
     showHead(words_);
@@ -28,7 +23,7 @@ void GmExchangePage::showRow(Row& row, const Offer& offer) {
     row.part<Button>("btnExchange").setEnabled(offer.isLeft());
     onTapUnless(
         row.part<Button>("btnExchange"),
-        [this, offer] { return tellIf(timesPayable(offer) < 1, kTooLittle); },
+        [this, offer] { return tellIf(timesPayable(offer) < 1, texts::TooFewItems); },
         [this, offer] { exchange(offer); });
 }
 

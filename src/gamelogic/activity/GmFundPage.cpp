@@ -1,4 +1,5 @@
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
@@ -7,13 +8,7 @@
 
 namespace {
 
-enum Text {
-    NeedsVip = 10102,
-    AtLevel = 10389,
-    OnceBought = 27503,
-    VipNeeded = 27504,
-    About = 27505,
-};
+enum Text { AtLevel = 10389, OnceBought = 27503, VipNeeded = 27504, About = 27505 };
 
 /// The growth fund: bought once, it pays diamonds at each of its levels.
 class GmFundPage : public GmPageOf<Fund> {
@@ -50,7 +45,7 @@ private:
 
     std::string obstacle() const {
         const int needed = activity().NeedVip;
-        return g_Self->getVipLevel() < needed ? formatText(NeedsVip, needed) : "";
+        return g_Self->getVipLevel() < needed ? formatText(texts::SoldFromVip, needed) : "";
     }
 
     void buy() const { ask::WS_ActivityGm_FundBuy_Req(); }

@@ -1,13 +1,14 @@
 #include "gamelogic/activity/GmPage.h"
 
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 
 namespace {
 
-enum Text { NotNow = 10097, AlwaysOn = 10405, Left = 10821 };
+enum Text { AlwaysOn = 10405 };
 
 std::string dateAndHour(const std::string& moment) {
     return qyUtil::SprintfMMDDCh(moment) + qyUtil::SprintfHHCh(moment);
@@ -43,11 +44,11 @@ void GmPage::showPeriod() {
     setText("lbTime", periodOf(info_));
     const double left = secondsUntil(info_.ActEndTm);
     if (hasPart("lbLeft"))
-        setText("lbLeft", left > 0 ? getStringTable(Left) + qyUtil::timeLeftText(left) : "");
+        setText("lbLeft", left > 0 ? getStringTable(texts::Left) + qyUtil::timeLeftText(left) : "");
 }
 
 bool GmPage::isOpenOrTell() const {
     const bool isOpen = qyGmActivityHandler::isRunning(g_Self->kGmActivityHandler->getActivity(tab_));
-    if (!isOpen) g_Bubble.bubbleInfo(NotNow);
+    if (!isOpen) g_Bubble.bubbleInfo(texts::NotAtThisHour);
     return isOpen;
 }

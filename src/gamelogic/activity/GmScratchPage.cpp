@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -17,12 +18,10 @@ enum Text {
     NoTicket = 10104,
     BestPrize = 10391,
     LeastPrize = 10394,
-    Free = 10412,
     AllUncovered = 10413,
     ResetsLeft = 10414,
     AskToReset = 10415,
     AskToPayReset = 27508,
-    NoResetsLeft = 10149,
     NotWon = 27507
 };
 constexpr int kFields = 9;
@@ -74,7 +73,7 @@ private:
         const int price = activity().ResetDiamond;
         const bool isAnyCovered = std::ranges::count(activity().ScratchCard, 0) > 0;
         setShown("spPrice", price != 0);
-        setText("lbPrice", price == 0 ? getStringTable(Free) : std::to_string(price));
+        setText("lbPrice", price == 0 ? getStringTable(texts::Free) : std::to_string(price));
         setText("lbReset", isAnyCovered ? formatText(ResetsLeft, activity().resetsLeft(), activity().ResetMax)
                                         : getStringTable(AllUncovered));
     }
@@ -113,7 +112,7 @@ ScratchCards cardOf(const Value& request) {
 const AskFirst terms = {
     {MSG_ID::WS_ActivityGm_ScratchReset_Req,
      {.obstacle =
-          [](const Value& request) { return tellIf(cardOf(request).resetsLeft() <= 0, NoResetsLeft); },
+          [](const Value& request) { return tellIf(cardOf(request).resetsLeft() <= 0, texts::NoResetsLeft); },
       .price = [](const Value& request) { return inDiamonds(cardOf(request).ResetDiamond); },
       .offer =
           [](const Value& request) {

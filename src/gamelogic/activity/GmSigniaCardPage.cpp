@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-enum Text { Words = 14063, Lasts = 14066, IsWorth = 14068 };
+enum Text { Words = 14063 };
 
 /// Praises the signia card, which is bought and claimed among the gifts.
 class GmSigniaCardPage : public GmPageOf<SigniaOffer> {
@@ -27,8 +28,8 @@ private:
         showHead(Words);
         const SigniaGains gains = signiaGains();
         showSigniaGains(*this, gains);
-        setText("lbMoney", formatText(IsWorth, gains.worthFor(SigniaCard::kDays)));
-        setText("lbDay", getStringTable(Lasts));
+        setText("lbMoney", formatText(texts::WorthInDiamonds, gains.worthFor(SigniaCard::kDays)));
+        setText("lbDay", getStringTable(texts::LastsSevenDays));
     }
 };
 

@@ -1,6 +1,7 @@
 #include "base/data/entryWith.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-enum Text { TimeLeft = 10383, Ended = 11485, DayNumber = 11726 };
+enum Text { DayNumber = 11726 };
 
 constexpr int kDays = 6;
 
@@ -123,8 +124,8 @@ void SevenDaysTaskPage::onSecond() {
 
 void SevenDaysTaskPage::showTime() {
     const auto event = activities().getSevenDaysInfo();
-    if (!event) return setText("lbTime", getStringTable(Ended));
+    if (!event) return setText("lbTime", getStringTable(texts::IsOver));
     const double left = secondsUntil(event->GmBaseInfo.ActEndTm);
-    setText("lbTime",
-            left >= 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
+    setText("lbTime", left >= 0 ? getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left)
+                                : getStringTable(texts::IsOver));
 }

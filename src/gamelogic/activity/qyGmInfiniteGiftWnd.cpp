@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
@@ -23,15 +24,7 @@ namespace {
 using Goods = InfiniteGift::Goods;
 using enum InfiniteGift::GoodsState;
 
-enum Text {
-    Free = 10412,
-    Claim = 11037,
-    Bonus = 11098,
-    Ended = 11485,
-    TakeEarlierFirst = 14088,
-    AboutScore = 14089,
-    TimeLeft = 14090,
-};
+enum Text { Bonus = 11098, TakeEarlierFirst = 14088, AboutScore = 14089, TimeLeft = 14090 };
 
 /// Three of the columns can be seen; the chain scrolls on by one when both gifts of a column are taken.
 constexpr int kCells = 10, kInColumn = 2;
@@ -78,7 +71,8 @@ private:
     void showTime() {
         const double left = secondsUntil(gift_.GmBaseInfo.ActEndTm);
         setShown("lbTime", gift_.GmBaseInfo.ActEndTm > 0);
-        setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::TimeMainBtn(left)) : getStringTable(Ended));
+        setText("lbTime",
+                left > 0 ? formatText(TimeLeft, qyUtil::TimeMainBtn(left)) : getStringTable(texts::IsOver));
     }
 
     // --- the chain
@@ -125,7 +119,7 @@ private:
 
     static void showFree(Parts& cell, const Goods& goods, bool isPassed, bool isCurrent) {
         cell.setShown("claim", isCurrent);
-        cell.setText("lbState", isPassed ? "" : getStringTable(isCurrent ? Claim : Free));
+        cell.setText("lbState", isPassed ? "" : getStringTable(isCurrent ? texts::Claim : texts::Free));
         showAwards(cell.part("awards"), goods.AwardList);
         for (qyItem* icon : childrenOf<qyItem>(cell.part("awards")))
             showClaim(*icon, claimState(false, isPassed));

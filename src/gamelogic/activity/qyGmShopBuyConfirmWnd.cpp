@@ -1,4 +1,5 @@
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
@@ -19,7 +20,7 @@
 
 namespace {
 
-enum Text { ToRiseAStar = 10425, ToCompose = 10426, Fates = 10481, Owned = 10578 };
+enum Text { ToRiseAStar = 10425, ToCompose = 10426 };
 
 std::string mainAttributeOf(const qyItemRecord& equip) {
     if (equip.mainAttrList.empty()) return "";
@@ -58,7 +59,8 @@ public:
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbGoods", award.name());
         part<Label>("lbGoods").setColor(qyColor::getItemColor(award.colour()));
-        setText("lbOwned", getStringTable(Owned) + amountText(g_Self->kWealthHandler->getOwnedCount(award)));
+        setText("lbOwned",
+                getStringTable(texts::Owned) + amountText(g_Self->kWealthHandler->getOwnedCount(award)));
         setText("lbDesc", descriptionOf(award));
         setNumber("lbCount", count);
         setNumber("lbTotal", total_);
@@ -80,7 +82,8 @@ private:
         const qyItemRecord& equip = g_ItemTable.getOrEmpty(isEquip ? award.awardId : 0);
         showLine("lbMain", mainAttributeOf(equip));
         showLine("lbSub", subAttributeOf(equip));
-        showLine("lbFates", isEquip ? getStringTable(Fates) + g_FateTable.getFateName(award.awardId) : "");
+        showLine("lbFates",
+                 isEquip ? getStringTable(texts::Fates) + g_FateTable.getFateName(award.awardId) : "");
         showLine("lbNeed", needOf(award));
     }
 

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "battle/qyCombatDefine.h"
 #include "engine/Touch.h"
 #include "gamebase/widget/qyBubble.h"
@@ -22,7 +23,7 @@
 
 namespace {
 
-enum Text { TooFew = 10083, InsertCoinFirst = 10221, CoinsInserted = 14086, MachineIsFull = 14087 };
+enum Text { InsertCoinFirst = 10221, CoinsInserted = 14086, MachineIsFull = 14087 };
 
 // The belt, in points and points a second.
 constexpr float kSpacing = 300, kBeltStart = -300, kBeltSpeed = 90, kInSightFrom = -120, kInSightTo = 1600;
@@ -303,8 +304,9 @@ private:
     bool areOddLit_ = false;
 };
 
-const AskFirst terms = {{MSG_ID::WS_ActivityGm_LimitTimeCatcherAward_Req,
-                         {.obstacle = [](const Value&) { return tellIf(machine().sets() < 1, TooFew); }}}};
+const AskFirst terms = {{MSG_ID::WS_ActivityGm_LimitTimeCatcherAward_Req, {.obstacle = [](const Value&) {
+                             return tellIf(machine().sets() < 1, texts::TooFewItems);
+                         }}}};
 
 const RegisterWnd<qyGmTimeCatcherWnd> registered(showGmTimeCatcherWnd, loseTimeCatch);
 

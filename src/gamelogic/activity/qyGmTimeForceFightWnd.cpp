@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -28,16 +29,6 @@
 namespace {
 
 using namespace qyGameEvent;
-
-enum Text {
-    NoFightsLeft = 10096,
-    NotNow = 10097,
-    BossBeaten = 10099,
-    Fights = 10396,
-    Life = 10397,
-    EndsIn = 10873,
-    BuyFight = 10875,
-};
 
 constexpr Vec2 kPlayerPlace{-50, 250}, kBossPlace{320, 230};
 /// Where the crowd stands, so far apart that every name can be read. Two places stay free to walk to.
@@ -149,9 +140,9 @@ private:
 
     void showForce() {
         part<Progress>("barLife").setPercent(force_.LeftHpPercent);
-        setText("lbLife", formatText(Life, amountText(force_.LeftHpPercent)));
+        setText("lbLife", formatText(texts::LifeLeft, amountText(force_.LeftHpPercent)));
         setText("lbBoss", force_.BossTitle);
-        setText("lbFights", formatText(Fights, force_.LeftCount, force_.FightLimit));
+        setText("lbFights", formatText(texts::FightsLeftOf, force_.LeftCount, force_.FightLimit));
         boss_->setVisible(!force_.isBeaten());
         setShown("box", force_.isBeaten());
         showTimeLeft();
@@ -160,7 +151,7 @@ private:
     void showTimeLeft() {
         const std::int64_t end = force_.GmBaseInfo.ActEndTm;
         setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(EndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
+        setText("lbTime", getStringTable(texts::EventEndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
     }
 
     // --- who stands about ---------------------------------------------------------------------------------
@@ -225,9 +216,9 @@ private:
     }
 
     void onFight() {
-        if (!qyGmActivityHandler::isRunning(force_)) return g_Bubble.bubbleInfo(NotNow);
-        if (force_.isBeaten()) return g_Bubble.bubbleInfo(BossBeaten);
-        if (force_.LeftCount <= 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        if (!qyGmActivityHandler::isRunning(force_)) return g_Bubble.bubbleInfo(texts::NotAtThisHour);
+        if (force_.isBeaten()) return g_Bubble.bubbleInfo(texts::BossIsBeaten);
+        if (force_.LeftCount <= 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
         showGmTimeForceTeamWnd(toValue(force_));
     }
 
@@ -245,7 +236,7 @@ OnceMore moreFights(const Value& request) {
     return moreTimeForceFights(
         readAs<TimeForce>(activities().getInfoByActId("LimitTimeForce", request["ActId"])));
 }
-const AskFirst terms = {
-    {MSG_ID::WS_ActivityGm_ForceBuyFight_Req, onceMore(moreFights, BuyFight, NoFightsLeft)}};
+const AskFirst terms = {{MSG_ID::WS_ActivityGm_ForceBuyFight_Req,
+                         onceMore(moreFights, texts::AskToBuyFight, texts::NoFightsLeft)}};
 
 }  // namespace

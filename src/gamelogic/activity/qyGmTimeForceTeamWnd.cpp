@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
@@ -17,8 +18,6 @@
 namespace {
 
 enum Tab { Friends = 1, Members, Tabs = Members };
-
-constexpr int kPartyIsFull = 10098;
 
 ToldId idOf(const std::optional<Ally>& ally) { return ally ? ally->id() : 0; }
 
@@ -83,7 +82,7 @@ private:
         row.onTap("btnDrop", [this, place] { choose(allies_[static_cast<std::size_t>(place)], {}); });
         row.onTap("btnChoose", [this, person] {
             const auto free = std::ranges::find_if_not(allies_, &std::optional<Ally>::has_value);
-            free == allies_.end() ? g_Bubble.bubbleInfo(kPartyIsFull) : choose(*free, person);
+            free == allies_.end() ? g_Bubble.bubbleInfo(texts::PartyIsFull) : choose(*free, person);
         });
     }
 

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/turntable.h"
 #include "gamelogic/common/CostSlot.h"
@@ -6,7 +7,7 @@
 
 namespace {
 
-enum Text { Once = 11594, TenTimes = 11595, BoxPreview = 27323, Gained = 27325 };
+enum Text { Once = 11594, TenTimes = 11595 };
 
 /// What some turns brought, or what a box will bring.
 class qyTurntableAwardWnd : public qyBaseWnd {
@@ -18,7 +19,7 @@ public:
         turns_ = turns;
         list().fill(awards,
                     [](Row& row, const Award& award) { row.part<qyItem>("icon").refreshAward(award); });
-        setText("lbTitle", getStringTable(turns == 0 ? BoxPreview : Gained));
+        setText("lbTitle", getStringTable(turns == 0 ? texts::BoxPreview : texts::Gained));
         setShown("lbBox", turns == 0);
         setShown("again", turns > 0);
         part<CostSlot>("price").show(turnsPrice(next()));

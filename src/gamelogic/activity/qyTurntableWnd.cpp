@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/Events.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-enum Text { NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
+enum Text { Turns = 11593 };
 
 const Value& told() { return firstGmActivity("LocalTurntable"); }
 
@@ -43,7 +44,7 @@ public:
     /// Asks for so many turns, 1 or 10.
     void turn(int count) {
         if (isHoldingAnswer(*this)) return;
-        if (!qyGmActivityHandler::isRunning(told())) return g_Bubble.bubbleInfo(NotNow);
+        if (!qyGmActivityHandler::isRunning(told())) return g_Bubble.bubbleInfo(texts::NotAtThisHour);
         if (canPayOrOffer({turnsPrice(count)}, this))
             ask::WS_ActivityGm_LocalTurntable_Req(turntable().ActId, count);
     }
@@ -62,8 +63,8 @@ private:
 
     void onSecond() override {
         const double left = secondsUntil(turntable().GmBaseInfo.ActEndTm);
-        setText("lbTime",
-                left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
+        setText("lbTime", left > 0 ? getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left)
+                                   : getStringTable(texts::IsOver));
     }
 
     void showPrizes() {

@@ -2,6 +2,7 @@
 
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Pedestal.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-enum Text { WorshipCount = 10460, Legion = 10462, NoLegion = 10463 };
+enum Text { WorshipCount = 10460, NoLegion = 10463 };
 /// The list shows so many without scrolling.
 constexpr int kSeenAtOnce = 3;
 
@@ -59,7 +60,8 @@ void WorshipWnd::showChosen(const Value& player) {
     showPlayer(part("chosen"), player);
     part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
     const std::string legion = player["LegionName"].text();
-    setText("lbLegion", legion.empty() ? getStringTable(NoLegion) : getStringTable(Legion) + legion);
+    setText("lbLegion",
+            legion.empty() ? getStringTable(NoLegion) : getStringTable(texts::LegionCaption) + legion);
 }
 
 void WorshipWnd::showWorship() {

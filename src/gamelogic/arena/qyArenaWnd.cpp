@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "battle/ECombatType.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RankMark.h"
@@ -37,8 +38,6 @@ enum Text {
     FightsAreLeft = 10109,
     NoResetLeft = 10110,
     NobodyFights = 10112,
-    NoFightsLeft = 10113,
-    ResetQuestion = 11065,
     SweepTimes = 11148,
     SettledIn = 11478
 };
@@ -81,7 +80,7 @@ public:
     bool canChanllenge() const {
         const bool isReady = !g_Self->kFormation->isEmpty();
         const bool hasFights = arena().ArenaCombatInfo && arena().ArenaCombatInfo->left() > 0;
-        if (!isReady || !hasFights) g_Bubble.bubbleInfo(isReady ? NoFightsLeft : NobodyFights);
+        if (!isReady || !hasFights) g_Bubble.bubbleInfo(isReady ? texts::TooFewFights : NobodyFights);
         return isReady && hasFights;
     }
 
@@ -160,6 +159,6 @@ std::string fightsAtHand(const Value&) {
     return tellIf(!today || today->left() > 0, FightsAreLeft);
 }
 const AskFirst terms = {
-    {MSG_ID::WS_Arena_Reset_Req, onceMore(moreFights, ResetQuestion, NoResetLeft, fightsAtHand)}};
+    {MSG_ID::WS_Arena_Reset_Req, onceMore(moreFights, texts::AskToReset, NoResetLeft, fightsAtHand)}};
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/StarRow.h"
@@ -16,7 +17,7 @@ namespace {
 
 constexpr std::size_t kSkillRows = 4;
 
-enum Text { FightValue = 11583, TotalFightValue = 11802 };
+enum Text { TotalFightValue = 11802 };
 
 Color colorOf(EItemQuality quality) { return qyColor::getItemColor(static_cast<int>(quality)); }
 
@@ -53,7 +54,7 @@ void showArtifact(Parts& parts, const ArtifactEntry& artifact) {
     parts.part<StarRow>("stars").show(artifact.Star);
     parts.setShown("stars", artifact.Star > 0);
     if (parts.hasPart("lbFightValue"))
-        parts.setText("lbFightValue", getStringTable(FightValue) + amountText(artifact.FV));
+        parts.setText("lbFightValue", getStringTable(texts::FightValue) + amountText(artifact.FV));
     if (parts.hasPart("lbTotal"))
         parts.setText("lbTotal", formatText(TotalFightValue, g_Self->kArtiFactHandler->getArtiCountFv()));
 }

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/artifact/Events.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { FightValue = 11583, NeedsAllAtLevel = 11803, NotYet = 11805 };
+enum Text { NeedsAllAtLevel = 11803, NotYet = 11805 };
 
 constexpr int kPhaseRows = 4;
 constexpr Color kUnreached{121, 121, 121}, kReached{148, 82, 0};
@@ -48,7 +49,7 @@ private:
         setText("lbSetName", record.name.text);
         part("lbSetName").setColor(qyColor::getItemColor(static_cast<int>(record.quality)));
         setNumber("lbSetLevel", set.SetLevel);
-        setText("lbFightValue", getStringTable(FightValue) + amountText(set.SetFV));
+        setText("lbFightValue", getStringTable(texts::FightValue) + amountText(set.SetFV));
         const auto* skill =
             record.skillList.empty() ? nullptr : g_ArtiFactSkillTable.getRecord(record.skillList.front());
         if (skill)

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
@@ -18,7 +19,7 @@
 
 namespace {
 
-enum Text { HighestStar = 10209, Highest = 11616, TemperTimes = 11804 };
+enum Text { TemperTimes = 11804 };
 
 constexpr int kMostAtOnce = 10;
 
@@ -73,7 +74,7 @@ private:
         const int needed = std::max(qyArtiFactHandler::getStarUpgradeNum(nextStar()), 1);
         const double percent = isAtTop() ? 100 : percentOf(artifact_.CExp, needed);
         part<Progress>("barGlow").setPercent(percent);
-        setText("lbProgress", isAtTop() ? getStringTable(HighestStar) : numberText(percent) + "%");
+        setText("lbProgress", isAtTop() ? getStringTable(texts::HighestStar) : numberText(percent) + "%");
     }
 
     void showTempering(std::string_view name, int times) {
@@ -88,7 +89,7 @@ private:
     }
 
     void temper(int times) {
-        if (isAtTop()) return g_Bubble.bubbleInfo(Highest);
+        if (isAtTop()) return g_Bubble.bubbleInfo(texts::HighestLevel);
         ask::WS_Artifact_Cuilian_Req(artifact_.Id, times);
     }
 

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
@@ -20,8 +21,6 @@
 #include "tables/artifact/qyArtiFactUpGradeTable.h"
 
 namespace {
-
-enum Text { TooFewMaterials = 10118, HighestLevel = 10192 };
 
 constexpr int kPhaseRows = 4;
 constexpr Color kUnreached{121, 121, 121}, kReached{215, 212, 120};
@@ -131,7 +130,8 @@ private:
     }
 
     void onUpgrade() {
-        if (artifact_.Level >= g_ArtiFactUpGradeTable.maxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
+        if (artifact_.Level >= g_ArtiFactUpGradeTable.maxLevel())
+            return g_Bubble.bubbleInfo(texts::HighestLevel);
         const std::vector<Award> costs = costsOf(artifact_);
         const auto lacks = [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); };
         const auto item =
@@ -139,7 +139,7 @@ private:
         if (item != costs.end()) {
             openGetWay(item->awardId, this, *item);
         } else if (std::ranges::any_of(costs, lacks)) {
-            g_Bubble.bubbleInfo(TooFewMaterials);
+            g_Bubble.bubbleInfo(texts::TooFewMaterials);
         } else {
             ask::WS_Artifact_Upgrade_Req(artifact_.Id, 1);
         }

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -11,13 +12,11 @@
 
 namespace {
 
-enum Text { Unranked = 10774, OwnRank = 10779, Spins = 11592 };
-
 constexpr int kPlaces = 50;
 
 using Spinner = ArtifactWheelRanking::Spinner;
 
-std::string spinsText(double spins) { return getStringTable(Spins) + numberText(spins); }
+std::string spinsText(double spins) { return getStringTable(texts::Spins) + numberText(spins); }
 
 /// Without a rank where nobody is.
 void showPlace(Row& row, const Spinner& entry) {
@@ -58,7 +57,8 @@ private:
 
     void showOwn(const std::optional<ArtifactWheelRanking::Own>& own) {
         const int rank = own ? own->Rank : 0;
-        setText("lbRank", getStringTable(OwnRank) + (own ? std::to_string(rank) : getStringTable(Unranked)));
+        setText("lbRank", getStringTable(texts::OwnRank) +
+                              (own ? std::to_string(rank) : getStringTable(texts::Unranked)));
         setText("lbCount", own ? spinsText(own->RunCount) : "");
         showAwards(part("awards"), g_ActArtifactWheelRankTable.getRankAward(rank));
         setShown("lbNoAward", !own);

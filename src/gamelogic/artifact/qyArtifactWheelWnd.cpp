@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
@@ -26,7 +27,7 @@
 
 namespace {
 
-enum Text { Ended = 10455, StartsIn = 10721, EndsIn = 10873, Spins = 11592, SpinAll = 11620 };
+enum Text { SpinAll = 11620 };
 
 using prizeWheel::kSector, prizeWheel::kSlots, prizeWheel::slotName;
 
@@ -66,9 +67,9 @@ std::string timeText(const ArtifactWheel& wheel) {
     const auto until = [now](int caption, std::int64_t then) {
         return getStringTable(caption) + qyUtil::timeLeftText(static_cast<double>(then) - now);
     };
-    if (now < static_cast<double>(wheel.StartTm)) return until(StartsIn, wheel.StartTm);
-    if (now < static_cast<double>(wheel.EndTm)) return until(EndsIn, wheel.EndTm);
-    return getStringTable(Ended);
+    if (now < static_cast<double>(wheel.StartTm)) return until(texts::BeginsIn, wheel.StartTm);
+    if (now < static_cast<double>(wheel.EndTm)) return until(texts::EventEndsIn, wheel.EndTm);
+    return getStringTable(texts::EventIsOver);
 }
 
 double coins() { return g_GameData.Wealth[ECommonAwardType::ArtifactWheelCoin]; }
@@ -144,7 +145,7 @@ private:
         fillPlaces("box", g_ActArtifactWheelScoreTable.records(),
                    [this](Parts& box, const auto& step) { showScoreBox(box, step.score, stateOf(step)); });
         part<Progress>("barScore").setPercent(scorePercent(wheel_.RunCount));
-        setText("lbScore", getStringTable(Spins) + std::to_string(wheel_.RunCount));
+        setText("lbScore", getStringTable(texts::Spins) + std::to_string(wheel_.RunCount));
     }
 
     void onSecond() override { setText("lbTime", timeText(wheel_)); }

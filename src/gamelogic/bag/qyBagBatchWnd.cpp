@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -11,13 +12,7 @@
 
 namespace {
 
-enum Text {
-    ChooseFirst = 10105,
-    WorthTooMuch = 10115,
-    AskSell = 11061,
-    AskSellPrecious = 11062,
-    Sell = 11063
-};
+enum Text { WorthTooMuch = 10115, AskSell = 11061, AskSellPrecious = 11062 };
 
 constexpr int kTabs = 7;
 
@@ -48,9 +43,9 @@ public:
 private:
     void build() override {
         setShown("lbTip", false);
-        part<Button>("btnSure").setTitle(getStringTable(Sell));
+        part<Button>("btnSure").setTitle(getStringTable(texts::Sell));
         onTapUnless(
-            part<Button>("btnSure"), [this] { return tellIf(ticked_.empty(), ChooseFirst); },
+            part<Button>("btnSure"), [this] { return tellIf(ticked_.empty(), texts::ChooseItemsFirst); },
             [this] { onConfirm(); });
         initTab(kTabs);
     }

@@ -1,6 +1,7 @@
 #include "gamelogic/bag/qyBagDetail.h"
 
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/StarRow.h"
@@ -29,15 +30,10 @@ namespace {
 enum Text {
     CannotBeSold = 10116,
     HeroIsMissing = 10117,
-    TooFewKeys = 10119,
     Open = 10467,
     Use = 10475,
-    WhereToGet = 10476,
-    FragmentsNeeded = 10477,
     FragmentKind = 10478,
     FragmentPurpose = 10479,
-    Compose = 10480,
-    Fates = 10481,
     AskSell = 10483,
     AskResolveSet = 10484,
     Warning = 10485,
@@ -95,7 +91,7 @@ void openStack(const ItemEntry& stack, const qyItemRecord& item) {
     else if (stack.Count > 1)
         showItemCountSelcetWnd(stack, EBagItemOption::E_OPEN);
     else if (keysHeldFor(item) == 0)
-        g_Bubble.bubbleInfo(TooFewKeys);
+        g_Bubble.bubbleInfo(texts::TooFewKeys);
     else
         openItems(item, 1);
 }
@@ -179,13 +175,14 @@ void qyBagDetail::showFragment(const BagEntry& entry) {
     const FragEntry held = entry.stack;
     const int fragNum = qyEquipFragHandler::getEquipComposeNeeds(held.TemplateId).frags;
     setText("lbKind", getStringTable(FragmentKind));
-    showLine("lbAttr1", getStringTable(Fates) + g_FateTable.getFateName(held.TemplateId));
+    showLine("lbAttr1", getStringTable(texts::Fates) + g_FateTable.getFateName(held.TemplateId));
     showLine("lbAttr2", "");
     showLine("lbDesc", getStringTable(FragmentPurpose));
-    showLine("lbSubDesc", getStringTable(FragmentsNeeded) + std::to_string(fragNum));
+    showLine("lbSubDesc", getStringTable(texts::FragmentsNeeded) + std::to_string(fragNum));
 
-    if (entry.canCompose()) return offer(Compose, [held] { showFragComposeWnd(held, ELinkType::Equip); });
-    offer(WhereToGet, [need = Award{ECommonAwardType::Item, held.TemplateId, 1}] {
+    if (entry.canCompose())
+        return offer(texts::Compose, [held] { showFragComposeWnd(held, ELinkType::Equip); });
+    offer(texts::WhereToGet, [need = Award{ECommonAwardType::Item, held.TemplateId, 1}] {
         openGetWay(need.awardId, nullptr, need);
     });
 }

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/bag/Events.h"
@@ -86,8 +87,7 @@ private:
     }
 
     void onCompose() {
-        constexpr int kTooFewMaterials = 10118;
-        if (!canCompose()) return g_Bubble.bubbleInfo(kTooFewMaterials);
+        if (!canCompose()) return g_Bubble.bubbleInfo(texts::TooFewMaterials);
         ask::WS_Bag_ItemCompose_Req(chain_.back(), 1);
     }
 

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/qyGetWayItem.h"
@@ -31,11 +32,10 @@ public:
 
 private:
     void showFragments(int templateId) {
-        constexpr int kOwned = 10657;
         const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
-        setText("lbCount",
-                fmt::format("{}{}/{}", getStringTable(kOwned), fragments.getHeroFragCount(templateId),
-                            numberText(fragments.getHeroComposeNeeds(templateId).needFrag)));
+        setText("lbCount", fmt::format("{}{}/{}", getStringTable(texts::OwnedCount),
+                                       fragments.getHeroFragCount(templateId),
+                                       numberText(fragments.getHeroComposeNeeds(templateId).needFrag)));
     }
 
     void showTags(const std::vector<int>& tags) {

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,8 +12,6 @@
 #include "tables/bag/qyEquipQualityUpgradeTable.h"
 
 namespace {
-
-enum Text { Owned = 10578, OwnedCount = 10657 };
 
 /// What has no steps of quality, as gems and suits, counts as the item table has it.
 std::string mainAttributesOf(const qyItemRecord& item) {
@@ -41,7 +40,7 @@ public:
         showItemName(part<Label>("lbItemName"), *item);
         setText("lbMainAttr", mainAttributesOf(*item));
         setText("lbSubAttr", qyItemTable::calEquipSuit(item->subAttrList));
-        setText("lbCount", getStringTable(item->subAttrList.empty() ? Owned : OwnedCount) +
+        setText("lbCount", getStringTable(item->subAttrList.empty() ? texts::Owned : texts::OwnedCount) +
                                std::to_string(countHeld(templateId)));
 
         showWays(*this, g_Self->kGetWayHandler->getWays(templateId), from, need);

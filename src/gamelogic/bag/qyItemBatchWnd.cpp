@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
@@ -24,16 +25,7 @@ namespace {
 using enum EBatchType;
 using Money = ECommonAwardType;
 
-enum Text {
-    TooFewDiamonds = 10078,
-    Buy = 10358,
-    Cancel = 10359,
-    Question = 10360,
-    Ok = 10563,
-    BuyTitle = 10802,
-    ExchangeTitle = 10803,
-    TooFewFriendPoints = 11497
-};
+enum Text { TooFewDiamonds = 10078, Cancel = 10359, BuyTitle = 10802, ExchangeTitle = 10803 };
 
 /// A currency that is bought for diamonds, or tavern cards for friend points.
 struct Purchase {
@@ -149,7 +141,7 @@ private:
         setText("lbTitle", getStringTable(costsDiamonds() || mode_ == E_BUY ? BuyTitle : ExchangeTitle));
         for (const auto* button : {"btnMinus10", "btnPlus10"}) setShown(button, byTen);
         for (const auto* button : {"btnMin", "btnMax"}) setShown(button, !byTen);
-        part<Button>("btnSure").setTitle(getStringTable(showsPrice ? Buy : Ok));
+        part<Button>("btnSure").setTitle(getStringTable(showsPrice ? texts::Buy : texts::Ok));
         setShown("price", showsPrice);
         setShown("lbDiscount", isDiscounted());
         setPicture("spritePrice", findCurrency(paidIn())->moneyIcon());
@@ -175,14 +167,15 @@ private:
             ask::WS_Common_DiamondExchange_Req(type, count);
         };
         showMessageNewBoxWnd(formatText(purchase_->question, total, count, getStringTable(purchase_->name)),
-                             getStringTable(Question), buy, getStringTable(Buy), {}, getStringTable(Cancel));
+                             getStringTable(texts::Hint), buy, getStringTable(texts::Buy), {},
+                             getStringTable(Cancel));
         hide();
     }
 
     void exchange() {
         const int count = counter().value();
         if (mode_ == E_BARCARD && count < 1)
-            g_Bubble.bubbleInfo(TooFewFriendPoints);
+            g_Bubble.bubbleInfo(texts::TooFewFriendPoints);
         else if (mode_ == E_BARCARD)
             ask::WS_Common_BarCardExchange_Req(count);
         else if (mode_ == E_KINGROAD)

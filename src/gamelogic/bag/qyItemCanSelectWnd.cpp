@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
@@ -16,13 +17,7 @@
 
 namespace {
 
-enum Text {
-    ChooseFirst = 10105,
-    MoreThanHeld = 10106,
-    TooFewKeys = 10119,
-    AskOpen = 11079,
-    MostAtOnce = 11708
-};
+enum Text { AskOpen = 11079, MostAtOnce = 11708 };
 
 int mostAtOnce(const Award& reward) {
     constexpr int kFragments = 80, kPieces = 10, kOthers = 20;
@@ -46,7 +41,7 @@ private:
     void build() override {
         onTap("btnPlus10", [this] { counter().setValue(count() / 10 * 10 + 10); });
         onTapUnless(
-            part<Button>("btnSure"), [this] { return tellIf(selectIndex_ == 0, ChooseFirst); },
+            part<Button>("btnSure"), [this] { return tellIf(selectIndex_ == 0, texts::ChooseItemsFirst); },
             [this] { onConfirm(); });
         on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip}, [this] { startOver(); });
     }
@@ -83,8 +78,8 @@ private:
 
     void onConfirm() {
         const int boxes = count();
-        if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(MoreThanHeld);
-        if (boxes > numAll()) return g_Bubble.bubbleInfo(TooFewKeys);
+        if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(texts::MoreThanOwned);
+        if (boxes > numAll()) return g_Bubble.bubbleInfo(texts::TooFewKeys);
         const auto open = [box = boxId_, opened = boxes, place = selectIndex_] {
             ask::WS_Bag_SelectableBoxOpen_Req(box, opened, place);
         };

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
@@ -16,8 +17,6 @@
 namespace {
 
 enum Text {
-    MoreThanHeld = 10106,
-    TooFewKeys = 10119,
     DollCoins = 10521,
     SellTitle = 10570,
     OpenTitle = 10571,
@@ -31,7 +30,7 @@ constexpr int kMostAtOnce = 10000, kMostMagnifiers = 1000;
 
 bool holds(const qyItemRecord& item, int count) {
     const bool enough = count <= g_Self->kBagItemHandler->getItemCountByTemplateId(item.id);
-    if (!enough) g_Bubble.bubbleInfo(MoreThanHeld);
+    if (!enough) g_Bubble.bubbleInfo(texts::MoreThanOwned);
     return enough;
 }
 
@@ -43,7 +42,7 @@ void sell(const qyItemRecord& item, int count) {
 
 void openSome(const qyItemRecord& item, int count) {
     if (!holds(item, count)) return;
-    if (count < 1 || count > keysHeldFor(item).value_or(count)) return g_Bubble.bubbleInfo(TooFewKeys);
+    if (count < 1 || count > keysHeldFor(item).value_or(count)) return g_Bubble.bubbleInfo(texts::TooFewKeys);
     openItems(item, count);
 }
 

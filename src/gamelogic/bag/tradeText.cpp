@@ -2,15 +2,16 @@
 
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamelogic/common/awardsText.h"
 #include "protocol/records/GmExchange.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 
 namespace {
 
-enum Text { Points = 10449, Trade = 23125 };
+enum Text { Trade = 23125 };
 
-std::string pointsText(int points) { return getStringTable(Points) + "×" + amountText(points); }
+std::string pointsText(int points) { return getStringTable(texts::Points) + "×" + amountText(points); }
 
 std::string severalText(std::vector<Award> awards, int times) {
     for (Award& award : awards) award.awardCount *= times;

@@ -1,5 +1,6 @@
 #include "gamelogic/campaign/CampaignLevel.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -13,9 +14,6 @@
 #include "tables/vip/qyVipTable.h"
 
 namespace {
-
-constexpr int kNoFightsLeft = 10283;
-constexpr int kNoResetsLeft = 10149;
 
 bool checkTickets(int sweeps) {
     if (g_Self->kBagItemHandler->getItemCount(EMaterialType::Sweep) >= sweeps) return true;
@@ -60,7 +58,7 @@ bool CampaignLevel::checkTili(int fights) const {
 }
 
 bool CampaignLevel::checkFightsLeft() const {
-    if (isUsedUp()) g_Bubble.bubbleInfo(kNoFightsLeft);
+    if (isUsedUp()) g_Bubble.bubbleInfo(texts::NoFightsLeftToday);
     return !isUsedUp();
 }
 
@@ -84,7 +82,7 @@ OnceMore moreFights(const Value& request) {
 }
 Terms termsOfReset() {
     constexpr int kAskToReset = 10869;
-    Terms terms = onceMore(moreFights, kAskToReset, kNoResetsLeft);
+    Terms terms = onceMore(moreFights, kAskToReset, texts::NoResetsLeft);
     terms.offer = [](const Value& request) {
         const OnceMore more = moreFights(request);
         return formatText(kAskToReset, more.diamonds, more.bought);

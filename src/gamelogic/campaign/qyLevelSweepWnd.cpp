@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -24,11 +25,10 @@ constexpr int kVipUsesAuto = 7;
 
 enum Text {
     AutoNeedsVip = 10284,
-    OnlySweep = 10846,
     SweepNumber = 10847,
     StartAuto = 11197,
     StopAuto = 11198,
-    ExtraAwards = 18105,
+    ExtraAwards = 18105
 };
 
 /// What sweeping a level brought, one sweep after another. From here the player sweeps on, by hand or, when
@@ -77,7 +77,7 @@ private:
         std::vector<Sweep> rows;
         for (const std::vector<Award>& awards : swept_.LevelAwardList) {
             const int number = static_cast<int>(rows.size()) + 1;
-            rows.push_back({formatText(sweeps() == 1 ? OnlySweep : SweepNumber, number), awards});
+            rows.push_back({formatText(sweeps() == 1 ? texts::SweepAwards : SweepNumber, number), awards});
         }
         if (!swept_.ExtraAwardList.empty())
             rows.push_back({getStringTable(ExtraAwards), swept_.ExtraAwardList});

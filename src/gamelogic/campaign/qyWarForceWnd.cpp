@@ -1,5 +1,6 @@
 #include "gamelogic/campaign/qyWarForceWnd.h"
 
+#include "base/text/texts.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/Events.h"
@@ -24,7 +25,7 @@ const RegisterWnd<qyWarForceWnd> registered(showWarForce);
 
 constexpr int kBoxes = 3;
 
-enum Text { BoxTaken = 10089, ChapterNumber = 18103, WinEarlierLevels = 18104 };
+enum Text { ChapterNumber = 18103, WinEarlierLevels = 18104 };
 
 const qyLevelMode& progressIn(ELevelType levelType) { return g_Self->kWarPathHandler->levelMode(levelType); }
 
@@ -144,6 +145,6 @@ void qyWarForceWnd::showStarBoxes() {
 
 void qyWarForceWnd::openStarBox(int box) {
     const int needed = g_ForceSetTable.getNeedStarCount(levelType_, forceId_)[box];
-    if (progressIn(levelType_).isGetForceAward(forceId_, needed)) return g_Bubble.bubbleInfo(BoxTaken);
+    if (progressIn(levelType_).isGetForceAward(forceId_, needed)) return g_Bubble.bubbleInfo(texts::Taken);
     showForceAward(levelType_, forceId_, needed);
 }

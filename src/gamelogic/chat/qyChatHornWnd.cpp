@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { VipTooLow = 10124, NoHorns = 10125, NothingTyped = 10126 };
+enum Text { NoHorns = 10125, NothingTyped = 10126 };
 
 /// A line that nobody on the server misses, for a horn.
 class qyChatHornWnd : public qyBaseWnd {
@@ -41,7 +42,8 @@ private:
     std::string typed() { return std::string(trimmed(inputBox().text())); }
 
     std::string obstacle() {
-        if (g_Self->getVipLevel() < kHornVipLevel) return formatText(VipTooLow, kHornVipLevel);
+        if (g_Self->getVipLevel() < kHornVipLevel)
+            return formatText(texts::SpeakingOpensAtVip, kHornVipLevel);
         return horns() <= 0 ? getStringTable(NoHorns) : tellIf(typed().empty(), NothingTyped);
     }
 

@@ -1,6 +1,7 @@
 #include "gamelogic/chat/speak.h"
 
 #include "base/text/TextCheck.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-enum Text { OpensAtVip = 26000, TooOften = 10127, NothingTyped = 10128, TypeHere = 11091 };
+enum Text { TypeHere = 11091 };
 
 }  // namespace
 
@@ -27,17 +28,17 @@ void say(ChatMessage message) {
 }
 
 std::string whyNotSay(const engine::EditBox& input) {
-    if (g_Self->getVipLevel() < kChatVipLevel) return formatText(OpensAtVip, kChatVipLevel);
+    if (g_Self->getVipLevel() < kChatVipLevel) return formatText(texts::SpeakingNeedsVip, kChatVipLevel);
     // Nobody would see a message of emoji that no font has.
     const bool showsNothing = engine::Label::measure(trimmed(input.text()), {}).width == 0;
-    return showsNothing ? getStringTable(NothingTyped) : "";
+    return showsNothing ? getStringTable(texts::NothingTyped) : "";
 }
 
 void sayTyped(EChatType channel, engine::EditBox& input, const ToldId& target) {
     const qyChatHandler& chat = *g_Self->kChatHandler;
     if (channel == EChatType::EPrivate && target == 0) return;
     if (chat.chatLimit(channel, target)) return;
-    if (!chat.isCdEnd(channel)) return g_Bubble.bubbleInfo(TooOften);
+    if (!chat.isCdEnd(channel)) return g_Bubble.bubbleInfo(texts::SpeaksTooOften);
     const std::string typed(trimmed(input.text()));
     input.setText("");
     input.setPlaceholder(getStringTable(TypeHere));

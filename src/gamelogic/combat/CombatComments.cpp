@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatComments.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyGameCore.h"
 #include "base/util/qyUtil.h"
 #include "battle/ECombatType.h"
@@ -16,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTextOn = 11036, kTextOff = 11371;
+constexpr int kTextOff = 11371;
 constexpr std::size_t kCommentsInCycle = 100;
 constexpr double kSecondsBetween = 1, kStandingSeconds = 3;
 constexpr float kPointsPerSecond = 150, kGap = 40;
@@ -74,7 +75,7 @@ void CombatComments::switchTo(bool on, bool pull) {
     qyGameCore::Instance().setConfigValue(choiceKey(), int{on});
     screen_.part<Button>("btnOpenBulllet")
         .setPicture(fmt::format("image/combat/battleui/bulletscreen_{}.png", on ? "open" : "close"));
-    screen_.setText("lbOpenBulllet", getStringTable(on ? kTextOn : kTextOff));
+    screen_.setText("lbOpenBulllet", getStringTable(on ? texts::Open : kTextOff));
     if (!on) return resetBullet();
     if (pull) ask::WS_Barrage_Pull_Req(topic_->DungeonType, topic_->LevelId, topic_->LevelWave);
 }

@@ -1,6 +1,7 @@
 #include "gamelogic/combat/qyBuffLogItem.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "protocol/records/AttributeValue.h"
 #include "tables/bag/qyItemTable.h"
@@ -8,7 +9,6 @@
 namespace {
 
 constexpr int kTextFirstKind = 11125;
-constexpr int kTextNone = 10458;
 
 std::string inWords(const AttributeValue& gain) {
     const bool isShare = gain.addition == EAttrAdditionType::Percent;
@@ -25,7 +25,7 @@ void qyBuffLogItem::showKind(int kind) {
 
 void qyBuffLogItem::showNone(int kind) {
     showKind(kind);
-    setText("lbGains", getStringTable(kTextNone));
+    setText("lbGains", getStringTable(texts::None));
 }
 
 void qyBuffLogItem::refresh(const Value& entry) {

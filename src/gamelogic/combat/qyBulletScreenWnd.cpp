@@ -1,4 +1,5 @@
 #include "base/text/TextCheck.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/combat/Events.h"
@@ -14,13 +15,7 @@
 
 namespace {
 
-enum Text {
-    kVipTooLow = 10124,
-    kColourLocked = 10134,
-    kNothingWritten = 10135,
-    kScrolling = 11374,
-    kStanding = 11375,
-};
+enum Text { kColourLocked = 10134, kNothingWritten = 10135, kScrolling = 11374, kStanding = 11375 };
 
 /// The battle stands still while the player writes a comment on it. What was typed and chosen stays for the
 /// next time.
@@ -82,7 +77,8 @@ private:
     void addFace(int number) { appendTo(inputBox(), fmt::format("[{:03}]", number), MAX_CHAT_LEN); }
 
     std::string obstacle() {
-        if (g_Self->getVipLevel() < kBarrageVipLevel) return formatText(kVipTooLow, kBarrageVipLevel);
+        if (g_Self->getVipLevel() < kBarrageVipLevel)
+            return formatText(texts::SpeakingOpensAtVip, kBarrageVipLevel);
         return tellIf(trimmed(inputBox().text()).empty(), kNothingWritten);
     }
 

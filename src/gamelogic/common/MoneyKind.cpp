@@ -1,5 +1,6 @@
 #include "gamelogic/common/MoneyKind.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/bag/Openers.h"
@@ -34,10 +35,9 @@ void coinGifts() {
 }
 
 void barCardsForFriendPoints() {
-    constexpr int kTooFewFriendPoints = 11497;
     const double price = qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint;
     const double cards = price > 0 ? std::floor(g_GameData.Wealth[FriendPoint] / price) : 0;
-    if (cards < 1) return g_Bubble.bubbleInfo(kTooFewFriendPoints);
+    if (cards < 1) return g_Bubble.bubbleInfo(texts::TooFewFriendPoints);
     showItemBatchWnd(E_BARCARD, 1, cards);
 }
 

@@ -3,6 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/layout/Controls.h"
 #include "gamelogic/common/serverNumber.h"
 #include "tables/common/qyIconHelper.h"
@@ -13,7 +14,6 @@ namespace {
 
 constexpr std::string_view MASK_HEADICON_TEX = "image/icon/headicon/mask.png";
 constexpr float kInsideTheBorder = 0.88F;
-constexpr int kFightValue = 11519;
 
 const engine::layout::AddControl kRegistered(
     "head", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
@@ -76,7 +76,7 @@ void showPlayer(Node& card, const Value& player) {
     showNumber(card, "lbLevel", level, levelText(level));
     showNumber(card, "lbVip", vip, vip > 0 ? fmt::format("VIP{}", vip) : "");
     showNumber(card, "lbFightValue", fightValue,
-               player.has("FV") ? getStringTable(kFightValue) + amountText(fightValue) : "");
+               player.has("FV") ? getStringTable(texts::FightValue) + amountText(fightValue) : "");
     if (auto* server = card.find<Label>("lbServer"))
         server->setText(serverName(player["ServerId"].integer()));
     if (Node* badge = card.find("office")) showOffice(*badge, player);

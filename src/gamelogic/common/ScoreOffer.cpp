@@ -1,6 +1,7 @@
 #include "gamelogic/common/ScoreOffer.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyItem.h"
@@ -8,14 +9,14 @@
 
 namespace {
 
-enum Text { TooFewPoints = 10094, LimitReached = 10224, Price = 10395 };
+enum Text { LimitReached = 10224 };
 
 int payable(const ScoreOffer& offer) { return offer.points / std::max(offer.price, 1); }
 
 /// What keeps it from being had; 0 for nothing.
 int obstacle(const ScoreOffer& offer) {
     if (offer.limit != 0 && offer.made >= offer.limit) return LimitReached;
-    return payable(offer) < 1 ? TooFewPoints : 0;
+    return payable(offer) < 1 ? texts::TooFewPoints : 0;
 }
 
 void choose(const ScoreOffer& offer) {
@@ -31,9 +32,9 @@ void showScoreOffer(Row& row, const ScoreOffer& offer) {
     row.setShown("lbLimit", !offer.lock.empty());
     row.setText("lbLimit", offer.lock);
     row.setShown("lbPrice", !offer.lock.empty());
-    row.setText("lbPrice", formatText(Price, offer.price));
+    row.setText("lbPrice", formatText(texts::PriceInPoints, offer.price));
     row.setShown("btnScore", offer.lock.empty());
-    row.part<Button>("btnScore").setTitle(formatText(Price, offer.price));
+    row.part<Button>("btnScore").setTitle(formatText(texts::PriceInPoints, offer.price));
     row.part("btnScore").setGrey(obstacle(offer) != 0);
     row.redDot("btnScore", offer.isWaiting);
     row.onTap("btnScore", [offer] { choose(offer); });

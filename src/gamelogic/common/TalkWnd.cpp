@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/replace.hpp>
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamecore/player/qySelfRole.h"
 #include "tables/common/qyIconHelper.h"
@@ -10,7 +11,6 @@
 namespace {
 
 // The words that stand for the player in names and lines.
-constexpr int kTextPlayer = 10435;
 constexpr int kTextLord = 10436;
 
 constexpr int kPlayersPortrait = 0;
@@ -18,12 +18,13 @@ constexpr int kFixedPortrait = 1'234'560;
 constexpr int kSpeaksFromLeft = 1;
 
 std::string speakerOf(const TalkLine& line) {
-    const bool isPlayer = line.name == getStringTable(kTextPlayer) || line.name == getStringTable(kTextLord);
+    const bool isPlayer =
+        line.name == getStringTable(texts::Player) || line.name == getStringTable(kTextLord);
     return isPlayer ? g_Self->getName() : line.name;
 }
 
 std::string wordsOf(const TalkLine& line) {
-    return boost::replace_all_copy(RichLabel::plainText(line.desc), getStringTable(kTextPlayer),
+    return boost::replace_all_copy(RichLabel::plainText(line.desc), getStringTable(texts::Player),
                                    g_Self->getName());
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
@@ -28,7 +29,6 @@ namespace {
 constexpr std::string_view kMask = "image/icon/square_mask.png";
 constexpr float kCountScale = 0.55F;
 constexpr Vec2 kRarityLeft{22, 92}, kRarityBesideLevel{90, 92};
-constexpr int kNotLearnt = 10343;
 
 // Boxes whose contents show in place of a tip: always, and while gifts are on offer.
 constexpr int kPreviewed[] = {3062471, 3062441, 3062442, 3066001, 3023031,
@@ -167,7 +167,7 @@ void qyItem::refreshSkill(const HeroEntry::Skill& skill) {
     const bool isLearnt = skill.Level > 0;
     apply({.picture = qyIconHelper::getSkillIconPath(skill.SkillId),
            .frame = qyColor::getEquipFrameTex(1),
-           .skillLevel = isLearnt ? levelText(skill.Level) : getStringTable(kNotLearnt),
+           .skillLevel = isLearnt ? levelText(skill.Level) : getStringTable(texts::Locked),
            .isMasked = true,
            .isGrey = !isLearnt},
           [skill] { showSkillTip(skill.SkillId, skill.Level); });

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -11,11 +12,10 @@ public:
 
     void refresh(std::string text, std::string title, std::function<void()> onYellow,
                  std::string yellowCaption, std::function<void()> onRed, std::string redCaption) {
-        constexpr int kOk = 10563, kCancel = 10716;
         setText("lbTxt", text);
-        setText("lbTitle", title.empty() ? getStringTable(kOk) : title);
-        answer("btnRightYellow", yellowCaption, kOk, std::move(onYellow));
-        answer("btnLeftRed", redCaption, kCancel, std::move(onRed));
+        setText("lbTitle", title.empty() ? getStringTable(texts::Ok) : title);
+        answer("btnRightYellow", yellowCaption, texts::Ok, std::move(onYellow));
+        answer("btnLeftRed", redCaption, texts::Cancel, std::move(onRed));
     }
 
 private:

@@ -1,5 +1,6 @@
 #include "gamelogic/common/qyMoneyItem.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
@@ -16,7 +17,6 @@ namespace {
 constexpr double kHoldSeconds = 0.3;
 constexpr int kCountSteps = 10;
 constexpr int kLevelToBuy = 5;
-constexpr int kFinishTheGuideFirst = 10274;
 
 /// "<" is the digits' sign for ten thousand.
 std::string foramatMoney(double amount) {
@@ -107,6 +107,6 @@ void qyMoneyItem::onTouchEnd() {
 
 void qyMoneyItem::onAddMoney() const {
     if (showTips_ || !kind_) return;
-    if (g_GameData.BaseInfo.Level < kLevelToBuy) return g_Bubble.bubbleInfo(kFinishTheGuideFirst);
+    if (g_GameData.BaseInfo.Level < kLevelToBuy) return g_Bubble.bubbleInfo(texts::FinishTutorialFirst);
     if (kind_->offer) kind_->offer();
 }

@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/Events.h"
@@ -14,7 +15,7 @@
 namespace {
 
 constexpr int kSlots = 4;
-constexpr int kOwned = 10822, kExchangesLeft = 10823, kMostTili = 10824;
+constexpr int kExchangesLeft = 10823, kMostTili = 10824;
 
 class qyMoneyPanel : public MoneyBar, Parts {
 public:
@@ -58,7 +59,7 @@ private:
         setPicture("moneyTipIcon", shown.icon);
         setText("moneyName", shown.name);
         setText("moneyDesc", shown.description);
-        setText("moneyCount", getStringTable(kOwned) + item.fullAmount());
+        setText("moneyCount", getStringTable(texts::OwnedNow) + item.fullAmount());
         setText("moneyExchange",
                 fmt::format("{}{}/{}", getStringTable(kExchangesLeft), std::max(limit - used, 0), limit));
         setShown("moneyExchange", used != 0 || limit != 0);

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/Stage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RichLabel.h"
@@ -21,7 +22,6 @@
 
 namespace {
 
-constexpr int kOwned = 10822, kFightValue = 11519, kNotLearnt = 10343;
 constexpr float kFromFinger = 64, kFromEdge = 12;
 
 std::string descriptionOf(const Award& award) {
@@ -36,10 +36,10 @@ std::string ownedOf(const Award& award) {
     const Currency* currency = findCurrency(award.awardType);
     const bool counted = currency ? !currency->wealth.empty() : award.awardType != ECommonAwardType::Hero;
     if (!counted || !g_Self) return "";
-    return getStringTable(kOwned) + amountText(g_Self->kWealthHandler->getOwnedCount(award));
+    return getStringTable(texts::OwnedNow) + amountText(g_Self->kWealthHandler->getOwnedCount(award));
 }
 
-std::string levelOf(int level) { return level > 0 ? levelText(level) : getStringTable(kNotLearnt); }
+std::string levelOf(int level) { return level > 0 ? levelText(level) : getStringTable(texts::Locked); }
 
 /// Tells beside the finger what an icon stands for. Any tap closes it.
 class qyTipCommonWnd : public qyBaseWnd {
@@ -53,7 +53,8 @@ public:
     }
 
     void showHeroTips(HeroEntry::Base hero) {
-        const std::string power = hero.FV > 0 ? "  " + getStringTable(kFightValue) + amountText(hero.FV) : "";
+        const std::string power =
+            hero.FV > 0 ? "  " + getStringTable(texts::FightValue) + amountText(hero.FV) : "";
         icon().refreshHero(hero);
         tell(getHeroName(hero), qyColor::getHeroNameColor(hero.Quality), levelOf(hero.Level) + power,
              g_HeroTable.getOrEmpty(hero.TemplateId).description);

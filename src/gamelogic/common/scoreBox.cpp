@@ -1,6 +1,7 @@
 #include "gamelogic/common/scoreBox.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 
@@ -12,12 +13,11 @@ int lookOf(ClaimState state) { return static_cast<int>(state) + 1; }
 }  // namespace
 
 void offerClaim(Node& box, bool waits) {
-    constexpr int kClaim = 11037;
     constexpr std::string_view kName = "lbClaim";
     auto* word = box.find<Label>(kName);
     if (!word && !waits) return;
     if (!word) {
-        word = addNew<Label>(box, getStringTable(kClaim), textStyle("bar"));
+        word = addNew<Label>(box, getStringTable(texts::Claim), textStyle("bar"));
         word->setName(std::string(kName));
         word->setColor(engine::styleColor("gold"));
         word->setPosition(box.contentSize().width / 2, box.contentSize().height / 2);
@@ -49,7 +49,6 @@ void showGiftBox(Parts box, std::string_view picture, int needed, ClaimState sta
 }
 
 void tapScoreBox(ClaimState state, const std::function<void()>& open, const std::function<void()>& preview) {
-    constexpr int kAlreadyOpened = 10089;
-    if (state == ClaimState::Taken) return g_Bubble.bubbleInfo(kAlreadyOpened);
+    if (state == ClaimState::Taken) return g_Bubble.bubbleInfo(texts::Taken);
     state == ClaimState::Waiting ? open() : preview();
 }

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/Events.h"
@@ -17,8 +18,6 @@ namespace {
 
 using namespace qyGameEvent;
 using Contest = qyCrossServerHandler;
-
-constexpr int kBought = 10050, kReset = 10051;
 
 Contest& contest() { return *g_Self->kCrossServerHandler; }
 
@@ -105,8 +104,8 @@ const Acks registered = {
 
     {MSG_ID::WS_CrossServer_CombatPlayerList_Ack,
      {take(&Contest::updateCrossServerCombatStart), tell(Event_CSCombatStart_Ack)}},
-    {MSG_ID::WS_CrossServer_CombatBuy_Ack, {change, toast(kBought), takeFightsAtHand}},
-    {MSG_ID::WS_CrossServer_LadderNumReset_Ack, {change, toast(kReset), takeFightsAtHand}},
+    {MSG_ID::WS_CrossServer_CombatBuy_Ack, {change, toast(texts::HasBought), takeFightsAtHand}},
+    {MSG_ID::WS_CrossServer_LadderNumReset_Ack, {change, toast(texts::HasReset), takeFightsAtHand}},
     {MSG_ID::WS_CrossServer_Worship_Ack, {change, storeEach({"CrossServerBaseInfo"})}},
     {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack,
      {announceRace, take(&Contest::updateSelfDetail, "CrossServerSelfDetail"), change, takeSeason,

@@ -3,6 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
@@ -21,13 +22,13 @@
 
 namespace {
 
-enum Text { NoFightsLeft = 10113, CoolingDown = 10147, Challenge = 11117 };
+enum Text { CoolingDown = 10147 };
 
 const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 
 std::string whyNoFight(const Value&) {
     const auto own = contest().detail().SelfBaseInfo;
-    if (own.LadderNum <= 0) return getStringTable(NoFightsLeft);
+    if (own.LadderNum <= 0) return getStringTable(texts::TooFewFights);
     return tellIf(static_cast<double>(own.LadderFightTm) > serverNow(), CoolingDown);
 }
 const AskFirst terms = {{MSG_ID::WS_CrossServer_LadderFightStart_Req, {.obstacle = whyNoFight}}};
@@ -69,7 +70,7 @@ void qyCSLadderHero::refresh(const Contestant& contestant, bool isMirrored) {
 
 void qyCSLadderHero::onFight() const {
     if (!contestant_.PlayerBaseInfo) return;
-    g_MessageBox.showYesNo(formatText(Challenge, contestant_.PlayerBaseInfo->RoleName),
+    g_MessageBox.showYesNo(formatText(texts::AskToChallenge, contestant_.PlayerBaseInfo->RoleName),
                            [opponent = contestant_] { challenge(opponent); });
 }
 

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -32,17 +33,7 @@ namespace {
 
 using namespace qyGameEvent;
 
-enum Text {
-    FightsAreFull = 10148,
-    NoResetsLeft = 10149,
-    SeasonEndsInDays = 10592,
-    SeasonIsOver = 10593,
-    SeasonEndsIn = 10594,
-    BuyReset = 11065,
-    Fold = 21303,
-    Unfold = 25202,
-    MayFight = 11118,
-};
+enum Text { FightsAreFull = 10148, SeasonEndsIn = 10594, Unfold = 25202, MayFight = 11118 };
 
 constexpr int kPlaces = 10;
 /// How far the three best of the first page stand above the others' places.
@@ -174,7 +165,8 @@ private:
         const float away = isShown ? 0 : part("content").contentSize().width;
         panel.stopActions();
         panel.run(sequence(moveTo(kSlide, panelPlace_ + Vec2{away, 0}), call([this, isShown] {
-                               part<Button>("btnOpen").setTitle(getStringTable(isShown ? Fold : Unfold));
+                               part<Button>("btnOpen").setTitle(
+                                   getStringTable(isShown ? texts::Fold : Unfold));
                            })));
     }
 
@@ -187,9 +179,9 @@ private:
     void showTimes() {
         if (!contest().isSeasonOpen()) return;
         const double left = std::ceil(secondsUntil(contest().season()->EndTm));
-        setText("lbSeason", left > kDay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
+        setText("lbSeason", left > kDay ? formatText(texts::SeasonEndsIn, qyUtil::getExpireTime(left))
                             : left > 0  ? formatText(SeasonEndsIn, qyUtil::timeLeftText(left))
-                                        : getStringTable(SeasonIsOver));
+                                        : getStringTable(texts::SeasonIsOver));
     }
 
     std::vector<std::unique_ptr<qyCSLadderHero>> places_;
@@ -209,7 +201,7 @@ std::string fightsAtHand(const Value&) {
     const auto own = contest().detail().SelfBaseInfo;
     return tellIf(own.LadderNum >= own.LadderMaxNum, FightsAreFull);
 }
-const AskFirst terms = {
-    {MSG_ID::WS_CrossServer_LadderNumReset_Req, onceMore(moreFights, BuyReset, NoResetsLeft, fightsAtHand)}};
+const AskFirst terms = {{MSG_ID::WS_CrossServer_LadderNumReset_Req,
+                         onceMore(moreFights, texts::AskToReset, texts::NoResetsLeft, fightsAtHand)}};
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamelogic/crossserver/contestant.h"
@@ -11,7 +12,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kChallenge = 11117;
 constexpr double kHalfATurn = 0.5;
 
 }  // namespace
@@ -40,7 +40,7 @@ void qyCSMatchItem::showFace() {
 void qyCSMatchItem::onFight() const {
     if (!contestant_ || !contestant_->PlayerBaseInfo) return;
     const PlayerInfo& player = *contestant_->PlayerBaseInfo;
-    g_MessageBox.showYesNo(formatText(kChallenge, player.RoleName), [player] {
+    g_MessageBox.showYesNo(formatText(texts::AskToChallenge, player.RoleName), [player] {
         ask::WS_CrossServer_CombatFightStart_Req(player.PlayerId, player.ServerId);
     });
 }

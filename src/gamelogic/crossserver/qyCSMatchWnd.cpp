@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/crossserver/Events.h"
@@ -15,7 +16,7 @@ namespace {
 
 using namespace qyGameEvent;
 
-enum Text { NobodyFound = 10150, BeginsIn = 10384, Found = 10385 };
+enum Text { BeginsIn = 10384, Found = 10385 };
 
 // Seconds
 constexpr int kAskFirstFrom = 3, kAskFirstTo = 5, kAskAgain = 10, kGiveUpAfter = 15;
@@ -53,7 +54,7 @@ private:
         if (searched_ == askFirst_ || searched_ == kAskAgain) ask();
         if (searched_ <= kGiveUpAfter) return;
         hide();
-        g_Bubble.bubbleInfo(NobodyFound);
+        g_Bubble.bubbleInfo(texts::NobodyFound);
     }
 
     void ask() const {

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "battle/ECombatType.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyUIEffect.h"
@@ -11,17 +12,7 @@
 
 namespace {
 
-enum Text {
-    Unranked = 10458,
-    Failed = 10596,
-    ScoreLost = 10597,
-    NewBestOffice = 10598,
-    NewOffice = 10600,
-    Promoted = 10601,
-    Success = 10614,
-    Failure = 10617,
-    FirstTime = 11529,
-};
+enum Text { Failed = 10596, NewBestOffice = 10598, NewOffice = 10600, Promoted = 10601, FirstTime = 11529 };
 
 /// Nothing when another battle has been fought since the one on the ladder: its result tells of no place.
 const Value& answerOf(ECSResult kind) {
@@ -48,7 +39,7 @@ public:
         setShown("success", isWon);
         setShown("failure", !isWon);
         part("banner").setGrey(!isWon);
-        setText("lbTitle", getStringTable(isWon ? Success : Failure));
+        setText("lbTitle", getStringTable(isWon ? texts::ChallengeWon : texts::ChallengeLost));
         isWon ? showSuccess(answer, kind) : showFailure(answer["Score"]);
     }
 
@@ -61,7 +52,7 @@ private:
 
     void showFailure(const Value& score) {
         setText("lbHint",
-                score.isNothing() ? getStringTable(Failed) : formatText(ScoreLost, -score.number()));
+                score.isNothing() ? getStringTable(Failed) : formatText(texts::ScoreLost, -score.number()));
     }
 
     void showSuccess(const Value& answer, ECSResult kind) {
@@ -82,7 +73,7 @@ private:
     }
 
     void showRank(std::string_view label, int rank) {
-        setText(label, rank == 0 ? getStringTable(Unranked) : std::to_string(rank));
+        setText(label, rank == 0 ? getStringTable(texts::None) : std::to_string(rank));
     }
 
     void showOffice(std::string_view label, int id) {

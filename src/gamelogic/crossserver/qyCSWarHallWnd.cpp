@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -31,10 +32,7 @@ using namespace qyGameEvent;
 using enum ECrossServerFightType;
 
 enum Text {
-    NoFightsLeft = 10113,
-    NoMoreToBuy = 10153,
     DailyRefresh = 10453,
-    ChallengesLeft = 10602,
     MatchesLeft = 10603,
     BuyChallenge = 10604,
     OpensIn = 10605,
@@ -44,7 +42,7 @@ enum Text {
     Challenge = 10609,
     RaceAhead = 10726,
     RaceOn = 11035,
-    MatchComesBack = 11116,
+    MatchComesBack = 11116
 };
 
 constexpr int kOffered = 4;
@@ -101,7 +99,7 @@ private:
         onTapSend(part<Button>("btnChallenge"), [] { ask::WS_CrossServer_CombatPlayerList_Req(); });
         onTapSend(part<Button>("btnBuy"), [] { ask::WS_CrossServer_CombatBuy_Req(); });
         onTapUnless(
-            part<Button>("btnMatch"), [] { return tellIf(today().MatchNum <= 0, NoFightsLeft); },
+            part<Button>("btnMatch"), [] { return tellIf(today().MatchNum <= 0, texts::TooFewFights); },
             [] { showCSMatchWnd(ECSFightType::Match); });
         onTap("btnRace", [] { showCSMatchWnd(ECSFightType::DanRace); });
     }
@@ -162,7 +160,7 @@ private:
     }
 
     void showFightsAtHand(const CrossServerDetail::Base& own) {
-        setText("lbChallenges", getStringTable(ChallengesLeft) + numberText(own.challengesLeft()));
+        setText("lbChallenges", getStringTable(texts::FightsLeftCaption) + numberText(own.challengesLeft()));
         setText("lbMatches",
                 fmt::format("{}{}/{}", getStringTable(MatchesLeft), own.MatchNum, own.MatchMaxNum));
         auto& recovery = qyTimeLabel::create(part("lbRecovery"), "", getStringTable(MatchComesBack));
@@ -226,10 +224,12 @@ private:
 const RegisterWnd<qyCSWarHallWnd> registered(showCSWarHallWnd);
 
 OnceMore moreFights(const Value&) { return moreChallenges(today(), g_Self->getVipLevel()); }
-std::string whyNoChallenge(const Value&) { return tellIf(today().challengesLeft() == 0, NoFightsLeft); }
+std::string whyNoChallenge(const Value&) {
+    return tellIf(today().challengesLeft() == 0, texts::TooFewFights);
+}
 const AskFirst terms = {
     {MSG_ID::WS_CrossServer_CombatPlayerList_Req, {.obstacle = whyNoChallenge}},
-    {MSG_ID::WS_CrossServer_CombatBuy_Req, onceMore(moreFights, BuyChallenge, NoMoreToBuy)},
+    {MSG_ID::WS_CrossServer_CombatBuy_Req, onceMore(moreFights, BuyChallenge, texts::NoMoreToBuy)},
 };
 
 }  // namespace

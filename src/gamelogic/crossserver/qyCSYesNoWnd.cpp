@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/crossserver/Openers.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-enum Text { ScoreLost = 10597, Success = 10614, Won = 10615, Promoted = 10616, Failure = 10617 };
+enum Text { Won = 10615, Promoted = 10616 };
 
 /// Whether the player has been promoted, with the way to the ladder where it leads there.
 class qyCSYesNoWnd : public qyBaseWnd {
@@ -17,12 +18,12 @@ public:
 
     void refresh(const Value& grading) {
         const bool isPromoted = grading["Score"].number() > 0;
-        setText("lbTitle", getStringTable(isPromoted ? Success : Failure));
-        setText("lbOutcome", getStringTable(isPromoted ? Won : Failure));
+        setText("lbTitle", getStringTable(isPromoted ? texts::ChallengeWon : texts::ChallengeLost));
+        setText("lbOutcome", getStringTable(isPromoted ? Won : texts::ChallengeLost));
         setText("lbDetail",
                 isPromoted
                     ? formatText(Promoted, g_OfficeTable.getOfficeName(grading["NewOfficeId"].integer()))
-                    : formatText(ScoreLost, -m_kCrossServerCfg.score.danGradingFail));
+                    : formatText(texts::ScoreLost, -m_kCrossServerCfg.score.danGradingFail));
     }
 
 private:

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/expedition/Events.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
@@ -25,8 +26,6 @@
 namespace {
 
 enum Text {
-    NoResetsLeft = 10149,
-    NoFightsLeft = 10283,
     LevelNumber = 24300,
     PowerAndScore = 24301,
     LevelLocked = 24302,
@@ -37,7 +36,7 @@ enum Text {
     DoneForNow = 24309,
     DoneToday = 24310,
     ResetFromVip = 24312,
-    Reset = 24313,
+    Reset = 24313
 };
 
 std::vector<Award> chestOf(const ExpeditionSettings::Level& level) {
@@ -149,7 +148,7 @@ private:
 
     bool checkFightsLeft() const {
         if (fightsLeft() > 0) return true;
-        g_Bubble.bubbleInfo(NoFightsLeft);
+        g_Bubble.bubbleInfo(texts::NoFightsLeftToday);
         return false;
     }
 
@@ -178,7 +177,7 @@ std::string needsVip(const Value& request) {
     return moreRuns(request).most > 0 ? "" : formatText(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
 }
 Terms termsOfReset() {
-    Terms terms = onceMore(moreRuns, AskReset, NoResetsLeft, needsVip);
+    Terms terms = onceMore(moreRuns, AskReset, texts::NoResetsLeft, needsVip);
     terms.offer = [](const Value& request) {
         return formatText(AskReset, moreRuns(request).diamonds, run().ResetCount);
     };
@@ -189,7 +188,7 @@ const AskFirst terms = {
     {MSG_ID::WS_Bgz_SaoDang_Req,
      {.obstacle =
           [](const Value&) {
-              return tellIf(run().FightCount >= kBgzCommonTable.dayFightCnt, NoFightsLeft);
+              return tellIf(run().FightCount >= kBgzCommonTable.dayFightCnt, texts::NoFightsLeftToday);
           }}},
 };
 

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/formation/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -9,8 +10,6 @@
 #include "protocol/friends/Messages.h"
 
 namespace {
-
-constexpr int kPartyIsFull = 10098;
 
 std::vector<FriendEntry> friendsByStrength() {
     std::vector<FriendEntry> friends = g_Self->kFriendHandler->friends();
@@ -60,7 +59,7 @@ private:
     }
 
     void choose(const FriendEntry& player) {
-        if (chosen_.size() >= qyEmbattleWnd::kMostHelpers) return g_Bubble.bubbleInfo(kPartyIsFull);
+        if (chosen_.size() >= qyEmbattleWnd::kMostHelpers) return g_Bubble.bubbleInfo(texts::PartyIsFull);
         chosen_.push_back(player);
         refreshList();
     }

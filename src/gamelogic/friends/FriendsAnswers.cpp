@@ -1,4 +1,5 @@
 #include "base/data/readIfTold.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/formation/Events.h"
@@ -13,7 +14,7 @@ namespace {
 
 using namespace qyGameEvent;
 
-enum Toast { IsFriendAlready = 10053, Applied = 10054, NobodyFound = 10055, Given = 10056, Taken = 10057 };
+enum Toast { IsFriendAlready = 10053, Applied = 10054, NobodyFound = 10055, Given = 10056 };
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 
@@ -64,8 +65,8 @@ const Acks registered = {
     {MSG_ID::WS_Friends_GiveFriendPoint_Ack, {toast(Given), takeFriend, tell(Event_UpdateFriendsAck)}},
     {MSG_ID::WS_Friends_GiveFriendPointAll_Ack, {toast(Given), takeAllFriends}},
     {MSG_ID::WS_Friends_GetFriendPoint_Ack,
-     {toast(Taken), change, takeToday, takeFriend, tell(Event_UpdateFriendsAck)}},
-    {MSG_ID::WS_Friends_GetFriendPointAll_Ack, {toast(Taken), change, takeToday, takeAllFriends}},
+     {toast(texts::HasClaimed), change, takeToday, takeFriend, tell(Event_UpdateFriendsAck)}},
+    {MSG_ID::WS_Friends_GetFriendPointAll_Ack, {toast(texts::HasClaimed), change, takeToday, takeAllFriends}},
 };
 
 std::string whyNotApply(const Value& request) {

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-constexpr int kFightsLeft = 10396, kAwards = 6;
+constexpr int kAwards = 6;
 
 /// After a battle against a friends' boss: the damage, what it brought, and who has beaten the boss.
 class qyFriendBossBalanceWnd : public ResultWnd {
@@ -28,7 +29,7 @@ public:
         showBoss(boss);
         showKiller(boss);
         setDigits("dgHurt", g_Self->kFriendHandler->hitStat);
-        setText("lbFights", formatText(kFightsLeft, boss.fightsLeft(), boss.TotalFightCount));
+        setText("lbFights", formatText(texts::FightsLeftOf, boss.fightsLeft(), boss.TotalFightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         part("btnAgain").setGrey(!canFight(boss));
         revealAll();

@@ -1,11 +1,11 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
 
-constexpr int kYou = 11166;
 constexpr float kRise = 200;
 constexpr double kRiseSeconds = 2;
 
@@ -34,7 +34,8 @@ private:
     void setDesc(const Value& friendDetail) {
         const auto told = readAs<FriendEntry>(friendDetail);
         const FriendAction action = told.ActionList.empty() ? FriendAction() : told.ActionList.front();
-        const std::string words = actionText(action, getStringTable(kYou), told.PlayerBaseInfo.RoleName);
+        const std::string words =
+            actionText(action, getStringTable(texts::You), told.PlayerBaseInfo.RoleName);
         if (!words.empty()) setText("lbDesc", words + gainText(action));
     }
 

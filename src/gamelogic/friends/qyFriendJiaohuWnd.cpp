@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-enum Text { DoneToday = 10190, You = 11166, Lost = 11168, Won = 11169 };
+enum Text { DoneToday = 10190, Lost = 11168, Won = 11169 };
 
 constexpr int kActions = 6, kLines = 3;
 constexpr std::string_view kNameColour = "0x019801";
@@ -89,7 +90,7 @@ private:
 
     /// "" for an action that has no words.
     std::string lineOf(const FriendAction& action) const {
-        const std::string own = qyUtil::getRichColorString(getStringTable(You), kNameColour);
+        const std::string own = qyUtil::getRichColorString(getStringTable(texts::You), kNameColour);
         const std::string other = qyUtil::getRichColorString(friend_.PlayerBaseInfo.RoleName, kNameColour);
         const bool isOwn = action.PlayerId == g_Self->getPlayerId();
         const std::string words = actionText(action, isOwn ? own : other, isOwn ? other : own);

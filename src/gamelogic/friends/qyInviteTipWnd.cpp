@@ -1,11 +1,12 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
 
-enum Text { Sure = 10563, CodeIsCopied = 11565, BindAccount = 11568 };
+enum Text { CodeIsCopied = 11565, BindAccount = 11568 };
 
 /// Says that the code was copied, or with a text of its own why the player can't invite anybody yet, and
 /// leads to where that changes.
@@ -15,7 +16,7 @@ public:
 
     void refresh(std::string reason) {
         setText("lbDesc", reason.empty() ? getStringTable(CodeIsCopied) : reason);
-        part<Button>("btnConfirm").setTitle(getStringTable(reason.empty() ? Sure : BindAccount));
+        part<Button>("btnConfirm").setTitle(getStringTable(reason.empty() ? texts::Ok : BindAccount));
         onTap("btnConfirm", [this, leads = !reason.empty()] {
             hide();
             if (leads) showAccountAwardWnd();

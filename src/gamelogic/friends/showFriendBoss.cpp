@@ -3,6 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/player/serverNow.h"
@@ -12,14 +13,14 @@
 
 namespace {
 
-enum Text { NoFightsLeft = 10096, Beaten = 10191, Gone = 26101 };
+enum Text { Gone = 26101 };
 
 double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
 /// What keeps it from being fought; 0 for nothing.
 int obstacle(const FriendBoss& boss) {
-    if (boss.Killed == 1) return Beaten;
-    if (boss.fightsLeft() <= 0) return NoFightsLeft;
+    if (boss.Killed == 1) return texts::ThisBossIsBeaten;
+    if (boss.fightsLeft() <= 0) return texts::NoFightsLeft;
     return secondsLeft(boss) <= 0 ? Gone : 0;
 }
 

@@ -1,4 +1,5 @@
 #include "base/data/readIfTold.h"
+#include "base/text/texts.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
@@ -14,7 +15,7 @@
 // Two pages, each with two cards that bring diamonds every day, and an award for days on which both run.
 namespace {
 
-enum Text { Days = 10357, Waits = 11492, Promise = 11493 };
+enum Text { Waits = 11492, Promise = 11493 };
 enum Place { First, Second };
 
 /// A card, or what both together bring. Its award is `NotReached` while it doesn't run.
@@ -154,7 +155,7 @@ private:
     }
 
     void showOffer(const std::string& panel, const Offer& offer) {
-        setText(panel + "lbDays", formatText(Days, offer.days));
+        setText(panel + "lbDays", formatText(texts::Days, offer.days));
         setClaim(panel + "btnGet", offer.state);
         if (offer.state != ClaimState::NotReached) return;
         auto& button = part<Button>(panel + "btnGet");

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-enum Text { Taken = 10100, TooEarly = 10108, ActivityLeft = 10420, Left = 10421, Over = 10455 };
+enum Text { TooEarly = 10108 };
 
 constexpr int kHalf = 15, kFull = 30;
 
@@ -42,11 +43,11 @@ public:
         const CreateDayAward::Day shown = award();
         showAll(shown.AwardList);
         const double left = secondsUntil(told().ActLeftTm);
-        setText("lbActivity",
-                left < 0 ? getStringTable(Over) : getStringTable(ActivityLeft) + lastingText(left));
+        setText("lbActivity", left < 0 ? getStringTable(texts::EventIsOver)
+                                       : getStringTable(texts::EventEndsIn) + lastingText(left));
         const double wait = secondsUntil(shown.LeftTm);
         setClaim("btnClaim", claimState(wait <= 0, shown.isTaken()));
-        setText("lbWait", wait > 0 ? getStringTable(Left) + lastingText(wait) : "");
+        setText("lbWait", wait > 0 ? getStringTable(texts::LeftCaption) + lastingText(wait) : "");
     }
 
 private:
@@ -63,7 +64,7 @@ private:
 
     void claim() const {
         if (secondsUntil(award().LeftTm) > 0) return g_Bubble.bubbleInfo(TooEarly);
-        if (award().isTaken()) return g_Bubble.bubbleInfo(Taken);
+        if (award().isTaken()) return g_Bubble.bubbleInfo(texts::AwardIsTaken);
         ask::WS_ActivityAct_CreateDayAward_Req(day_);
     }
 

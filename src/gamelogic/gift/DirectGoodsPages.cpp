@@ -1,6 +1,7 @@
 #include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -36,12 +37,11 @@ public:
 
     /// The window closes when the time is over.
     void onSecond() override {
-        constexpr int kLeft = 10420;
         const auto gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
         if (!gift) return;
         const std::int64_t end = gift->GmBaseInfo.ActEndTm;
         setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(kLeft) + qyUtil::timeLeftText(secondsUntil(end)));
+        setText("lbTime", getStringTable(texts::EventEndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
     }
 };
 

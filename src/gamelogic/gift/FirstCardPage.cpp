@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/showClaim.h"
 #include "gamecore/player/told.h"
@@ -10,8 +11,6 @@
 #include "protocol/welfare/Messages.h"
 
 namespace {
-
-constexpr int kBuy = 10358;
 
 /// In the order of their numbers in requests, from 1.
 constexpr FirstCardGift VipInfo::* kBonuses[] = {&VipInfo::FirstMonthCard, &VipInfo::FirstSuperMonthCard,
@@ -57,7 +56,7 @@ private:
         button.setEnabled(stateOf(card) == ClaimState::Waiting || isForSale(card));
         if (!isForSale(card)) return;
         button.setGrey(false);
-        button.setTitle(getStringTable(kBuy));
+        button.setTitle(getStringTable(texts::Buy));
     }
 };
 

@@ -1,5 +1,6 @@
 #include "gamelogic/gift/GoodsCard.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { BoughtOut = 27402, Free = 27403, DailyGift = 27404, Taken = 10089 };
+enum Text { BoughtOut = 27402, Free = 27403, DailyGift = 27404 };
 
 struct Tier {
     int fromPrice;
@@ -33,7 +34,7 @@ const Tier& tierOf(const qyVipShopRecord& goods) {
 bool isFree(const PaidGoods& goods) { return goods.GoodsId == 0; }
 
 std::string priceOf(const PaidGoods& goods) {
-    if (isFree(goods)) return getStringTable(goods.isSoldOut() ? Taken : Free);
+    if (isFree(goods)) return getStringTable(goods.isSoldOut() ? texts::Taken : Free);
     return moneyText(g_VipShopTable.getOrEmpty(goods.GoodsId).price);
 }
 

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { Bought = 10103, Title = 11454, Contents = 11567 };
+enum Text { Title = 11454, Contents = 11567 };
 
 constexpr int kGoods = 40006, kHero = 2002;
 
@@ -24,7 +25,7 @@ const std::vector<Award>& contents() { return g_VipShopTable.getOrEmpty(kGoods).
 void buy() {
     const auto offer = g_Self->kGiftHandler->getGuanYuInfo();
     if (!offer) return;
-    if (offer->State == ClaimState::Taken) return g_Bubble.bubbleInfo(Bought);
+    if (offer->State == ClaimState::Taken) return g_Bubble.bubbleInfo(texts::Bought);
     qyChannelUtil_Pay::onPay(offer->GoodsId);
 }
 

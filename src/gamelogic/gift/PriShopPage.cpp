@@ -1,5 +1,6 @@
 #include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { Bought = 10103, Locked = 10343, Buy = 10358, RefreshedIn = 11430 };
+enum Text { RefreshedIn = 11430 };
 
 /// Goods of either kind.
 struct Offer {
@@ -56,10 +57,10 @@ void showOffer(Row& cell, const Offer& offer) {
     cell.setShown("lbPrice", !isSold && offer.diamonds == 0);
     cell.setText("lbPrice", offer.price);
     auto& button = cell.part<Button>("btnBuy");
-    button.setTitle(getStringTable(isSold ? Bought : Buy));
+    button.setTitle(getStringTable(isSold ? texts::Bought : texts::Buy));
     button.setEnabled(!isSold);
     cell.onTap("btnBuy", [offer] {
-        if (offer.state == Subscription::Locked) return g_Bubble.bubbleInfo(Locked);
+        if (offer.state == Subscription::Locked) return g_Bubble.bubbleInfo(texts::Locked);
         offer.buy();
     });
 }

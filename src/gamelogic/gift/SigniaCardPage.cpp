@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-enum Text { TakenToday = 10085, DaysLeft = 11355, Lasts = 14066, IsWorth = 14068 };
+enum Text { TakenToday = 10085, DaysLeft = 11355 };
 
 std::optional<SigniaCard> card() { return standing<SigniaCard>("SigniaCard"); }
 /// What the operators sell it as, 0 while they don't.
@@ -51,7 +52,7 @@ public:
 private:
     void showOffer() {
         showGains(signiaGains(), SigniaCard::kDays);
-        setText("lbDays", getStringTable(Lasts));
+        setText("lbDays", getStringTable(texts::LastsSevenDays));
         if (const auto* goods = g_VipShopTable.getRecord(goodsId()))
             part<Button>("btnGet").setTitle(moneyText(goods->price));
     }
@@ -65,7 +66,7 @@ private:
 
     void showGains(const SigniaGains& gains, int days) {
         showSigniaGains(*this, gains);
-        setText("lbWorth", formatText(IsWorth, gains.worthFor(days)));
+        setText("lbWorth", formatText(texts::WorthInDiamonds, gains.worthFor(days)));
     }
 
     static void get() {

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/welfare/Events.h"
@@ -31,10 +32,9 @@ private:
     }
 
     void show() {
-        constexpr int kOver = 10455;
         list().fill(readAs<DirectGift>(seller()).GoodsList, showGoodsCard);
         if (seller().isTable()) return;
-        g_Bubble.bubbleInfo(kOver);
+        g_Bubble.bubbleInfo(texts::EventIsOver);
         hide();
     }
 

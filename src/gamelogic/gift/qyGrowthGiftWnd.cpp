@@ -1,6 +1,7 @@
 #include "base/data/readIfTold.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-enum Text { Bought = 10103, TimeLeft = 11515 };
+enum Text { TimeLeft = 11515 };
 
 constexpr auto kFirst = E_GROWTH_TYPE::E_LEVEL, kLast = E_GROWTH_TYPE::E_OFFICE;
 
@@ -63,7 +64,8 @@ private:
     void showGoods(const qyVipShopRecord& goods) {
         setText("lbTitle", goods.goodsName.text);
         setText("lbDescription", goods.desc.text);
-        part<Button>("btnBuy").setTitle(isBought(*offer_) ? getStringTable(Bought) : moneyText(goods.price));
+        part<Button>("btnBuy").setTitle(isBought(*offer_) ? getStringTable(texts::Bought)
+                                                          : moneyText(goods.price));
         showAwards(part("awards"), goods.awardList);
         for (const char* icon : {"award.1", "award.2", "award.3", "award.4"})
             part<qyItem>(icon).setGlow(true);

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { Highest = 10192, GodTooLow = 10194, AtThisLevel = 10661, AtNextLevel = 10662 };
+enum Text { GodTooLow = 10194, AtThisLevel = 10661, AtNextLevel = 10662 };
 
 /// In per cent, as the digits write it.
 std::string chanceOf(const GodInfo::Skill& skill) {
@@ -66,7 +67,8 @@ private:
     }
 
     std::string obstacle() const {
-        if (skilldata_.Level >= qyGodHandler::getGodMaxSkillLevel()) return getStringTable(Highest);
+        if (skilldata_.Level >= qyGodHandler::getGodMaxSkillLevel())
+            return getStringTable(texts::HighestLevel);
         const int needed = g_GodSkillUpgradeTable.getSkillUpNeedLv(nextLevel_);
         return g_GameData.GodInfo.Level < needed ? formatText(GodTooLow, needed) : "";
     }

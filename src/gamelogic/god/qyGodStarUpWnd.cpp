@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/god/Events.h"
@@ -37,10 +38,11 @@ public:
 
 private:
     void build() override {
-        constexpr int kHighestStar = 10192;
         onTapUnless(
             part<Button>("btnStarUp"),
-            [] { return tellIf(g_GameData.GodInfo.Star >= qyGodHandler::getGodMaxStar(), kHighestStar); },
+            [] {
+                return tellIf(g_GameData.GodInfo.Star >= qyGodHandler::getGodMaxStar(), texts::HighestLevel);
+            },
             [this] { onStarUp(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
     }

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-enum Text { TakeAward = 11357, GetWay = 10476 };
+enum Text { TakeAward = 11357 };
 
 /// One hero of the atlas, and the award for activating its entry.
 class qyHeroAtlasDetailWnd : public qyBaseWnd {
@@ -41,7 +42,7 @@ private:
 
     void showAction() {
         const bool hasAward = isRed() && !record_->awardList.empty();
-        part<Button>("btnAction").setTitle(getStringTable(isRed() ? TakeAward : GetWay));
+        part<Button>("btnAction").setTitle(getStringTable(isRed() ? TakeAward : texts::WhereToGet));
         setShown("award", hasAward);
         if (hasAward) part<qyItem>("award").refreshAward(record_->awardList.front(), {.name = false});
     }

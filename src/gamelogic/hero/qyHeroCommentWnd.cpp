@@ -1,4 +1,5 @@
 #include "base/text/TextCheck.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { VipTooLow = 10124, NothingTyped = 10128, ForbiddenText = 10129, AlreadyThumbed = 10195 };
+enum Text { AlreadyThumbed = 10195 };
 
 constexpr int kHighlighted = 3;
 
@@ -74,9 +75,9 @@ private:
     void send() {
         const std::string text = part<EditBox>("edComment").text();
         if (g_Self->getVipLevel() < HeroComment::kWriterVipLevel)
-            return g_Bubble.bubbleInfo(VipTooLow, HeroComment::kWriterVipLevel);
-        if (text.empty()) return g_Bubble.bubbleInfo(NothingTyped);
-        if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(ForbiddenText);
+            return g_Bubble.bubbleInfo(texts::SpeakingOpensAtVip, HeroComment::kWriterVipLevel);
+        if (text.empty()) return g_Bubble.bubbleInfo(texts::NothingTyped);
+        if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         setShown("input", false);
         part<EditBox>("edComment").setText("");  // or the same words would be sent again and again
         ask::WS_HeroComment_AddComment_Req(heroes().commentHeroTemlatedId, text);

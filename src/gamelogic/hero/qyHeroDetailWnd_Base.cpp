@@ -1,6 +1,7 @@
 #include "gamelogic/hero/qyHeroDetailWnd_Base.h"
 
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
@@ -18,7 +19,6 @@ namespace {
 
 constexpr int kNothingToForge = 10202, kForgeAllFor = 11159, kForgeSomeFor = 23010;
 constexpr int kIsAwake = 10204, kCannotAwake = 10205, kAwakened = 11157, kAwaken = 11158;
-constexpr int kHighestLevel = 10192;
 constexpr std::array kSlotNames = {"equipWeapon", "equipArmor", "equipMount",
                                    "equipCloak",  "equipBook",  "equipMagic"};
 
@@ -81,7 +81,7 @@ void qyHeroDetailWnd_Base::refresh(const OwnedHero& hero) {
     const bool canRise = hero.base.Level < g_HeroUpgradeTable.maxLevel();
     const double need = g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero.base.Level);
     showExp(canRise ? percentOf(hero.base.Exp, need) : 100);
-    setText("bmExp", canRise ? outOf(hero.base.Exp, need) : getStringTable(kHighestLevel));
+    setText("bmExp", canRise ? outOf(hero.base.Exp, need) : getStringTable(texts::HighestLevel));
     setShown("btnAddExp", canRise);
 
     auto& awake = part<Button>("btnAwake");

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr int kLevelTooLow = 10075, kHighestQuality = 10685, kOpensAtLevel = 10691;
+constexpr int kHighestQuality = 10685;
 
 int levelForStep(const OwnedHero& hero) {
     return g_HeroQualityUpgradeTable.getOrEmpty(hero.record.qualityUpId, hero.base.Quality).heroLvl;
@@ -40,12 +41,12 @@ private:
         const bool isReady = canRise && base.Level >= levelForStep(hero);
         setShown("btnStarup", isReady);
         setShown("lbLimitLevel", !isReady);
-        setText("lbLimitLevel", canRise ? "(" + formatText(kOpensAtLevel, levelForStep(hero)) + ")"
+        setText("lbLimitLevel", canRise ? "(" + formatText(texts::OpensAtHeroLevel, levelForStep(hero)) + ")"
                                         : getStringTable(kHighestQuality));
     }
 
     void onStarUpgrade(const OwnedHero& hero) {
-        if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(kLevelTooLow);
+        if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(texts::LevelTooLow);
         ask::WS_Hero_UpgradeQuality_Req(hero.id());
     }
 };

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "gamelogic/hero/qyHeroDetailWnd_SkillDesc.h"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr int kPlaces = 5;
-constexpr int kEffect = 10344, kPresentEffect = 10345;
+constexpr int kEffect = 10344;
 
 /// What a skill does at its level and at the next, over the tab until it is tapped.
 class qyHeroDetailWnd_SkillTips : Parts {
@@ -26,7 +27,7 @@ public:
         part<RichLabel>("txtDescription").setRichString(words.description);
         part<RichLabel>("txtCurrent").setRichString(words.level);
         part<RichLabel>("txtNext").setRichString(words.nextLevel);
-        setText("lbCurrentTitle", getStringTable(canRise ? kPresentEffect : kEffect));
+        setText("lbCurrentTitle", getStringTable(canRise ? texts::PresentEffect : kEffect));
         for (const auto* name : {"spriteLevel", "lbNextTitle", "txtNext"}) setShown(name, canRise);
         root().setVisible(true);
     }

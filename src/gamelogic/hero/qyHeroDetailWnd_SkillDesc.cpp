@@ -1,5 +1,6 @@
 #include "gamelogic/hero/qyHeroDetailWnd_SkillDesc.h"
 
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
@@ -16,8 +17,8 @@
 namespace {
 
 constexpr std::array kKinds = {11134, 11135, 11136, 11137, 11137};
-constexpr int kLocked = 10343, kCanOpen = 11437, kNeedsQuality = 10667, kNeedsQualityPlus = 10668;
-constexpr int kNeedsLevel = 10669, kHighestLevel = 10192, kTooFewPoints = 10196, kAboveHero = 10197;
+constexpr int kCanOpen = 11437, kNeedsQuality = 10667, kNeedsQualityPlus = 10668;
+constexpr int kNeedsLevel = 10669, kTooFewPoints = 10196, kAboveHero = 10197;
 constexpr double kHoldDelay = 0.5;
 
 std::string qualityNeeded(int quality) {
@@ -30,7 +31,7 @@ std::string obstacle(const OwnedHero& hero, int index, int level) {
     const int quality = g_HeroTable.getHeroSkillLockLevel(hero.id(), index);
     if (level == 0) return hero.base.Quality < quality ? qualityNeeded(quality) : "";
     if (level < hero.base.Level) return "";
-    return formatText(level >= MAX_ROLE_LEVEL ? kHighestLevel : kNeedsLevel, hero.base.Level + 1);
+    return formatText(level >= MAX_ROLE_LEVEL ? texts::HighestLevel : kNeedsLevel, hero.base.Level + 1);
 }
 
 }  // namespace
@@ -73,7 +74,7 @@ void qyHeroDetailWnd_SkillDesc::showState(const OwnedHero& hero) {
     for (const auto* name : {"spriteBg", "skillIcon"}) part(name).setGrey(!isActive);
     setShown("spriteLevel", isActive);
     setShown("spriteUnActive", !isActive);
-    setText("spriteUnActive", getStringTable(needed.empty() ? kCanOpen : kLocked));
+    setText("spriteUnActive", getStringTable(needed.empty() ? kCanOpen : texts::Locked));
     part("spriteUnActive").setColor(needed.empty() ? FONT_COLOR_GREEN : styleColor("dim"));
     setText("lbNeedLevel", needed);
     setShown("raise", needed.empty());

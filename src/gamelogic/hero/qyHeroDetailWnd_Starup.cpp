@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-constexpr int kHighestStar = 10209, kTooLittleSoul = 10210;
+constexpr int kTooLittleSoul = 10210;
 /// Their places among the costs.
 constexpr std::size_t kSoul = 0, kFragments = 1;
 
@@ -67,7 +68,7 @@ private:
     }
 
     void onStarUpgrade(const OwnedHero& hero) {
-        if (hero.base.Star >= hero.record.startMax) return g_Bubble.bubbleInfo(kHighestStar);
+        if (hero.base.Star >= hero.record.startMax) return g_Bubble.bubbleInfo(texts::HighestStar);
         const std::vector<Award> costs = starCosts(hero.base);
         if (!canPayOrOffer({costs[kFragments]})) return;
         if (!g_Self->kWealthHandler->canPay(costs[kSoul])) return g_Bubble.bubbleInfo(kTooLittleSoul);

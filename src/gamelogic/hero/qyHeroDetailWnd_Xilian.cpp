@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
@@ -14,10 +15,8 @@
 
 namespace {
 
-constexpr int kStage = 11341, kCap = 10689, kReachableStage = 10690, kOpensAtLevel = 10691,
-              kLastStage = 10692;
+constexpr int kStage = 11341, kCap = 10689, kReachableStage = 10690, kLastStage = 10692;
 constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCoversPart = 10695;
-constexpr int kLevelTooLow = 10075;
 
 std::string stageText(int stage) { return formatText(kStage, stage); }
 
@@ -107,7 +106,8 @@ private:
 
         const int neededLevel = training.stage().unlockLvl;
         showAlone(part(!isLast && hero.base.Level >= neededLevel ? "nodeCost" : "lbLimit"));
-        setText("lbLimit", isLast ? getStringTable(kLastStage) : formatText(kOpensAtLevel, neededLevel));
+        setText("lbLimit",
+                isLast ? getStringTable(kLastStage) : formatText(texts::OpensAtHeroLevel, neededLevel));
         part<CostSlot>("priceTupo").show(training.breakThroughPrice());
     }
 
@@ -125,7 +125,7 @@ private:
 
     void onTupo(const OwnedHero& hero) {
         const Training training(hero.entry);
-        if (hero.base.Level < training.stage().unlockLvl) return g_Bubble.bubbleInfo(kLevelTooLow);
+        if (hero.base.Level < training.stage().unlockLvl) return g_Bubble.bubbleInfo(texts::LevelTooLow);
         ask::WS_Hero_Tupo_Req(hero.id());
     }
 };

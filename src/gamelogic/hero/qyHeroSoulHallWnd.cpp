@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -20,7 +21,7 @@
 
 namespace {
 
-enum Text { OpensAtLevel = 10214, LitSlots = 11432 };
+enum Text { LitSlots = 11432 };
 
 constexpr int kCountries = 4;
 
@@ -97,13 +98,13 @@ private:
         card.setText("lbCount", fmt::format("{}{}/{}", getStringTable(LitSlots),
                                             halls().getHall(hall.id).HeroSoulList.size(), hall.num()));
         card.setShown("lbOpenLevel", !isOpen(hall));
-        card.setText("lbOpenLevel", formatText(OpensAtLevel, hall.openLevel));
+        card.setText("lbOpenLevel", formatText(texts::OpensAtLevel, hall.openLevel));
         RedDot::on(card.root()).setGrowth(halls().hasHeroSoul(hall));
         card.onTap([this, &hall] { enter(hall); });
     }
 
     void enter(const qyHeroSoulHallRecord& hall) {
-        if (!isOpen(hall)) return g_Bubble.bubbleInfo(OpensAtLevel, hall.openLevel);
+        if (!isOpen(hall)) return g_Bubble.bubbleInfo(texts::OpensAtLevel, hall.openLevel);
         giveWayTo(showHeroSoulView(hall.id));
     }
 };

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
@@ -19,13 +20,7 @@
 
 namespace {
 
-enum Text {
-    LevelTooLow = 10075,
-    HeroNotOwned = 10215,
-    CannotPay = 10216,
-    OpensAtLevel = 10702,
-    Light = 23012
-};
+enum Text { HeroNotOwned = 10215, CannotPay = 10216, Light = 23012 };
 
 constexpr int kGrades = 3;
 
@@ -66,7 +61,7 @@ private:
         if (g_HeroSoulTable.getRecord(quality).empty()) return false;
         // The first tab is there to be seen, even for a player who can't buy yet.
         if (currTab() == 0 || openLevelOf(quality) <= g_Self->getLevel()) return true;
-        g_Bubble.bubbleInfo(LevelTooLow);
+        g_Bubble.bubbleInfo(texts::LevelTooLow);
         return false;
     }
 
@@ -74,7 +69,7 @@ private:
         for (int quality = 1; quality <= SoulHall::kQualities; ++quality) {
             auto& limit = part<Label>(fmt::format("lbLevelLimit.{}", quality));
             limit.setVisible(openLevelOf(quality) > g_Self->getLevel());
-            limit.setText(formatText(OpensAtLevel, openLevelOf(quality)));
+            limit.setText(formatText(texts::OpensAtPlayerLevel, openLevelOf(quality)));
         }
     }
 

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/hero/Events.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr int kNothing = 10699, kNothingToExchange = 23002, kNothingAtAll = 23003;
+constexpr int kNothingToExchange = 23002, kNothingAtAll = 23003;
 
 std::string rowOf(EEquipType slot) { return fmt::format("row{}.", static_cast<int>(slot)); }
 
@@ -79,7 +80,7 @@ private:
                 setEquipName(worn->Equip, name);
             } else {
                 icon.refreshOther("", "", emptySlotPicture(slot));
-                name.setText(getStringTable(kNothing));
+                name.setText(getStringTable(texts::None));
                 name.setColor(FONT_COLOR_WHITE);
             }
         }

@@ -1,4 +1,5 @@
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
@@ -19,14 +20,7 @@
 
 namespace {
 
-enum Text {
-    FiveAtMost = 10156,
-    HighestLevel = 10192,
-    TooFewStars = 11606,
-    PlayerTooLow = 11607,
-    NothingChosen = 11608,
-    OpensAtLevel = 11609
-};
+enum Text { TooFewStars = 11606, PlayerTooLow = 11607, NothingChosen = 11608, OpensAtLevel = 11609 };
 
 /// A hero whose fragments suit the room.
 struct Candidate {
@@ -102,9 +96,9 @@ private:
     void onTouch(Candidate hero) {
         if (g_Self->getLevel() < level().requireLvl)
             return g_Bubble.bubbleInfo(PlayerTooLow, level().requireLvl);
-        if (room_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
+        if (room_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(texts::HighestLevel);
         if (isChosen(hero.TemplateId)) return unSelectHero(hero.TemplateId);
-        if (isFull()) return g_Bubble.bubbleInfo(FiveAtMost);
+        if (isFull()) return g_Bubble.bubbleInfo(texts::FiveAtMost);
         if (hero.fragCount == 1) return selectHero({hero.TemplateId, 1});
         askHowMany(hero);
     }

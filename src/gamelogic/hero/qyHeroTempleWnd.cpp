@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
@@ -15,13 +16,7 @@
 
 namespace {
 
-enum Text {
-    OpensAtLevel = 10214,
-    BuffInForce = 10345,
-    NextBuff = 10346,
-    NoBuff = 10458,
-    HighestLevel = 11616
-};
+enum Text { NextBuff = 10346 };
 
 constexpr std::string_view kAnimation = "animation/uiex/temple/temple";
 
@@ -84,8 +79,8 @@ private:
 
     void showBuffs(const TempleRoom& room) {
         const qyBuffRecord* inForce = g_BuffTable.getRecord(room.SkillId);
-        setText("lbBuffCaption", getStringTable(BuffInForce) + ":");
-        setText("lbBuff", inForce ? inForce->description.text : getStringTable(NoBuff));
+        setText("lbBuffCaption", getStringTable(texts::PresentEffect) + ":");
+        setText("lbBuff", inForce ? inForce->description.text : getStringTable(texts::None));
         setShown("lbInForce", inForce);
 
         const qyBuffRecord* next = g_BuffTable.getRecord(room.NextSkillId);
@@ -93,8 +88,8 @@ private:
         setShown("lbNextCaption", next);
         setShown("lbNextBuff", next);
         if (next) setText("lbNextBuff", next->description.text);
-        setText("lbNextLevel",
-                next ? formatText(OpensAtLevel, room.NextSkillUnlockLevel) : getStringTable(HighestLevel));
+        setText("lbNextLevel", next ? formatText(texts::OpensAtLevel, room.NextSkillUnlockLevel)
+                                    : getStringTable(texts::HighestLevel));
     }
 
     void showLevels(int level) {
@@ -118,7 +113,8 @@ private:
     }
 
     void offer() {
-        if (templeRoomDetail_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
+        if (templeRoomDetail_.Level >= g_TempleTable.maxLevel())
+            return g_Bubble.bubbleInfo(texts::HighestLevel);
         showHeroTempleSelectWnd(currTab(), templeRoomDetail_);
     }
 

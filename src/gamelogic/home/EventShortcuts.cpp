@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/ActivityRecords.h"
@@ -37,7 +38,7 @@ const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 /// A day that has begun counts as a whole one.
 EntryLook endingIn(double left) {
-    return EntryLook::timed(left > kDay ? getStringTable(10821) + TimeMainBtn(left + kDay)
+    return EntryLook::timed(left > kDay ? getStringTable(texts::Left) + TimeMainBtn(left + kDay)
                                         : TimeMainBtn(left));
 }
 
@@ -54,7 +55,7 @@ EntryLook whileOnDisplay(const Value& activity) {
     const auto secondsTo = [](const std::string& date) { return secondsUntil(qyUtil::GetTimeByDate(date)); };
     if (!activity.isTable() || secondsTo(info.ShowEnd) <= 0) return false;
     if (secondsTo(info.ActEnd) > 0) return endingIn(secondsTo(info.ActEnd));
-    EntryLook over = EntryLook::timed(getStringTable(11485));
+    EntryLook over = EntryLook::timed(getStringTable(texts::IsOver));
     over.isOver = true;
     return over;
 }
@@ -102,7 +103,7 @@ EntryLook seasonLook() {
     const auto season = told<SeasonInfo>();
     const double left = secondsUntil(season.EndTime);
     if (season.Season <= 0 || secondsUntil(season.StartTime) > 0 || left < 0) return false;
-    return EntryLook::timed(TimeMainBtn(left), formatText(11717, season.Season));
+    return EntryLook::timed(TimeMainBtn(left), formatText(texts::SeasonNumber, season.Season));
 }
 
 }  // namespace

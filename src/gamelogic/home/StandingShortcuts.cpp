@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -77,7 +78,7 @@ EntryLook sevenDaysLook() {
     const auto event = activities().getSevenDaysInfo();
     if (!event) return false;
     const double left = secondsUntil(event->GmBaseInfo.ActEndTm);
-    return EntryLook::timed(left >= 0 ? TimeMainBtn(left) : getStringTable(11485));
+    return EntryLook::timed(left >= 0 ? TimeMainBtn(left) : getStringTable(texts::IsOver));
 }
 
 }  // namespace

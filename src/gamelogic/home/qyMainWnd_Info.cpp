@@ -3,6 +3,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
@@ -144,7 +145,7 @@ void qyMainWnd_Info::refreshHead() {
     part<PlayerHead>("head").show(player.HeadId, player.HeadBorderId);
     setText("lbName", player.RoleName);
     setNumber("lbLv", player.Level);
-    setText("lbVip", formatText(13137, player.VipLevel));
+    setText("lbVip", formatText(texts::VipNumber, player.VipLevel));
     setDigits("lbFight", g_Self->getFightValue());
     part<Progress>("spriteProgress").setPercent(experiencePercent());
 }

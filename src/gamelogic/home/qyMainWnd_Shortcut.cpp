@@ -3,6 +3,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -23,7 +24,7 @@
 
 namespace {
 
-enum Text { CanBeTaken = 10450, Events = 21302, FoldEvents = 21303 };
+enum Text { CanBeTaken = 10450, Events = 21302 };
 
 /// Of the buttons beside the one for more.
 constexpr int kMostInFirst = 6;
@@ -42,8 +43,8 @@ constexpr Banner kBanners[] = {{2, 11509}, {3, 11510}, {7, 11511}};
 
 std::string timeUntilDay(int daysAhead) {
     if (daysAhead <= 0) return "";
-    return getStringTable(10421) +
-           (daysAhead == 1 ? g_Self->kTimeHandler->getDayLeftTime() : formatText(10357, daysAhead));
+    return getStringTable(texts::LeftCaption) +
+           (daysAhead == 1 ? g_Self->kTimeHandler->getDayLeftTime() : formatText(texts::Days, daysAhead));
 }
 
 bool hasOpenServerRankEnded() {
@@ -111,7 +112,7 @@ void qyMainWnd_Shortcut::refreshMore() {
     const Node& more = part("second");
     setShown("btnMore", std::ranges::any_of(more.children(), &Node::isVisible));
     setShown("second", showsEvents_);
-    setText("lbMore", getStringTable(showsEvents_ ? FoldEvents : Events));
+    setText("lbMore", getStringTable(showsEvents_ ? texts::Fold : Events));
     part("arrow").setRotation(showsEvents_ ? 0 : 180);
     RedDot::on(part("btnMore"))
         .setWanted(!showsEvents_ && (first_.hasRedDotIn(more) || second_.hasRedDotIn(more)));

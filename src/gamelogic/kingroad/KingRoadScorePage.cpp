@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { UnlockedAt = 10700, PointsLeft = 10724 };
+enum Text { UnlockedAt = 10700 };
 
 const qyKingRoadHandler& road() { return *g_Self->kKingRoadHandler; }
 
@@ -40,7 +41,7 @@ void showExchange(Row& row, const KingRoadInfo::Exchange& entry) {
 void KingRoadScorePage::refresh() {
     const auto& exchanges = road().KingRoadExchangeInfo;
     if (!exchanges) return;
-    setText("lbLessScore", getStringTable(PointsLeft) + std::to_string(exchanges->LeftScore));
+    setText("lbLessScore", getStringTable(texts::PointsNow) + std::to_string(exchanges->LeftScore));
     setText("lbScoreLevel", levelText(road().level()));
     list().fill(exchanges->ExchangeList, showExchange);
 }

@@ -1,5 +1,6 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/kingroad/Events.h"
@@ -20,16 +21,14 @@ namespace {
 
 enum Text {
     LimitReached = 10222,
-    Hint = 10360,
     LevelsAdded = 10712,
     TooFewDiamonds = 10714,
     Recharge = 10715,
-    Cancel = 10716,
     AskToBuy = 10717,
     BuyingLevels = 10718,
     NeverAskAgain = 10719,
     BuyOnce = 10720,
-    RiseBy = 11512,
+    RiseBy = 11512
 };
 
 /// "1" once the player of this device wants to buy without being asked.
@@ -104,8 +103,8 @@ private:
             showKingRoadLevelUpWnd.hide();
             showKingRoadWnd.hide();
         };
-        showMessageNewBoxWnd(getStringTable(TooFewDiamonds), getStringTable(Hint), recharge,
-                             getStringTable(Recharge), {}, getStringTable(Cancel));
+        showMessageNewBoxWnd(getStringTable(TooFewDiamonds), getStringTable(texts::Hint), recharge,
+                             getStringTable(Recharge), {}, getStringTable(texts::Cancel));
     }
 };
 

@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -28,8 +29,7 @@ private:
     }
 
     void showTimeLeft() {
-        constexpr int kUntilOpening = 10721;
-        setText("lbLeftTime", getStringTable(kUntilOpening) + qyUtil::TimeMainBtn(secondsUntil(startTm_)));
+        setText("lbLeftTime", getStringTable(texts::BeginsIn) + qyUtil::TimeMainBtn(secondsUntil(startTm_)));
     }
 
     const double startTm_ = g_Self->kKingRoadHandler->getKingRoadStartTmAndEndTm().start;

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEventMgr.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -14,7 +15,7 @@ namespace {
 
 using namespace qyGameEvent;
 
-enum Toast { Changed = 10037, CoolingEnded = 10051, HasLeft = 10060, Expelled = 10063 };
+enum Toast { HasLeft = 10060, Expelled = 10063 };
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
@@ -69,11 +70,13 @@ const Acks registered = {
     {MSG_ID::WS_LegionManage_ApplyPass_Ack,
      {takeMembers, takeApplicants, tell(Event_LegionApplyListAck), tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_LegionManage_ApplyRefuse_Ack, {dropApplicant, tell(Event_LegionApplyListAck)}},
-    {MSG_ID::WS_LegionManage_JoinSet_Ack, {toast(Changed), takeTerms, tell(Event_LegionLimitSetAck)}},
+    {MSG_ID::WS_LegionManage_JoinSet_Ack,
+     {toast(texts::HasChanged), takeTerms, tell(Event_LegionLimitSetAck)}},
 
     {MSG_ID::WS_Legion_NameChange_Ack,
-     {change, takeName, toast(Changed), tell(Event_LegionDetailAck), tell(Event_LegionMemberDetailAck)}},
-    {MSG_ID::WS_Legion_ClearNameChangeCD_Ack, {change, toast(CoolingEnded), takeName}},
+     {change, takeName, toast(texts::HasChanged), tell(Event_LegionDetailAck),
+      tell(Event_LegionMemberDetailAck)}},
+    {MSG_ID::WS_Legion_ClearNameChangeCD_Ack, {change, toast(texts::HasReset), takeName}},
 
     {MSG_ID::WS_LegionGame_Welfare_Ack, {change, storeGiven({"LegionInfo"}), tell(Event_LegionWelfare_Ack)}},
 };

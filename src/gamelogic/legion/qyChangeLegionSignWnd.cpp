@@ -1,4 +1,5 @@
 #include "base/text/TextCheck.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int kNothingTyped = 10240, kForbidden = 10129;
+constexpr int kNothingTyped = 10240;
 
 /// Changes what the legion says of itself.
 class qyChangeLegionSignWnd : public qyBaseWnd {
@@ -29,7 +30,7 @@ private:
     void onSure() {
         const std::string words(trimmed(part<EditBox>("edSign").text()));
         if (words.empty()) return g_Bubble.bubbleInfo(kNothingTyped);
-        if (!qyUtil::isValidText(words)) return g_Bubble.bubbleInfo(kForbidden);
+        if (!qyUtil::isValidText(words)) return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         ask::WS_LegionManage_Signature_Req(words);
         hide();
     }

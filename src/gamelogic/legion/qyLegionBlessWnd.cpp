@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -15,11 +16,9 @@
 namespace {
 
 enum Text {
-    NeedsVip = 10225,
     AtItsHeight = 10226,
     Bless = 10727,
     Raise = 10728,
-    VipNeeded = 10729,
     Life = 11153,
     AskPrice = 11154,
     Title = 11447,
@@ -35,7 +34,7 @@ bool isAtItsHeight(const Blessing& blessing) {
 bool needsMoreVip(const Blessing& blessing) { return blessing.VipLevel > g_Self->getVipLevel(); }
 
 void buy(const Blessing& blessing) {
-    if (needsMoreVip(blessing)) return g_Bubble.bubbleInfo(NeedsVip, blessing.VipLevel);
+    if (needsMoreVip(blessing)) return g_Bubble.bubbleInfo(texts::NeedsVip, blessing.VipLevel);
     if (isAtItsHeight(blessing)) return g_Bubble.bubbleInfo(AtItsHeight);
     if (!canPayOrOffer(inDiamonds(blessing.Cost))) return;
     const std::string& name =
@@ -80,7 +79,7 @@ void showBlessing(Row& card, const Blessing& blessing) {
     card.setShown("price", !isHighest);
     card.part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, blessing.Cost});
     card.setShown("lbVip", lacksVip);
-    card.setText("lbVip", formatText(VipNeeded, blessing.VipLevel));
+    card.setText("lbVip", formatText(texts::NeedsVipInBrackets, blessing.VipLevel));
     card.part<Button>("btnBless").setTitle(getStringTable(isActive ? Raise : Bless));
     card.part("btnBless").setGrey(isHighest || lacksVip);
     card.onTap("btnBless", [=] { buy(blessing); });

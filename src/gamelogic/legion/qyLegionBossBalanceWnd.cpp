@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,8 +12,6 @@
 
 namespace {
 
-enum Text { NoFightsLeft = 10096, IsBeaten = 10191, FightsLeft = 10396 };
-
 LegionInfo::BossFights fights() { return g_Self->kLegionHandler->bossFights(); }
 
 /// After a battle against the legion's boss: the damage, and what it brought.
@@ -22,8 +21,8 @@ public:
 
     void refreshResultData() {
         setDigits("dgHurt", g_Self->kLegionHandler->legionbossHit);
-        setText("lbFights", isBeaten() ? getStringTable(IsBeaten)
-                                       : formatText(FightsLeft, fights().left(), fights().FightMax));
+        setText("lbFights", isBeaten() ? getStringTable(texts::ThisBossIsBeaten)
+                                       : formatText(texts::FightsLeftOf, fights().left(), fights().FightMax));
         part("btnAgain").setGrey(isBeaten() || fights().left() == 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
@@ -44,8 +43,8 @@ private:
 
     void onAgain() {
         if (!boss()) return;
-        if (isBeaten()) return g_Bubble.bubbleInfo(IsBeaten);
-        if (fights().left() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        if (isBeaten()) return g_Bubble.bubbleInfo(texts::ThisBossIsBeaten);
+        if (fights().left() == 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
         g_Self->kLegionHandler->fightBossInfo = *boss();
         onReturn();
         showLegionBossHalo();

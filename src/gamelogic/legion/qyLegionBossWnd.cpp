@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -20,14 +21,7 @@
 
 namespace {
 
-enum Text {
-    NoFightsLeft = 10096,
-    BeatOneBefore = 10229,
-    IsLocked = 10230,
-    NotEarned = 10219,
-    NumberOfBoss = 11149,
-    FightBoss = 11150
-};
+enum Text { BeatOneBefore = 10229, IsLocked = 10230, NumberOfBoss = 11149, FightBoss = 11150 };
 
 constexpr std::size_t kAwardsShown = 3;
 constexpr double kSecondsPerTurn = 5;
@@ -151,7 +145,7 @@ private:
         };
         box.onTap(claim);
         row.onTap("btnClaim", [award, claim] {
-            award == ClaimState::NotReached ? g_Bubble.bubbleInfo(NotEarned) : claim();
+            award == ClaimState::NotReached ? g_Bubble.bubbleInfo(texts::TargetNotReached) : claim();
         });
     }
 
@@ -165,7 +159,7 @@ private:
         if (bosses().empty()) return;
         const Boss* current = g_Self->kLegionHandler->getFightingLegionBoss();
         const Boss& boss = current ? *current : bosses().front();
-        if (fights().left() == 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        if (fights().left() == 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
         if (const int text = obstacle(boss.State)) return g_Bubble.bubbleInfo(text);
         if (boss.isBeaten()) return;
         g_Self->kLegionHandler->fightBossInfo = boss;

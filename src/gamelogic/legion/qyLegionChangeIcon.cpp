@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -10,7 +11,6 @@
 
 namespace {
 
-constexpr int kChooseFirst = 10231;
 constexpr int kNone = -1;
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
@@ -48,8 +48,8 @@ private:
             ask::WS_Legion_IconChange_Req(legion().selIconId);
         };
         onTapUnless(
-            part<Button>("btnSure"), [] { return tellIf(legion().selIconId == kNone, kChooseFirst); },
-            change);
+            part<Button>("btnSure"),
+            [] { return tellIf(legion().selIconId == kNone, texts::ChooseFlagFirst); }, change);
     }
 };
 

@@ -3,6 +3,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/RankMark.h"
 #include "tables/common/AwardEnums.h"
@@ -15,17 +16,13 @@ namespace {
 
 enum Text {
     Gold = 10493,
-    Diamond = 10497,
-    NeedsApproval = 10739,
-    FromLevel = 10741,
     AnyLevel = 10747,
     HighestLevel = 10748,
     JoinsAtOnce = 10749,
     FirstDonateType = 10750,
     GaveDinner = 10763,
     JoinedDinner = 10769,
-    JoinedDinnerTwice = 10770,
-    LegionLevel = 11350,
+    JoinedDinnerTwice = 10770
 };
 
 constexpr ELegionTechType kLastDonateType = ELegionTechType::Training;
@@ -54,7 +51,7 @@ std::string line(const Lines<Type>& lines, Type type, const Values&... values) {
 }  // namespace
 
 void qyLegionHelp::setLegionLvTexture(Label& label, int level) {
-    label.setText(formatText(LegionLevel, level));
+    label.setText(formatText(texts::LevelNumber, level));
 }
 
 void qyLegionHelp::showListed(Row& row, const ListedLegion& legion) {
@@ -86,7 +83,7 @@ std::string qyLegionHelp::getLogDesc(const std::optional<LegionLogEntry>& entry)
     if (!entry) return "nil";
     std::string told = line(kLogLines, entry->Type, entry->RoleName, entry->Value);
     if (entry->Type == ELegionLogType::Donate)
-        told += getStringTable(entry->VType == EMoneyType::Gold ? Gold : Diamond);
+        told += getStringTable(entry->VType == EMoneyType::Gold ? Gold : texts::Diamond);
     return told;
 }
 
@@ -106,10 +103,10 @@ qyLegionHelp::Limit qyLegionHelp::getLimitedLevel(std::optional<int> level) {
         return {getStringTable(AnyLevel), LegionSettings::kLowestTerm};
     if (*level > LegionSettings::kHighestTerm)
         return {getStringTable(HighestLevel), LegionSettings::kHighestTerm};
-    return {formatText(FromLevel, *level), *level};
+    return {formatText(texts::JoinsFromLevel, *level), *level};
 }
 
 qyLegionHelp::Limit qyLegionHelp::getLimitedType(int type) {
     const int kept = qyUtil::clamp(type, 1, 2);
-    return {getStringTable(kept == 1 ? JoinsAtOnce : NeedsApproval), kept};
+    return {getStringTable(kept == 1 ? JoinsAtOnce : texts::NeedsApproval), kept};
 }

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { NoPlaceFree = 10235, ChooseHero = 10237, ModeHint = 10731, TrainHeroes = 26360 };
+enum Text { NoPlaceFree = 10235, ModeHint = 10731, TrainHeroes = 26360 };
 
 constexpr int kBackdrop = 17;
 
@@ -54,7 +55,7 @@ private:
             onTap(fmt::format("btnMode.{}", mode), [this, mode] { chooseMode(mode); });
         }
         onTapUnless(
-            part<Button>("btnTrain"), [this] { return tellIf(chosen_.empty(), ChooseHero); },
+            part<Button>("btnTrain"), [this] { return tellIf(chosen_.empty(), texts::ChooseHeroFirst); },
             [this] { ask::WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_); });
         onWhileShown(qyGameEvent::Event_LegionTrainStart_Ack, [this] { dropTrained(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });

@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-enum Text { Donated = 11582, FightValue = 11583, LastSeen = 11584 };
+enum Text { Donated = 11582, LastSeen = 11584 };
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
@@ -53,7 +54,7 @@ private:
         const ToldId id = member_.PlayerId;
         showPlayer(part("player"), member_.told);
         setText("lbDonated", getStringTable(Donated) + amountText(legion().getDonateValue(id)));
-        setText("lbFightValue", getStringTable(FightValue) + amountText(member_.FV));
+        setText("lbFightValue", getStringTable(texts::FightValue) + amountText(member_.FV));
         setText("lbSeen", getStringTable(LastSeen) + lastSeen(member_));
         part<Button>("btnManage")
             .setEnabled(legion().getOfficeById(g_Self->getPlayerId()) > legion().getOfficeById(id));

@@ -1,6 +1,7 @@
 #include "gamelogic/legion/qyLegionMemberHero.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/common/freestPlace.h"
@@ -10,8 +11,6 @@
 using namespace engine;
 
 namespace {
-
-enum Text { Adviser = 11500, Leader = 11501 };
 
 constexpr double kPointsPerSecond = 100, kShortestWalk = 3;
 
@@ -36,7 +35,7 @@ void qyLegionMemberHero::refresh(const PlayerInfo& member, ELegionOffice office)
 
     setText("lbName", member.RoleName);
     setShown("lbOffice", office > ELegionOffice::Member);
-    setText("lbOffice", getStringTable(office == ELegionOffice::Leader ? Leader : Adviser));
+    setText("lbOffice", getStringTable(office == ELegionOffice::Leader ? texts::Leader : texts::Deputy));
     randMove();
 }
 

@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -19,7 +20,6 @@ enum Text {
     IsAdviser = 10242,
     IsMember = 10243,
     AsksToHandOver = 10244,
-    TimeLeft = 10383,
     AsksToExpel = 10738,
     ForLeaderOnly = 11581
 };
@@ -64,7 +64,7 @@ private:
     void showCoolDown() {
         const double left = secondsUntil(legion().detail().ManagerInfo.LeaderChangeCD);
         setShown("cooling", left > 0);
-        auto& time = qyTimeLabel::create(part("lbCooling"), getStringTable(TimeLeft));
+        auto& time = qyTimeLabel::create(part("lbCooling"), getStringTable(texts::TimeLeft));
         time.setEndText("");
         left > 0 ? time.start(left) : time.clear();
     }

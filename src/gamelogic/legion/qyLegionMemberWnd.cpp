@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
@@ -29,15 +30,7 @@
 namespace {
 
 enum class ELegionTab { LegionInfo = 1, LegionShenHe, LegionLog };
-enum Text {
-    SpeakingOpensAtVip = 26000,
-    SpeaksTooOften = 10127,
-    ForLeadersOnly = 10241,
-    Recruiting = 10247,
-    NeedsApproval = 10739,
-    Invitation = 10740,
-    JoinsFromLevel = 10741
-};
+enum Text { ForLeadersOnly = 10241, Recruiting = 10247, Invitation = 10740 };
 
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 const LegionDetail::Base& legionInfo() { return legion().detail().LegionBaseInfo; }
@@ -131,8 +124,9 @@ public:
     }
 
     void refreshSetInfo() {
-        setText("lbTerms", legionInfo().Confirm == 1 ? getStringTable(NeedsApproval)
-                                                     : formatText(JoinsFromLevel, legionInfo().LimitLvl));
+        setText("lbTerms", legionInfo().Confirm == 1
+                               ? getStringTable(texts::NeedsApproval)
+                               : formatText(texts::JoinsFromLevel, legionInfo().LimitLvl));
     }
 
 private:
@@ -146,8 +140,8 @@ private:
     }
 
     static std::string whyNotRecruit() {
-        if (g_Self->getVipLevel() < kChatVipLevel) return formatText(SpeakingOpensAtVip, kChatVipLevel);
-        return tellIf(!g_Self->kChatHandler->isCdEnd(EChatType::EWorld), SpeaksTooOften);
+        if (g_Self->getVipLevel() < kChatVipLevel) return formatText(texts::SpeakingNeedsVip, kChatVipLevel);
+        return tellIf(!g_Self->kChatHandler->isCdEnd(EChatType::EWorld), texts::SpeaksTooOften);
     }
 
     static void onRecruit() {

@@ -1,6 +1,7 @@
 #include "base/text/TextCheck.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/Events.h"
@@ -16,20 +17,12 @@
 
 namespace {
 
-enum Text {
-    VipTooLow = 10074,
-    ForbiddenName = 10129,
-    NoIcon = 10231,
-    LevelTooLow = 10246,
-    WrongSigns = 10248,
-    NeedsVip = 10729,
-    NeedsLevel = 11491,
-};
+enum Text { LevelTooLow = 10246, WrongSigns = 10248, NeedsLevel = 11491 };
 
 constexpr int kLowestVip = LegionSettings::kLowestVip;
 
 int price() { return m_kLegionBaseCfg.createDiamond; }
-std::string neededVip() { return formatText(NeedsVip, kLowestVip); }
+std::string neededVip() { return formatText(texts::NeedsVipInBrackets, kLowestVip); }
 
 /// Founds a legion.
 class qyLegionNoCreateWnd : public qyBaseWnd {
@@ -59,9 +52,9 @@ private:
     }
 
     std::string obstacle() const {
-        if (g_Self->getVipLevel() < kLowestVip) return getStringTable(VipTooLow) + neededVip();
+        if (g_Self->getVipLevel() < kLowestVip) return getStringTable(texts::VipTooLow) + neededVip();
         if (g_Self->getLevel() < OPEN_LEGION_LEVEL) return formatText(LevelTooLow, OPEN_LEGION_LEVEL);
-        return tellIf(selHeadId_ <= 0, NoIcon);
+        return tellIf(selHeadId_ <= 0, texts::ChooseFlagFirst);
     }
 
     void onCreate() {
@@ -71,7 +64,7 @@ private:
         if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(WrongSigns);
         if (!qyUtil::isValidText(name)) {
             part<EditBox>("edName").setText("");
-            return g_Bubble.bubbleInfo(ForbiddenName);
+            return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         }
         ask::WS_Legion_Create_Req(name, selHeadId_);
     }

@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-enum Text { FromLevel = 10741, CoolsFor = 10745, JoinsAtOnce = 11423, NeedsApproval = 11424 };
+enum Text { CoolsFor = 10745, JoinsAtOnce = 11423, NeedsApproval = 11424 };
 
 qyLegionHandler& legions() { return *g_Self->kLegionHandler; }
 
@@ -28,7 +29,7 @@ bool tellsToWait() {
 
 void showLegion(Row& row, const ListedLegion& legion) {
     qyLegionHelp::showListed(row, legion);
-    row.setText("lbCondition", formatText(FromLevel, legion.LimitLvl));
+    row.setText("lbCondition", formatText(texts::JoinsFromLevel, legion.LimitLvl));
     row.setText("lbJoin", getStringTable(legion.Confirm == 1 ? NeedsApproval : JoinsAtOnce));
 }
 

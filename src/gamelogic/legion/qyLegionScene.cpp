@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/Events.h"
@@ -19,7 +20,7 @@
 
 namespace {
 
-constexpr int kOpensAtLevel = 10021, kFreeToday = 26352;
+constexpr int kFreeToday = 26352;
 constexpr double kSignatureSeconds = 2;
 /// Of the members without a place of their own.
 constexpr std::size_t norMemViewCount = 8;
@@ -139,7 +140,7 @@ private:
     static void onRed() {
         const int unlock = g_LegionTechTable.getUnlocak(ELegionTechType::Hongbao);
         if (legion().legionDetail && legion().getLegionLevel() < unlock)
-            return g_Bubble.bubbleInfo(kOpensAtLevel, unlock);
+            return g_Bubble.bubbleInfo(texts::OpensAtLegionLevel, unlock);
         showLegionRed();
     }
 

@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamecore/GameData.h"
@@ -20,17 +21,14 @@ namespace {
 using enum ELegionDisputeType;
 
 enum Text {
-    Unranked = 10774,
     ServerRank = 10775,
     ServerDistance = 10776,
     LegionsRank = 10777,
     LegionDistance = 10778,
-    OwnRank = 10779,
     OwnDistance = 10780,
-    PrestigeOfLegion = 10783,
     ByPrestige = 10804,
     ByDistance = 11320,
-    MembersByDistance = 11321,
+    MembersByDistance = 11321
 };
 
 const qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }
@@ -62,23 +60,24 @@ Own nobody(const Ranks& /*ranks*/) { return {}; }
 
 struct Ranking {
     ELegionDisputeType type;
-    Text title;
+    int title;
     /// By which the entries are ranked, and the part that names it.
     int DisputeRank::* score;
     const char* scoreTitle;
     /// Whom a row shows: the part of that name.
     const char* who;
-    Text rankCaption, scoreCaption;
+    int rankCaption, scoreCaption;
     Own (*own)(const Ranks& ranks);
 };
 constexpr int DisputeRank::* kPrestige = &DisputeRank::Prestige;
 constexpr int DisputeRank::* kDistance = &DisputeRank::Distance;
 constexpr Ranking kRankings[] = {
-    {Prestige, ByPrestige, kPrestige, "Prestige", "legion", LegionsRank, PrestigeOfLegion, ownLegion},
+    {Prestige, ByPrestige, kPrestige, "Prestige", "legion", LegionsRank, texts::LegionPrestige, ownLegion},
     {Distance, ByDistance, kDistance, "Distance", "server", ServerRank, ServerDistance, ownServer},
     {LegionRank, ByDistance, kDistance, "Distance", "legion", LegionsRank, LegionDistance, legionAmong},
-    {PlayerRank, ByDistance, kDistance, "Distance", "player", OwnRank, OwnDistance, playerAmong},
-    {LegionPlayerRank, MembersByDistance, kDistance, "Distance", "player", OwnRank, OwnDistance, nobody},
+    {PlayerRank, ByDistance, kDistance, "Distance", "player", texts::OwnRank, OwnDistance, playerAmong},
+    {LegionPlayerRank, MembersByDistance, kDistance, "Distance", "player", texts::OwnRank, OwnDistance,
+     nobody},
 };
 
 // --- rows -------------------------------------------------------------------------------------------------
@@ -136,7 +135,7 @@ private:
         if (!own) return;
         const int rank = own->Rank;
         setText("lbRankCaption", getStringTable(ranking.rankCaption));
-        setText("lbRank", rank > 0 ? numberText(rank) : getStringTable(Unranked));
+        setText("lbRank", rank > 0 ? numberText(rank) : getStringTable(texts::Unranked));
         part<Label>("lbRank").setColor(rank > 0 ? FONT_COLOR_WHITE : FONT_COLOR_RED);
         setText("lbScoreCaption", getStringTable(ranking.scoreCaption));
         setNumber("lbScore", (*own).*ranking.score);

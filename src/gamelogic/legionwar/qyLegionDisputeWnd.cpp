@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
@@ -27,15 +28,13 @@ namespace {
 using namespace qyGameEvent;
 
 enum Text {
-    NobodyFound = 10150,
     AttacksLeft = 10251,
     JoinedLately = 10252,
     NoAttacksLeft = 10253,
     Ranked = 10781,
     Unranked = 10782,
-    Prestige = 10783,
     BeginsIn = 10784,
-    TroopsRest = 26406,
+    TroopsRest = 26406
 };
 
 // Seconds
@@ -154,7 +153,7 @@ private:
         if (!own) return;
         const int rank = own->Rank;
         setText("lbRank", rank > 0 ? formatText(Ranked, rank) : getStringTable(Unranked));
-        setText("lbPrestige", getStringTable(Prestige) + amountText(own->Prestige));
+        setText("lbPrestige", getStringTable(texts::LegionPrestige) + amountText(own->Prestige));
         setText("lbSelf", own->LegionName);
         setText("lbEnemy", "?");
         showSide("self", {ownCard()}, true);
@@ -197,7 +196,7 @@ private:
         setText("lbSearched", fmt::format("00:{:02}", seconds_));
         if (seconds_ <= kGiveUpAfter) return;
         enter(Stage::Idle);
-        g_Bubble.bubbleInfo(NobodyFound);
+        g_Bubble.bubbleInfo(texts::NobodyFound);
     }
 
     /// An answer that comes late counts too, as long as the player is still here.

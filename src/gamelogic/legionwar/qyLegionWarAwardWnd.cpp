@@ -1,4 +1,5 @@
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/common/qyItem.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-enum Text { Places = 11557, PlacesFrom = 11558, Member = 11499, Adviser = 11500, Leader = 11501 };
+enum Text { Places = 11557, PlacesFrom = 11558, Member = 11499 };
 
 enum class EWarAwardTab { PlayerWin = 1, PlayerFail, ForceWin, ForceFail, Legion };
 
@@ -59,8 +60,8 @@ struct Office {
     Color top, bottom;
 };
 constexpr Office kOffices[] = {
-    {ELegionOffice::Leader, Leader, LABEL_COLOR_DEFAULT_TOP, LABEL_COLOR_DEFAULT_BOTTOM},
-    {ELegionOffice::Adviser, Adviser, LABEL_COLOR_SKYEY_TOP, LABEL_COLOR_SKYEY_BOTTOM},
+    {ELegionOffice::Leader, texts::Leader, LABEL_COLOR_DEFAULT_TOP, LABEL_COLOR_DEFAULT_BOTTOM},
+    {ELegionOffice::Adviser, texts::Deputy, LABEL_COLOR_SKYEY_TOP, LABEL_COLOR_SKYEY_BOTTOM},
     {ELegionOffice::Member, Member, LABEL_COLOR_GREEN_TOP, LABEL_COLOR_GREEN_BOTTOM},
 };
 

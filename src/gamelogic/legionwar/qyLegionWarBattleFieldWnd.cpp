@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
@@ -19,11 +20,9 @@
 namespace {
 
 enum Text {
-    TimeLeft = 11658,
     RedPlayers = 11664,
     BluePlayers = 11665,
     Attacks = 11666,
-    ActionPower = 11667,
     BeatenBack = 11668,
     NoAttacksLeft = 11669
 };
@@ -120,12 +119,12 @@ private:
     }
 
     void showOwnState() {
-        setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(timeLeft()));
+        setText("lbTime", getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(timeLeft()));
         const auto& own = ownWarInfo();
         if (!own) return;
         setText("lbAttacks",
                 fmt::format("{}{}/{}", getStringTable(Attacks), own->AttackNum, own->AttackMaxNum));
-        setText("lbPower", getStringTable(ActionPower) + std::to_string(own->ActionPower));
+        setText("lbPower", getStringTable(texts::ActionPower) + std::to_string(own->ActionPower));
     }
 
     static double timeLeft() { return war().getTimeLeftByState(ELegionWarState::Fighting); }

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
@@ -19,8 +20,6 @@
 namespace {
 
 enum Text {
-    TimeLeft = 11658,
-    ActionPower = 11667,
     WinningScore = 11676,
     EachMinute = 11677,
     Attacks = 11678,
@@ -96,7 +95,7 @@ private:
         own.setPosition(ownPlace_ + Vec2{isRed ? acrossTheMap : 0, 0});
     }
 
-    void showScore(const char* side, Text name, int forceId, double goal) {
+    void showScore(const char* side, int name, int forceId, double goal) {
         const LegionWarMapInfo::Score force = war().LegionWarMapInfo.of(forceId);
         Parts parts(part(side));
         const bool isOwn = war().base().ApplyForceId == forceId;
@@ -107,19 +106,19 @@ private:
     }
 
     void showOwn(const LegionWarDetail::Self& own) {
-        const auto count = [&](const char* label, Text caption, int have, int most) {
+        const auto count = [&](const char* label, int caption, int have, int most) {
             setText(label, fmt::format("{}{}/{}", getStringTable(caption), have, most));
         };
         setText("lbMerit", std::to_string(own.DKP));
         setText("lbLegionMerit", std::to_string(own.LegionDKP));
         count("lbAttacks", Attacks, own.AttackNum, own.AttackMaxNum);
         count("lbGatherings", Gatherings, own.ResGainNum, own.ResGainMaxNum);
-        count("lbPower", ActionPower, own.ActionPower, own.ActionPowerMax);
+        count("lbPower", texts::ActionPower, own.ActionPower, own.ActionPowerMax);
     }
 
     void onFrame(double) override {
         const double left = war().getTimeLeftByState(ELegionWarState::Fighting);
-        setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(left));
+        setText("lbTime", getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left));
         if (!takesPart_) return;
         setShown("own", !showLegionWarStageWnd.isShown());  // they would lie on each other
         if (part("buffs").isVisible()) fillBuffs();

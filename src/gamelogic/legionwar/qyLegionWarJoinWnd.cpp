@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -23,15 +24,11 @@ enum Text {
     NextWarAt = 11650,
     RedScore = 11651,
     BlueScore = 11652,
-    NextApplicationsAt = 11653,
     ApplicationsAreOver = 11654,
     JoinRed = 11655,
     JoinBlue = 11656,
     OnlyOfficersApply = 11657,
-    ApplicationsEndIn = 11658,
-    FightingBeginsIn = 11659,
-    ApplicationsBeginIn = 11660,
-    BeingCounted = 11661
+    FightingBeginsIn = 11659
 };
 
 constexpr std::size_t kLegionsShown = 4;
@@ -63,8 +60,8 @@ public:
             showState(side);
         }
         if (isOver())
-            setText("lbTime",
-                    getStringTable(NextApplicationsAt) + qyUtil::SprintfMMDD(start) + " " + timeOfDay(start));
+            setText("lbTime", getStringTable(texts::NextApplicationsAt) + qyUtil::SprintfMMDD(start) + " " +
+                                  timeOfDay(start));
         showTimeLeft(secondsLeft());
     }
 
@@ -149,13 +146,13 @@ private:
     void showTimeLeft(double left) {
         const std::string time = qyUtil::timeLeftText(left);
         const ELegionWarState state = war().getState();
-        if (state == Apply) setText("lbTime", getStringTable(ApplicationsEndIn) + time);
+        if (state == Apply) setText("lbTime", getStringTable(texts::TimeLeft) + time);
         if (state == BeforeWar) setText("lbTime", getStringTable(FightingBeginsIn) + time);
         // Until the last day the date stands there.
         if (left >= kDay) return;
-        if (state == Normal) setText("lbTime", getStringTable(ApplicationsBeginIn) + time);
-        if (state == EndWar) setText("lbTime", getStringTable(BeingCounted));
-        if (state == Unopen) setText("lbOpens", getStringTable(ApplicationsBeginIn) + time);
+        if (state == Normal) setText("lbTime", getStringTable(texts::ApplicationsBeginIn) + time);
+        if (state == EndWar) setText("lbTime", getStringTable(texts::WarIsBeingSettled));
+        if (state == Unopen) setText("lbOpens", getStringTable(texts::ApplicationsBeginIn) + time);
     }
 
     /// The time is up, and only the server knows what comes next.

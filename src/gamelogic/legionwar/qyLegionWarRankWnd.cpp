@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/legionwar/Events.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-enum Text { UpdatedNowAndThen = 11693, Merit = 11684, Attacks = 11690, Beaten = 11691, Defences = 11692 };
+enum Text { UpdatedNowAndThen = 11693, Attacks = 11690, Beaten = 11691, Defences = 11692 };
 
 enum class EWarRankTab { Legion = 1, DKP, Attack, Kills, Defend };
 
@@ -31,8 +32,8 @@ void askPersonal() {
 
 /// In the order of the tabs.
 const Ranking kRankings[] = {
-    {"legions", Merit, nullptr, [] { ask::WS_LegionWar_LegionRank_Req(); }},
-    {"players", Merit, &qyLegionWarHandler::DKPRank, askPersonal<ELegionWarRankType::DKP>},
+    {"legions", texts::Merit, nullptr, [] { ask::WS_LegionWar_LegionRank_Req(); }},
+    {"players", texts::Merit, &qyLegionWarHandler::DKPRank, askPersonal<ELegionWarRankType::DKP>},
     {"players", Attacks, &qyLegionWarHandler::AttackRank, askPersonal<ELegionWarRankType::Attack>},
     {"players", Beaten, &qyLegionWarHandler::KillsRank, askPersonal<ELegionWarRankType::Kills>},
     {"players", Defences, &qyLegionWarHandler::DefendRank, askPersonal<ELegionWarRankType::Defend>},

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
@@ -20,7 +21,7 @@
 
 namespace {
 
-enum Text { Legion = 10440, Level = 10443, NextWar = 11653, NextWarIn = 11660, Settling = 11661 };
+enum Text { Legion = 10440 };
 
 enum class EWarResultTab { Players = 1, Legions };
 
@@ -34,8 +35,9 @@ bool isBetweenWars() { return war().base().isOver(); }
 std::string nextWarText() {
     const auto start = static_cast<double>(war().base().ApplyStartTm);
     const double zone = g_Self->kTimeHandler->getTimeZoneDelt(), there = std::fmod(start + zone, kDay);
-    return fmt::format("{}{} {}(UTC/GMT{:+g})", getStringTable(NextWar), qyUtil::SprintfMMDD(start),
-                       qyUtil::SprintfHHMM(std::floor(there / 60) * 60), zone / kHour);
+    return fmt::format("{}{} {}(UTC/GMT{:+g})", getStringTable(texts::NextApplicationsAt),
+                       qyUtil::SprintfMMDD(start), qyUtil::SprintfHHMM(std::floor(there / 60) * 60),
+                       zone / kHour);
 }
 
 void showPlayerOfWar(Row& row, const LegionWarResult::Player& entry) {
@@ -96,7 +98,7 @@ private:
         const bool ofPlayers = currTab<EWarResultTab>() == EWarResultTab::Players;
         showAlone(part(ofPlayers ? "players" : "legions"));
         for (const bool red : {true, false}) {
-            setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : Level));
+            setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : texts::Level));
             const LegionWarResult::Side side = war().ResultInfo.of(red ? kRedForce : kBlueForce);
             if (ofPlayers)
                 list(red ? "redPlayers" : "bluePlayers").fill(side.players, showPlayerOfWar, false);
@@ -121,9 +123,9 @@ private:
     void showTimeLeft() {
         const double left = timeLeft();
         if (left < kDay && war().getState() == ELegionWarState::EndWar)
-            setText("lbTime", getStringTable(Settling));
+            setText("lbTime", getStringTable(texts::WarIsBeingSettled));
         if (left < kDay && war().getState() == ELegionWarState::Normal)
-            setText("lbTime", getStringTable(NextWarIn) + qyUtil::timeLeftText(left));
+            setText("lbTime", getStringTable(texts::ApplicationsBeginIn) + qyUtil::timeLeftText(left));
         constexpr double kLastSeconds = 3;
         const bool isNearEnd = left >= 1 && left <= kLastSeconds;
         setShown("spLastSeconds", isNearEnd);

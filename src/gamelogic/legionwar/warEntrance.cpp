@@ -2,6 +2,7 @@
 
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,11 +12,11 @@ namespace {
 
 using enum ELegionWarState;
 
-enum Text { Ended = 11485, SignUp = 11532, Preparing = 11533, War = 11534, Battle = 11535 };
+enum Text { SignUp = 11532, Preparing = 11533, War = 11534, Battle = 11535 };
 
 const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
-WarSign titled(Text title, double seconds) { return {getStringTable(title), qyUtil::TimeMainBtn(seconds)}; }
+WarSign titled(int title, double seconds) { return {getStringTable(title), qyUtil::TimeMainBtn(seconds)}; }
 
 }  // namespace
 
@@ -29,7 +30,7 @@ WarSign warSign() {
         case Fighting:
             return titled(Battle, left);
         case EndWar:
-            return titled(Ended, 0);
+            return titled(texts::IsOver, 0);
         default:
             return titled(War, left);
     }

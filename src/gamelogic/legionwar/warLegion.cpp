@@ -2,6 +2,7 @@
 
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/qyLegionHelp.h"
@@ -14,7 +15,6 @@ void showLegionName(Parts& row, const WarLegion& legion) {
 }
 
 void showWarLegion(Parts& row, const WarLegion& legion, int side) {
-    constexpr int kMerit = 11684;
     row.setPicture("spGround",
                    side == 1 ? "image/legionwar/war_resultRed.png" : "image/legionwar/war_resultBlue.png");
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
@@ -22,5 +22,5 @@ void showWarLegion(Parts& row, const WarLegion& legion, int side) {
     qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion.Level);
     row.setDigits("dgPower", legion.FV);
     row.setShown("lbMerit", legion.LegionDKP >= 0);
-    row.setText("lbMerit", getStringTable(kMerit) + "：" + amountText(legion.LegionDKP));
+    row.setText("lbMerit", getStringTable(texts::Merit) + "：" + amountText(legion.LegionDKP));
 }

@@ -1,5 +1,6 @@
 #include "gamelogic/login/AccountPanel.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 
 namespace {
@@ -25,7 +26,7 @@ std::string AccountPanel::required(std::string_view edit, int missing) {
 
 std::optional<AccountPanel::Credentials> AccountPanel::typedCredentials() {
     const std::string account = required("edAccount", 10262);
-    const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
+    const std::string password = account.empty() ? "" : required("pwd.edPwd", texts::TypePassword);
     if (password.empty()) return std::nullopt;
     return Credentials{account, password};
 }
@@ -48,7 +49,7 @@ std::optional<AccountPanel::Credentials> AccountPanel::newCredentials(std::strin
         g_Bubble.bubbleInfo(kLettersOrDigits);
         return std::nullopt;
     }
-    const std::string password = requiredNew("pwd.edPwd", 10263);
+    const std::string password = requiredNew("pwd.edPwd", texts::TypePassword);
     if (password.empty()) return std::nullopt;
     return Credentials{account, password};
 }

@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/Events.h"
@@ -25,7 +26,7 @@ void takeAccount(const Value& data) {
 bool takeSignIn(const Value& data) {
     if (readAs<PlatformAccount>(data).maySignIn()) return takeAccount(data), true;
     platform::logWarning("A sign-in of the account platform has no token or no user id");
-    g_Bubble.bubbleInfo(10030);
+    g_Bubble.bubbleInfo(texts::ServerOutOfReach);
     return false;
 }
 
@@ -75,7 +76,7 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_CHANGEPWD] = [](const Value&) {
         g_Login->pwd = g_Login->newPwd;
         g_Login->saveAccountInfo();
-        g_Bubble.bubbleInfo(10037);
+        g_Bubble.bubbleInfo(texts::HasChanged);
         tell(qyGameEvent::Event_Account_ChangePwd);
     };
 

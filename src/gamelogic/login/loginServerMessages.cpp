@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/Events.h"
@@ -42,7 +43,7 @@ bool takeTicket(const Value& msg) {
     const auto given = readAs<LoginTicket>(msg);
     if (given.Ticket.empty()) {
         platform::logWarning("An answer of the login server has no ticket");
-        g_Bubble.bubbleInfo(10030);
+        g_Bubble.bubbleInfo(texts::ServerOutOfReach);
         return false;
     }
     g_Login->accountId = given.AccountId;

@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
@@ -83,9 +84,9 @@ public:
         setText("lbDesc", formatText(10786, g_Login->phoneregAc));
         const bool isNamed = g_Login->accountUp_type == E_AccountUpPhone::E_NAME;
         const TextFor captions[] = {{Check::E_NORMAL_BIND, 11178},
-                                    {Check::E_MOBILE_UP, isNamed ? 11179 : 10830}};
+                                    {Check::E_MOBILE_UP, isNamed ? 11179 : texts::NextStep}};
         const int caption = textFor(captions);
-        part<Button>("btnNext").setTitle(getStringTable(caption ? caption : 10830));
+        part<Button>("btnNext").setTitle(getStringTable(caption ? caption : texts::NextStep));
     }
 
     void onSecond() override {
@@ -142,7 +143,7 @@ public:
 private:
     void complete() {
         // Trimmed as at every sign-in, where a password with blanks around it could never be typed again.
-        const std::string password = requiredNew("pwd.edPwd", 10263);
+        const std::string password = requiredNew("pwd.edPwd", texts::TypePassword);
         if (password.empty()) return;
         if (g_Login->accountCheckType == Check::E_MOBILE_UP)
             return accountRequests::upgradeVisitor(g_Login->phoneregAc, password, E_AccountType::E_PHONE);

@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { OutOfReach = 10030, Asking = 13143 };
+enum Text { Asking = 13143 };
 
 /// Here the player picks the game server to enter.
 class qyServerListWnd : public qyBaseWnd {
@@ -27,7 +28,7 @@ public:
 protected:
     void build() override {
         on(qyGameEvent::Event_Refresh_ServerList, [this] {
-            part<RowList>("list").setEmptyText(getStringTable(OutOfReach));
+            part<RowList>("list").setEmptyText(getStringTable(texts::ServerOutOfReach));
             showServers();
         });
         on(qyGameEvent::Event_Server_Role, [this] { part<RowList>("list").refill(); });

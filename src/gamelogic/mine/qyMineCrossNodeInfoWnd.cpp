@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
@@ -21,18 +22,16 @@ enum Text {
     NoAttacksLeft = 10287,
     ServerRests = 10288,
     AttackAgainIn = 10289,
-    Cost = 10849,
     Attack = 10850,
     Occupy = 10851,
     NobodyToAttack = 10852,
-    OutputAnHour = 10853,
     TakeFreePlace = 10854,
     OwnPlace = 25300,
     Protected = 25310,
     PlaceBeforeIsFree = 25311,
     FreePlaceCostsNothing = 25301,
     GivesUp = 25302,
-    AttackAnyway = 25303,
+    AttackAnyway = 25303
 };
 
 constexpr int kPlaces = 4;
@@ -67,7 +66,7 @@ public:
         const auto& point = g_MinenodeTable.getOrEmpty(pointId_);
         setText("lbTitle", point.name.text);
         part<qyItem>("output").refreshAward(point.resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(OutputAnHour, point.resOut.awardCount));
+        setText("lbOutput", formatText(texts::OutputAnHour, point.resOut.awardCount));
         const auto& detail = mines().mineWarCurReqPointdata;
         for (int place = 1; place <= kPlaces; ++place)
             card(place).refresh(detail ? detail->at(place) : nullptr);
@@ -151,7 +150,7 @@ private:
         setText("lbCost", isInVain         ? getStringTable(NobodyToAttack)
                           : isSelfOccupy() ? getStringTable(OwnPlace)
                           : isFree         ? formatText(FreePlaceCostsNothing, attackCost())
-                                           : getStringTable(Cost) + std::to_string(attackCost()));
+                                   : getStringTable(texts::AttacksNeeded) + std::to_string(attackCost()));
         part("lbCost").setColor(isInVain && isNobodyThere ? FONT_COLOR_RED : FONT_COLOR_WHITE);
     }
 

@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/mine/Openers.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { OutputAnHour = 10853, FullIn = 10856 };
+enum Text { FullIn = 10856 };
 
 /// What has gathered at the player's point.
 class qyMineCrossResOutWnd : public qyBaseWnd {
@@ -24,7 +25,7 @@ public:
         setText("lbTitle", point->name.text);
         setText("lbDesc", point->desc.text);
         part<qyItem>("output").refreshAward(point->resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(OutputAnHour, point->resOut.awardCount));
+        setText("lbOutput", formatText(texts::OutputAnHour, point->resOut.awardCount));
         showStore();
     }
 

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
@@ -26,8 +27,6 @@
 namespace {
 
 enum Text {
-    VipBuys = 10102,
-    NoMoreToBuy = 10153,
     NoPlaceHeld = 10290,
     OpensAtLevel = 10701,
     IsOpen = 10858,
@@ -130,8 +129,8 @@ private:
 const RegisterWnd<qyMineCrossSceneWnd> registered(showMineCrossScene);
 
 std::string whyNoAttack(const Value&) {
-    if (ownVip().mineBuyNum == 0) return formatText(VipBuys, g_VipTable.mineBuyOpenVip);
-    return tellIf(mines().priceOfAttack() == 0, NoMoreToBuy);
+    if (ownVip().mineBuyNum == 0) return formatText(texts::SoldFromVip, g_VipTable.mineBuyOpenVip);
+    return tellIf(mines().priceOfAttack() == 0, texts::NoMoreToBuy);
 }
 const AskFirst terms = {
     {MSG_ID::WS_MineWar_BuyCount_Req,

@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/mine/Events.h"
@@ -12,13 +13,7 @@
 
 namespace {
 
-enum Text {
-    ServerRests = 10292,
-    ServerIsProtected = 10293,
-    HoldAPointFirst = 10294,
-    TimeLeft = 10821,
-    Cost = 10849
-};
+enum Text { ServerRests = 10292, ServerIsProtected = 10293, HoldAPointFirst = 10294 };
 
 constexpr int kServersInAGroup = 10;
 
@@ -99,8 +94,8 @@ private:
         row.setPicture("spState", getLanguageImagePath(look.picture));
         const double left = std::max(secondsUntil(server.ProtectTm), 0.0);
         row.setText("lbCost", server.MineState == EServerMineState::Protect
-                                  ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left)
-                                  : getStringTable(Cost) + std::to_string(server.AttackCost));
+                                  ? getStringTable(texts::Left) + qyUtil::timeLeftText(left)
+                                  : getStringTable(texts::AttacksNeeded) + std::to_string(server.AttackCost));
         row.onTap([server] { lookAt(server); });
     }
 

@@ -1,5 +1,6 @@
 #include "gamelogic/net/connectionTrouble.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/MessageHandlers.h"
@@ -15,9 +16,7 @@
 
 namespace {
 
-constexpr int kServerOutOfReach = 10030;
-
-void sayServerIsOutOfReach() { g_Bubble.bubbleInfo(kServerOutOfReach); }
+void sayServerIsOutOfReach() { g_Bubble.bubbleInfo(texts::ServerOutOfReach); }
 
 void offerReconnecting() {
     if (isInFight()) return;  // it is offered again as long as the line is broken

@@ -1,6 +1,7 @@
 #include "gamelogic/net/qyHttpMsgHandler.h"
 
 #include "base/data/Json.h"
+#include "base/text/texts.h"
 #include "engine/Faults.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/scene/whereabouts.h"
@@ -18,7 +19,6 @@ namespace {
 
 /// An answer whose handler takes longer holds up the frame for all to see.
 constexpr double kSlowSeconds = 1;
-constexpr int kServerOutOfReach = 10030;
 constexpr int kClientIsOutdated = 10031;
 constexpr int kRefused = 21000;
 constexpr std::string_view kAtLoginServer = "login server", kAtAccountPlatform = "account platform";
@@ -109,7 +109,7 @@ void qyHttpMsgHandler::forgetIf(const std::function<bool(const UnderWay&)>& isOv
 }
 
 void qyHttpMsgHandler::tellOutOfReach() const {
-    g_Bubble.bubbleInfo(kServerOutOfReach);
+    g_Bubble.bubbleInfo(texts::ServerOutOfReach);
     if (unanswered) unanswered();
 }
 
@@ -132,7 +132,7 @@ void qyHttpMsgHandler::processMsg(MessageId id, const Value& msg) {
 void qyHttpMsgHandler::handlerPostMsg(const std::string& text, EPostKind kind) {
     const auto answer = readTable(text);
     if (!answer || !answer->has("status")) {
-        if (kind != E_QY_REPORT) g_Bubble.bubbleInfo(kServerOutOfReach);
+        if (kind != E_QY_REPORT) g_Bubble.bubbleInfo(texts::ServerOutOfReach);
         return;
     }
     if ((*answer)["status"].text() == "0") return callIfThere(agreed, kind, (*answer)["data"]);

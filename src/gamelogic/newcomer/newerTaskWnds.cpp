@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -27,10 +28,6 @@
 namespace {
 
 enum Text {
-    Bought = 10103,
-    Buy = 10358,
-    EventIsOver = 10455,
-    Over = 11485,
     Tomorrow = 11514,
     NextTitle = 13112,
     FirstTitle,
@@ -38,7 +35,7 @@ enum Text {
     OpensTomorrow,
     NotOpenYet,
     Unfinished,
-    Finished,
+    Finished
 };
 
 constexpr float kFullBar = 100;
@@ -102,7 +99,7 @@ private:
 
     void doSelectTab() override {
         if (!isShow()) return;
-        if (!event().isTold()) return g_Bubble.bubbleInfo(EventIsOver);
+        if (!event().isTold()) return g_Bubble.bubbleInfo(texts::EventIsOver);
         event().isSeen = true;
         showTargets();
         for (int day = 1; day <= NewerEvent::kDays; ++day) showDay(day);
@@ -112,7 +109,7 @@ private:
 
     void onSecond() override {
         const double left = event().leftTime();
-        setText("lbLeftTime", left > 0 ? qyUtil::timeLeftText(left) : getStringTable(Over));
+        setText("lbLeftTime", left > 0 ? qyUtil::timeLeftText(left) : getStringTable(texts::IsOver));
         const bool wasOver = std::exchange(isOver_, left <= 0);
         if (isOver_ != wasOver) showOffer();
     }
@@ -215,7 +212,10 @@ private:
         const bool isBought = g_Self->kActivityNewerHandler->getNewerDiscountState(currTab());
         const bool isOver = event().leftTime() <= 0, hasBegun = currTab() <= event().today();
         auto& buy = part<Button>("btnBuy");
-        buy.setTitle(getStringTable(isBought ? Bought : isOver ? Over : hasBegun ? Buy : Tomorrow));
+        buy.setTitle(getStringTable(isBought   ? texts::Bought
+                                    : isOver   ? texts::IsOver
+                                    : hasBegun ? texts::Buy
+                                               : Tomorrow));
         buy.setEnabled(!isBought && !isOver && hasBegun);
     }
 

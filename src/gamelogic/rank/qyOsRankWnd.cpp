@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -26,12 +27,9 @@ namespace {
 enum Text {
     ResultTime = 10433,
     DataTime = 10434,
-    Player = 10435,
-    ReachedAt = 10437,
     UntilResult = 10454,
-    LegionLevel = 11350,
     NotInAwards = 25100,
-    NotRanked = 25101,
+    NotRanked = 25101
 };
 
 constexpr double kAskAgainAfter = 10;
@@ -41,11 +39,11 @@ struct Ranking {
     ERankType type;
     int title;
     int value;
-    int whose = Player;
-    int extra = ReachedAt;
+    int whose = texts::Player;
+    int extra = texts::ReachedAt;
 };
 constexpr Ranking kRankings[] = {
-    {ERankType::FV, 11027, 10438, Player, 10439},
+    {ERankType::FV, 11027, 10438, texts::Player, 10439},
     {ERankType::Legion, 11028, 10441, 10440, 10442},
     {ERankType::Level, 11029, 10443},
     {ERankType::PataLevel, 11025, 10444},
@@ -106,7 +104,7 @@ void showLegion(Row& row, const ListedLegion& legion) {
     row.setShown("legion", true);
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion.IconId));
     row.setText("lbLegionName", legion.LegionName);
-    row.setText("lbLegionLevel", formatText(LegionLevel, legion.Level));
+    row.setText("lbLegionLevel", formatText(texts::LevelNumber, legion.Level));
     row.setText("lbData", amountText(legion.FV));
     row.setText("lbTime", fmt::format("{}/{}", legion.MemberCount, legion.MaxMemberCount));
     showRankChange(row, 0);

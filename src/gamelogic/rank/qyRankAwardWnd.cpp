@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/player/arena/Events.h"
@@ -17,15 +18,13 @@
 namespace {
 
 enum Text {
-    Unranked = 10774,
-    OwnRank = 10779,
     OfficesFromTo = 10894,
     DailyAward = 11384,
     OwnOffice = 11385,
     SeasonAward = 11386,
     ForRanks = 11387,
     ForOffices = 11388,
-    OneOffice = 11389,
+    OneOffice = 11389
 };
 
 /// A medal for the first three places, and words for what follows.
@@ -68,7 +67,7 @@ public:
         kind_ = kind;
         switch (kind) {
             case ERankAwardType::Arena:
-                setCaptions(ForRanks, OwnRank, DailyAward);
+                setCaptions(ForRanks, texts::OwnRank, DailyAward);
                 return refreshArena();
             case ERankAwardType::Crossserver:
                 setCaptions(ForOffices, OwnOffice, SeasonAward);
@@ -88,7 +87,7 @@ private:
     }
 
     /// Also empties what was told of the player for another ranking.
-    void setCaptions(Text title, std::optional<Text> rank = {}, std::optional<Text> award = {}) {
+    void setCaptions(int title, std::optional<int> rank = {}, std::optional<int> award = {}) {
         setText("lbTitle", getStringTable(title));
         setText("lbRankCaption", rank ? getStringTable(*rank) : "");
         setText("lbAwardCaption", award ? getStringTable(*award) : "");
@@ -108,7 +107,7 @@ private:
             },
             false);
         const int rank = ownRank(ERankTab::Arena).rank;
-        showOwn(rank > 0 ? std::to_string(rank) : getStringTable(Unranked),
+        showOwn(rank > 0 ? std::to_string(rank) : getStringTable(texts::Unranked),
                 g_ArenaDailyAwardTable.getRankAwards(rank));
     }
 

@@ -2,6 +2,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/qySelfRole.h"
@@ -19,16 +20,7 @@
 
 namespace {
 
-enum Text {
-    ReachedAt = 10437,
-    Level = 10443,
-    Layers = 10444,
-    ChapterLevel = 10448,
-    Score = 10449,
-    Legion = 10462,
-    RefreshedAtOnce = 10888,
-    RefreshedDaily = 10889,
-};
+enum Text { Layers = 10444, ChapterLevel = 10448, RefreshedAtOnce = 10888, RefreshedDaily = 10889 };
 
 constexpr int kPodium = 3;
 constexpr double kAskAgainAfter = 10;
@@ -42,7 +34,7 @@ void askCommon() {
 
 /// The two values of a row in the lists that have no podium.
 struct Column {
-    Text caption;
+    int caption;
     std::string (*value)(const RankPlace& place);
 };
 
@@ -75,14 +67,14 @@ const Ranking kRankings[] = {
     {ERankTab::FV, "players", &qyRankHandler::FVRankData, askCommon<ERankType::FV>},
     {ERankTab::HeroBestFV, "players", &qyRankHandler::HeroRankData, [] { ask::WS_Rank_Hero_Req(); }},
     {ERankTab::Bgz, "common", &qyRankHandler::BgzRankData, askCommon<ERankType::Bgz>,
-     {{{Score, rankValue}, {Layers, extraValue}}}},
+     {{{texts::Points, rankValue}, {Layers, extraValue}}}},
     {ERankTab::Pata, "common", &qyRankHandler::PataRankData, askCommon<ERankType::PataLevel>,
-     {{{Layers, rankValue}, {ReachedAt, timeReached}}}},
+     {{{Layers, rankValue}, {texts::ReachedAt, timeReached}}}},
     {ERankTab::Legion, "legions", &qyRankHandler::LegionRankData, [] { ask::WS_Rank_Legion_Req(); }},
     {ERankTab::Level, "common", &qyRankHandler::LevelRankData, askCommon<ERankType::Level>,
-     {{{Level, rankValue}, {ReachedAt, timeReached}}}},
+     {{{texts::Level, rankValue}, {texts::ReachedAt, timeReached}}}},
     {ERankTab::GameLevel, "common", &qyRankHandler::GameLevelRankData, askCommon<ERankType::GameLevel>,
-     {{{ChapterLevel, chapterLevelText}, {ReachedAt, timeReached}}}},
+     {{{ChapterLevel, chapterLevelText}, {texts::ReachedAt, timeReached}}}},
 };
 // clang-format on
 
@@ -102,7 +94,7 @@ void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
     row.part<PlayerHead>("head").show(ranked.headId, ranked.player.HeadBorderId);
     row.setText("lbLevel", levelText(ranked.level));
     const std::string legion = ranked.legion.value_or("");
-    row.setText("lbLegion", legion.empty() ? "" : getStringTable(Legion) + legion);
+    row.setText("lbLegion", legion.empty() ? "" : getStringTable(texts::LegionCaption) + legion);
     row.onTap([ranked, isOwn] { isOwn ? g_Self->tipTouchSelf() : lookAtRanked(ranked); });
 }
 

@@ -1,5 +1,6 @@
 #include "base/text/TextCheck.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -25,8 +26,6 @@ using enum EChangeBaseInfoType;
 
 enum Text {
     NoName = 10312,
-    WrongSigns = 10311,
-    ForbiddenName = 10129,
     NoCode = 10318,
     CostsDiamonds = 10896,
     FirstIsFree = 10897,
@@ -57,8 +56,8 @@ std::string presentName(EChangeBaseInfoType type) {
 
 /// Why a name can't be had; 0 when it can.
 int faultOf(const std::string& name) {
-    if (filter_spec_chars(name).changed) return WrongSigns;
-    return qyUtil::isValidText(name) ? 0 : ForbiddenName;
+    if (filter_spec_chars(name).changed) return texts::WrongSignsInName;
+    return qyUtil::isValidText(name) ? 0 : texts::ForbiddenWords;
 }
 
 /// Changes one thing about the player or the legion, or takes a redeem code.

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
@@ -20,13 +21,7 @@
 
 namespace {
 
-enum Text {
-    ForbiddenName = 10129,
-    NoName = 10310,
-    WrongSigns = 10311,
-    ReallyThatName = 11193,
-    TypeAName = 11194,
-};
+enum Text { NoName = 10310, ReallyThatName = 11193, TypeAName = 11194 };
 
 /// A new player chooses a figure and a name.
 class qyRoleCreateWnd : public qyBaseWnd {
@@ -137,10 +132,10 @@ private:
         g_GlobalUtil->GameCallSDKFunction("hideNavigation");
         const std::string name(trimmed(inputName_.text()));
         if (name.empty()) return g_Bubble.bubbleInfo(NoName);
-        if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(WrongSigns);
+        if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(texts::WrongSignsInName);
         if (!qyUtil::isValidText(name)) {
             inputName_.setText("");
-            return g_Bubble.bubbleInfo(ForbiddenName);
+            return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         }
         g_MessageBox.showYesNo(formatText(ReallyThatName, name),
                                [avatarId = avatarId_, name] { ask::WS_Common_SetFirst_Req(avatarId, name); });

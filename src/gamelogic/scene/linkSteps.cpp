@@ -3,6 +3,7 @@
 #include "base/data/entryWith.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -208,9 +209,8 @@ void firstGodSkill() {
 
 Step trialIsOpen(int trialId) {
     return lock([trialId] {
-        constexpr int kOpensAfterChapter = 10018;
         const auto opening = qyHeroTrialHandler::getOpenById(trialId);
-        return opening.open ? "" : formatText(kOpensAfterChapter, opening.chapter);
+        return opening.open ? "" : formatText(texts::OpensAfterChapter, opening.chapter);
     });
 }
 
@@ -242,10 +242,10 @@ bool legion() {
 
 Step legionHas(ELegionTechType building) {
     return lock([building] {
-        constexpr int kTooLow = 10021, kTooLowForParty = 10022, kTooLowForBoss = 10023;
+        constexpr int kTooLowForParty = 10022, kTooLowForBoss = 10023;
         const int text = building == ELegionTechType::DinnerOpen   ? kTooLowForParty
                          : building == ELegionTechType::LegionBoss ? kTooLowForBoss
-                                                                   : kTooLow;
+                                                                   : texts::OpensAtLegionLevel;
         const int level = g_LegionTechTable.getOrEmpty(building).unlock;
         const qyLegionHandler& own = *g_Self->kLegionHandler;
         return own.isInLegion() && own.getLegionLevel() < level ? formatText(text, level) : "";

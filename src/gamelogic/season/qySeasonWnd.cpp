@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/Events.h"
 #include "gamecore/player/season/qySeasonHandler.h"
@@ -13,15 +14,13 @@
 
 namespace {
 
-enum Text { TimeLeft = 10592, IsOver = 10593, SeasonNumber = 11717 };
-
 /// What a season has in store: its awards and tasks, and ways to what else is worth doing in it.
 class qySeasonWnd : public qyBaseWnd {
 public:
     qySeasonWnd() : qyBaseWnd("season/season") {}
 
     void refresh() {
-        setText("lbSeason", formatText(SeasonNumber, told(&SeasonInfo::Season)));
+        setText("lbSeason", formatText(texts::SeasonNumber, told(&SeasonInfo::Season)));
         onSecond();
     }
 
@@ -46,8 +45,8 @@ private:
 
     void onSecond() override {
         const double left = secondsUntil(told(&SeasonInfo::EndTime));
-        setText("lbTimeLeft",
-                left > 0 ? formatText(TimeLeft, qyUtil::timeLeftText(left)) : getStringTable(IsOver));
+        setText("lbTimeLeft", left > 0 ? formatText(texts::SeasonEndsIn, qyUtil::timeLeftText(left))
+                                       : getStringTable(texts::SeasonIsOver));
     }
 };
 

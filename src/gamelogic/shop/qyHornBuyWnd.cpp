@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Counter.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/common/qyItem.h"
@@ -9,8 +10,6 @@
 
 namespace {
 
-constexpr int kOwned = 10578;
-
 /// Horns for diamonds.
 class qyHornBuyWnd : public qyBaseWnd {
 public:
@@ -20,7 +19,8 @@ public:
         const Award horn{ECommonAwardType::Horn, 0, 1};
         part<qyItem>("icon").refreshAward(horn, {.name = false, .count = false});
         setText("lbName", horn.name());
-        setText("lbOwned", getStringTable(kOwned) + numberText(g_GameData.Wealth[ECommonAwardType::Horn]));
+        setText("lbOwned",
+                getStringTable(texts::Owned) + numberText(g_GameData.Wealth[ECommonAwardType::Horn]));
         count().setRange(1, static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond]) / kHornPrice);
         count().setValue(1);
         showCost();

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -6,7 +7,7 @@
 
 namespace {
 
-enum Text { Title = 27101, Tip = 27102, Sell = 11063, GoldInTheBag = 27104 };
+enum Text { Title = 27101, Tip = 27102, GoldInTheBag = 27104 };
 
 /// Offers to sell the wares that a player brings into the shop, or has in the bag while gold is wanted.
 class qyShopAutoSellWnd : public qyBaseWnd {
@@ -20,7 +21,7 @@ private:
     void build() override {
         setText("lbTitle", getStringTable(Title));
         setShown("tabs", false);
-        part<Button>("btnSure").setTitle(getStringTable(Sell));
+        part<Button>("btnSure").setTitle(getStringTable(texts::Sell));
         onTap("btnExchange", [this] {
             hide();
             showGoldenTouch(EExchangeType::Gold);

@@ -1,5 +1,6 @@
 #include "gamelogic/state/clickBackSDK.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/login/Openers.h"
@@ -18,8 +19,7 @@ qyBaseWnd* uppermost() {
 }  // namespace
 
 void clickBackSDK() {
-    constexpr int kFinishTheGuideFirst = 10274;
-    if (isInGameScene() && g_Guide.isGuiding()) return g_Bubble.bubbleInfo(kFinishTheGuideFirst);
+    if (isInGameScene() && g_Guide.isGuiding()) return g_Bubble.bubbleInfo(texts::FinishTutorialFirst);
     qyBaseWnd* top = uppermost();
     if (!top && isInGameScene() && g_MainScene->isMainVisible()) {
         showExitGameWnd();

@@ -1,15 +1,10 @@
 #include "gamelogic/task/ChestBar.h"
 
 #include "base/data/entryWith.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/scoreBox.h"
-
-namespace {
-
-constexpr int kTooFewPoints = 10101, kTaken = 10100;
-
-}  // namespace
 
 ChestBar::ChestBar(Node& bar, const qyActivenessRewardTable& chests, std::function<void(int points)> claim)
     : Parts(bar), chests_(chests), claim_(std::move(claim)), preview_(make<qyAwardPreviewPop>()) {
@@ -43,6 +38,6 @@ void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, Clai
     place.on(ControlEvent::End, [this] { preview_->setVisible(false); });
     place.onTap([this, state, points = chest.requireActive] {
         if (state == ClaimState::Waiting) return claim_(points);
-        g_Bubble.bubbleInfo(state == ClaimState::Taken ? kTaken : kTooFewPoints);
+        g_Bubble.bubbleInfo(state == ClaimState::Taken ? texts::AwardIsTaken : texts::TooLittleActivity);
     });
 }

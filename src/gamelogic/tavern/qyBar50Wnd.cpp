@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { Taken = 10100, ClearChapter = 11720, NotCleared = 11721 };
+enum Text { ClearChapter = 11720, NotCleared = 11721 };
 
 constexpr int kHostess = 4001;
 constexpr int kCellsInView = 5;
@@ -27,7 +28,7 @@ bool isDue(const qyActForceAwardRecord& record) {
 }
 
 void onAward(const qyActForceAwardRecord& record) {
-    if (activities().isBar50Getted(record.fid)) return g_Bubble.bubbleInfo(Taken);
+    if (activities().isBar50Getted(record.fid)) return g_Bubble.bubbleInfo(texts::AwardIsTaken);
     if (!isDue(record)) return g_Bubble.bubbleInfo(formatText(NotCleared, record.fid));
     ask::WS_ActivityAct_ForceAward_Req(record.fid);
 }

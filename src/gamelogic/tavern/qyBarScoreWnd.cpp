@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -12,7 +13,6 @@
 
 namespace {
 
-constexpr int kPrice = 10395, kTooLittleScore = 10094;
 constexpr std::size_t kAwards = 3;
 
 /// What the score of a limited-time hero buys.
@@ -38,7 +38,7 @@ private:
     }
 
     void showExchange(Row& row, const ScoreExchange& exchange, int score) {
-        row.setText("lbScore", formatText(kPrice, exchange.Score));
+        row.setText("lbScore", formatText(texts::PriceInPoints, exchange.Score));
         row.setShown("lbCount", exchange.LimitNum != 0);
         row.setText("lbCount", timesLeftText(exchange.ExchangeNum, exchange.LimitNum));
         showAwards(row.part("awards"), exchange.AwardList);
@@ -47,7 +47,7 @@ private:
                 .setGlow(isHighGrade(exchange.AwardList[place]));
         row.root().setGrey(!exchange.isLeft());
         row.part<Control>("btnExchange").setEnabled(exchange.isLeft());
-        const std::string lack = tellIf(exchange.Score > score, kTooLittleScore);
+        const std::string lack = tellIf(exchange.Score > score, texts::TooFewPoints);
         onTapUnless(
             row.part<Button>("btnExchange"), [lack] { return lack; },
             [this, index = exchange.Index] { ask::WS_ActivityGm_LimitTimeScore_Req(actId_, index); });

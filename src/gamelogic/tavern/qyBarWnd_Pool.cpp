@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
@@ -24,7 +25,7 @@ namespace {
 
 using enum ECommonAwardType;
 
-enum Text { TimeLeft = 10383, FreeNow = 10424, FreeIn = 10841, Draws = 11477, DrawOnce = 23202 };
+enum Text { FreeIn = 10841, Draws = 11477, DrawOnce = 23202 };
 
 constexpr int kSecondsBetweenPresses = 3;
 
@@ -127,7 +128,7 @@ private:
     void showFreeDraw() {
         RedDot::on(part("btnOne")).setWanted(isFree());
         setShown("nodemoneyOne", !isFree());
-        setText("lbtimes", getStringTable(FreeNow));
+        setText("lbtimes", getStringTable(texts::FreeNow));
         setShown("lbtimes", isFree());
         setShown("lbtimedesc", !isFree());
     }
@@ -152,7 +153,8 @@ private:
         const double left = secondsUntil(bardetail_->NextTm);
         const std::string time = left > 0 ? qyUtil::timeLeftText(left) : "";
         if (hasPart("lbtimedesc")) setText("lbtimedesc", time.empty() ? "" : formatText(FreeIn, time));
-        if (hasPart("lbLeftTime")) setText("lbLeftTime", time.empty() ? "" : getStringTable(TimeLeft) + time);
+        if (hasPart("lbLeftTime"))
+            setText("lbLeftTime", time.empty() ? "" : getStringTable(texts::TimeLeft) + time);
     }
 
     const Pool& pool_;

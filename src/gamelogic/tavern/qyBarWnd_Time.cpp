@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -20,8 +21,8 @@
 
 namespace {
 
-constexpr int kHero = 11480, kFragments = 10657, kScore = 10724, kTimeLeft = 10873;
-constexpr int kFree = 10424, kNextFree = 10430, kIsOver = 10097;
+constexpr int kHero = 11480;
+constexpr int kNextFree = 10430;
 
 struct DrawShow {
     std::string_view animation;
@@ -141,8 +142,8 @@ private:
         std::string count = std::to_string(fragments.getHeroFragCount(id));
         if (!g_Self->kHeroHandler->hasHeroByTemplateId(id))
             count += "/" + numberText(fragments.getHeroComposeNeeds(id).needFrag);
-        setText("lbCount", getStringTable(kFragments) + count);
-        setText("lbLeftScore", getStringTable(kScore) + std::to_string(shown_.LeftScore));
+        setText("lbCount", getStringTable(texts::OwnedCount) + count);
+        setText("lbLeftScore", getStringTable(texts::PointsNow) + std::to_string(shown_.LeftScore));
         showTimes();
     }
 
@@ -150,16 +151,17 @@ private:
         const double now = serverNow();
         const auto free = static_cast<double>(shown_.FreeTm);
         setShown("price", !shown_.isFree(now));
-        setText("lbNextTime", shown_.isFree(now) ? getStringTable(kFree)
+        setText("lbNextTime", shown_.isFree(now) ? getStringTable(texts::FreeNow)
                               : free < 0         ? ""
                                          : getStringTable(kNextFree) + qyUtil::timeLeftText(free - now));
         const auto end = static_cast<double>(shown_.GmBaseInfo.ActEndTm);
-        setText("lbLeftTime", end > 0 ? getStringTable(kTimeLeft) + qyUtil::timeLeftText(end - now) : "");
+        setText("lbLeftTime",
+                end > 0 ? getStringTable(texts::EventEndsIn) + qyUtil::timeLeftText(end - now) : "");
     }
 
     void onDraw() {
         if (std::ranges::count(activities().getTimeHeroes(), shown_.ActId, &TimeHero::ActId) == 0)
-            return g_Bubble.bubbleInfo(kIsOver);
+            return g_Bubble.bubbleInfo(texts::NotAtThisHour);
         if (!shown_.isFree(serverNow()) && g_GameData.Wealth[ECommonAwardType::TigerTally] < 1) {
             showItemBatchWnd(EBatchType::E_TIGERTALLY, 1);
             return;

@@ -1,5 +1,6 @@
 #include "gamelogic/tech/qyTechItemDetail.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tech/qyTechHandler.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { HighestLevel = 10192, NotStudied = 23503, NeedsPlayerLevel = 23500 };
+enum Text { NeedsPlayerLevel = 23500 };
 
 int levelOf(const qyTechRecord& tech) { return g_Self->kTechHandler->getStudyedTechLevel(tech.id); }
 
@@ -34,7 +35,7 @@ void qyTechItemDetail::refresh(const qyTechRecord& tech) {
     setText("lbDescription", tech.description.text);
     setDigits("dgLevel", level);
     setDigits("dgNextLevel", level + 1);
-    setText("lbNow", level == 0 ? getStringTable(NotStudied) : techEffect(tech, level));
+    setText("lbNow", level == 0 ? getStringTable(texts::NotStudied) : techEffect(tech, level));
     setText("lbNext", next);
     for (const char* name : {"arrow", "dgNextLevel"}) setShown(name, hasNext);
     setShown("now", !next.empty());
@@ -46,7 +47,7 @@ void qyTechItemDetail::showCosts(int level) {
     const bool isRaisable = g_Self->kTechHandler->canUpgradeLevel(tech_->id);
     setShown("raising", isRaisable);
     setShown("lbNeeds", !isRaisable);
-    setText("lbNeeds", level >= tech_->maxLvl ? getStringTable(HighestLevel)
+    setText("lbNeeds", level >= tech_->maxLvl ? getStringTable(texts::HighestLevel)
                                               : formatText(NeedsPlayerLevel, playerLevelFor(*tech_, level)));
     const int next = techCost(tech_->id, level);
     part<CostSlot>("price").show(food(next));

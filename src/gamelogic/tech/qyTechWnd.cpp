@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/qySelfRole.h"
@@ -14,13 +15,12 @@
 namespace {
 
 constexpr int kTabs = 4;
-enum Text { OpensAtLevel = 10214, NotStudied = 23503 };
 
 std::string stateOf(const qyTechRecord& tech) {
     const int level = g_Self->kTechHandler->getStudyedTechLevel(tech.id);
     if (level > 0) return levelText(level);
-    return tech.unlockLvl > g_Self->getLevel() ? formatText(OpensAtLevel, tech.unlockLvl)
-                                               : getStringTable(NotStudied);
+    return tech.unlockLvl > g_Self->getLevel() ? formatText(texts::OpensAtLevel, tech.unlockLvl)
+                                               : getStringTable(texts::NotStudied);
 }
 
 /// The academy: a tab for each type of tech, and beside the list the chosen one.

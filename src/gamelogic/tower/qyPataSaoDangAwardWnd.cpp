@@ -1,4 +1,5 @@
 #include "base/text/formatText.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/SweepAwardWnd.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-enum Text { Close = 10563, FightNumber = 10827, LayerNumber = 10828, SweepsUpTo = 10829, GoOn = 10830 };
+enum Text { FightNumber = 10827, SweepsUpTo = 10829 };
 
 /// What a sweep brought, one layer of the tower after another, or one fight of the arena.
 class qyPataSaoDangAwardWnd : public SweepAwardWnd {
@@ -20,7 +21,7 @@ public:
         const int last = g_Self->kPataHandler->info().BaseInfo.TodaySaoDangLayer;
         setShown("lbSweep", !isArenaSweep);
         setText("lbSweep", formatText(SweepsUpTo, last));
-        part<Button>("btnContinue").setTitle(getStringTable(isArenaSweep ? Close : GoOn));
+        part<Button>("btnContinue").setTitle(getStringTable(isArenaSweep ? texts::Ok : texts::NextStep));
         setShown("btnContinue", false);
         reveal(isArenaSweep ? fights(levelAwardList) : layers(levelAwardList));
     }
@@ -42,7 +43,8 @@ private:
     static std::vector<Sweep> layers(const Value& entries) {
         std::vector<Sweep> layers;
         for (const Value& entry : entries.items())
-            layers.push_back({formatText(LayerNumber, entry["Layer"]), readAwards(entry["AwardList"])});
+            layers.push_back(
+                {formatText(texts::LayerNumber, entry["Layer"]), readAwards(entry["AwardList"])});
         return layers;
     }
 

@@ -1,4 +1,5 @@
 #include "base/text/formatText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-enum Text { TurnCardFirst = 10276, Layer = 10828, BuffLayersLeft = 10831, AwardLayersLeft = 10832 };
+enum Text { BuffLayersLeft = 10831, AwardLayersLeft = 10832 };
 
 /// What the player chooses on the layers that a sweep passes: buffs first, then cards. The tower's own window
 /// opens it again after every step.
@@ -51,7 +52,7 @@ private:
         const PataInfo::Offers& offers = sweep_.BuffLayerInfo;
         showOffers(buffs_, offers.BuyList);
         buffNum_ = layersAhead(EPataLayerType::Buff, offers.Layer);
-        setText("lbBuffLayer", formatText(Layer, offers.Layer));
+        setText("lbBuffLayer", formatText(texts::LayerNumber, offers.Layer));
         setText("lbBuffsLeft", buffNum_ > 0 ? formatText(BuffLayersLeft, buffNum_) : "");
         heldBuffs_.refresh(g_Self->kPataHandler->info().BaseInfo.BuffList);
     }
@@ -61,7 +62,7 @@ private:
         for (qyPataWnd_AwardItem& card : cards_) card.refresh(cards, cards.Layer);
         showAwards(part("preview"), cards.AwardList);
         brandNum_ = layersAhead(EPataLayerType::Award, cards.Layer);
-        setText("lbCardLayer", formatText(Layer, cards.Layer));
+        setText("lbCardLayer", formatText(texts::LayerNumber, cards.Layer));
         setText("lbCardsLeft", brandNum_ > 0 ? formatText(AwardLayersLeft, brandNum_) : "");
         setShown("doubleDrop", g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::Pata));
     }
@@ -74,7 +75,7 @@ private:
     }
 
     void onAwardNext() const {
-        if (sweep_.TurnBrandInfo.BrandList.empty()) return g_Bubble.bubbleInfo(TurnCardFirst);
+        if (sweep_.TurnBrandInfo.BrandList.empty()) return g_Bubble.bubbleInfo(texts::OpenBoxFirst);
         if (brandNum_ > 0)
             ask::WS_Pata_SaoDangTurnBrandNext_Req();
         else

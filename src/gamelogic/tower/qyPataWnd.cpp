@@ -3,6 +3,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
@@ -26,14 +27,7 @@
 
 namespace {
 
-enum Text {
-    TurnCardFirst = 10276,
-    Won = 10278,
-    Lost = 10279,
-    ThisLayer = 10834,
-    LayerAhead = 10835,
-    Layer = 11342,
-};
+enum Text { Won = 10278, Lost = 10279, ThisLayer = 10834, LayerAhead = 10835, Layer = 11342 };
 
 constexpr int kPreviewed = 5;
 
@@ -185,7 +179,7 @@ void qyPataWnd::onNext() {
     if (isClimbing_) return;
     const bool isAward = qyPataHandler::getLayerType(tower_.BaseInfo.Layer) == EPataLayerType::Award;
     if (isAward && tower_.AwardLayerInfo.AwardLayerInfo.BrandList.empty())
-        return g_Bubble.bubbleInfo(TurnCardFirst);
+        return g_Bubble.bubbleInfo(texts::OpenBoxFirst);
     ask::WS_Pata_NextLayer_Req();
 }
 

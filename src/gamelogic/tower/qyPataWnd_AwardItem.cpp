@@ -1,16 +1,11 @@
 #include "gamelogic/tower/qyPataWnd_AwardItem.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "protocol/tower/Messages.h"
 #include "tables/tower/TowerSettings.h"
-
-namespace {
-
-enum Text { Taken = 10089, Free = 10412 };
-
-}  // namespace
 
 qyPataWnd_AwardItem::qyPataWnd_AwardItem(Node& cell, int index, EPataStateType mode)
     : Parts(cell), index_(index), mode_(mode) {}
@@ -40,12 +35,12 @@ void qyPataWnd_AwardItem::showPrice(int price) {
     setShown("sale", true);
     setShown("price", price > 0);
     setShown("lbHint", price <= 0);
-    setText("lbHint", getStringTable(Free));
+    setText("lbHint", getStringTable(texts::Free));
     part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, price});
 }
 
 void qyPataWnd_AwardItem::turn() const {
-    if (isTurned_) return g_Bubble.bubbleInfo(Taken);
+    if (isTurned_) return g_Bubble.bubbleInfo(texts::Taken);
     if (mode_ == EPataStateType::SaoDang)
         ask::WS_Pata_SaoDangTurnBrand_Req(layer_, index_);
     else

@@ -1,6 +1,7 @@
 #include "gamelogic/tower/qyPataWnd_BuffItem.h"
 
 #include "base/text/formatText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/CostSlot.h"
 #include "protocol/tower/Messages.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-enum Text { Bought = 10103, LastsForBattles = 10836, Times = 10837 };
+enum Text { LastsForBattles = 10836, Times = 10837 };
 
 }  // namespace
 
@@ -22,7 +23,7 @@ void qyPataWnd_BuffItem::refresh(const PataInfo::Offer& offer) {
     part("spIcon").setGrey(isBought);
     setText("lbBuff", buff.description.text);
     setText("lbTimes", formatText(Times, offer.Count));
-    setText("lbHint", getStringTable(isBought ? Bought : LastsForBattles));
+    setText("lbHint", getStringTable(isBought ? texts::Bought : LastsForBattles));
     part<Label>("lbHint").setColor(styleColor(isBought ? "green" : "dim"));
     setShown("sale", !isBought);
     part<CostSlot>("price").show(offer.CostItem);
@@ -30,7 +31,7 @@ void qyPataWnd_BuffItem::refresh(const PataInfo::Offer& offer) {
 }
 
 void qyPataWnd_BuffItem::buy() const {
-    if (offer_.State == 1) return g_Bubble.bubbleInfo(Bought);
+    if (offer_.State == 1) return g_Bubble.bubbleInfo(texts::Bought);
     if (mode_ == EPataStateType::SaoDang)
         ask::WS_Pata_SaoDangBuyBuff_Req(offer_.BuffId);
     else

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/common/SweepAwardWnd.h"
@@ -11,8 +12,6 @@
 
 namespace {
 
-enum Text { NoFightsLeft = 10218, SweepAwards = 10846 };
-
 /// What sweeping a trial brought. From here the player sweeps on, or goes back to the trials.
 class qyHeroTrialSweepWnd : public SweepAwardWnd {
 public:
@@ -23,7 +22,7 @@ public:
         trialType_ = swept.TrialType;
         level_ = swept.Level;
         offerButtons(false);
-        reveal({{getStringTable(SweepAwards), swept.AwardList}});
+        reveal({{getStringTable(texts::SweepAwards), swept.AwardList}});
     }
 
 private:
@@ -47,7 +46,7 @@ const RegisterWnd<qyHeroTrialSweepWnd> registered(showHeroTrialSweepWnd);
 
 std::string whyNoFight(const Value& request) {
     const int trial = request["TrialType"].integer();
-    return tellIf(g_Self->kHeroTrialHandler->getLeftTrialNumByType(trial).left <= 0, NoFightsLeft);
+    return tellIf(g_Self->kHeroTrialHandler->getLeftTrialNumByType(trial).left <= 0, texts::NoTrialsLeft);
 }
 const AskFirst terms = {{MSG_ID::WS_Trial_SaoDang_Req, {.obstacle = whyNoFight}}};
 

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
@@ -38,16 +39,11 @@ constexpr int kDegrees = static_cast<int>(ETrialLevel::MaxCount);
 constexpr int kLaterDegrees = 3;
 
 enum Text {
-    OpensAfterChapter = 10018,
     SweepNeedsVip = 10217,
     Sweep = 10885,
-    NoFightsLeft = 10218,
-    TargetNotReached = 10219,
-    FightsLeft = 10602,
-    NeedsLevel = 10702,
     NeedsDegreeBefore = 10703,
     Target = 10705,
-    FirstDegree = 10706,
+    FirstDegree = 10706
 };
 
 std::string degreeName(int degree) { return getStringTable(FirstDegree + degree - 1); }
@@ -107,13 +103,13 @@ private:
         const auto [isOpen, chapter] = qyHeroTrialHandler::getOpenById(trial);
         Parts button(part(trialButton(trial)));
         button.setText("lbName", g_HeroTrialBaseTable.getOrEmpty(trial).name.text);
-        button.setText("lbCount", isOpen ? fightsLeft(trial) : formatText(OpensAfterChapter, chapter));
+        button.setText("lbCount", isOpen ? fightsLeft(trial) : formatText(texts::OpensAfterChapter, chapter));
         button.part("lbCount").setColor(styleColor(isOpen ? "white" : "gray"));
     }
 
     static std::string fightsLeft(int trial) {
         const auto [left, limit] = trials().getLeftTrialNumByType(trial);
-        return fmt::format("{}{}/{}", getStringTable(FightsLeft), left, limit);
+        return fmt::format("{}{}/{}", getStringTable(texts::FightsLeftCaption), left, limit);
     }
 
     void markSelected(int trial) {
@@ -140,7 +136,7 @@ private:
 
     void onTrials(int trial) {
         const auto [isOpen, chapter] = qyHeroTrialHandler::getOpenById(trial);
-        if (!isOpen) return g_Bubble.bubbleInfo(OpensAfterChapter, chapter);
+        if (!isOpen) return g_Bubble.bubbleInfo(texts::OpensAfterChapter, chapter);
         curIndex_ = trial;
         curSubIndex_ = reachedDegree();
         refreshSelect();
@@ -158,7 +154,7 @@ private:
     /// What keeps the player from a degree; "" for nothing.
     std::string lockOf(int degree) const {
         const int level = g_HeroTrialDegreeTable.getOrEmpty(curIndex_, degree).openLevel;
-        if (g_Self->getLevel() < level) return formatText(NeedsLevel, level);
+        if (g_Self->getLevel() < level) return formatText(texts::OpensAtPlayerLevel, level);
         if (degree > 1 && trials().getTrialStars(curIndex_, degree - 1) < kMostStars)
             return getStringTable(NeedsDegreeBefore);
         return {};
@@ -196,7 +192,7 @@ private:
 
     bool checkFightsLeft() const {
         if (trials().getLeftTrialNumByType(curIndex_).left > 0) return true;
-        g_Bubble.bubbleInfo(NoFightsLeft);
+        g_Bubble.bubbleInfo(texts::NoTrialsLeft);
         return false;
     }
 
@@ -241,7 +237,7 @@ private:
 
     void onFirstAward() const {
         if (!targetRecord_) return;
-        if (!canGetAward()) return g_Bubble.bubbleInfo(TargetNotReached);
+        if (!canGetAward()) return g_Bubble.bubbleInfo(texts::TargetNotReached);
         ask::WS_TargetTask_Award_Req(targetRecord_->id);
     }
 

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/texts.h"
 #include "base/util/ServerEnum.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -17,7 +18,7 @@ namespace {
 
 using namespace MSG_ID;
 
-enum Text { Bought = 10050, Recharged = 10067 };
+enum Text { Recharged = 10067 };
 
 /// Who has gone on is no longer asked to pay.
 void handToStore(const Answer& answer) {
@@ -74,7 +75,7 @@ const Acks registered = {
     {WS_Vip_CreateOrderX7_Ack, {handToStore}},
     {WS_Vip_VerifyOrder_Ack, {}},
     {WS_Vip_SuccessOrder_Ack, credited(Recharged)},
-    {WS_Vip_PurpleConsume_Ack, credited(Bought)},
+    {WS_Vip_PurpleConsume_Ack, credited(texts::HasBought)},
     {WS_Vip_VipGiftBuy_Ack, {change, vipInfo, tellDiamonds}},
     {WS_Vip_LimitAward_Ack, {vipInfo, changeWith(ofGoods), tellDiamonds}},
     {WS_Vip_ActivateGrowthGift_Ack, {takeGrowthGifts}},

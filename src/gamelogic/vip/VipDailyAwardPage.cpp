@@ -1,5 +1,6 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/standingActivity.h"
@@ -10,16 +11,14 @@
 
 namespace {
 
-enum Text { NeedsVip = 10225, VipLevel = 13137 };
-
 void claim(int vip) {
-    if (vip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(NeedsVip, vip);
+    if (vip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(texts::NeedsVip, vip);
     ask::WS_ActivityAct_GetVipDailyAward_Req(vip);
 }
 
 void showLevel(Row& row, const VipDailyAward::Gift& gift, bool isTaken) {
     const int vip = gift.Vip;
-    row.setText("lbLevel", formatText(VipLevel, vip));
+    row.setText("lbLevel", formatText(texts::VipNumber, vip));
     showAwards(row.part("awards"), gift.AwardList);
     row.setClaim("btnClaim", claimState(vip <= g_Self->getVipLevel(), isTaken));
     row.onTap("btnClaim", [vip] { claim(vip); });

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/RichLabel.h"
@@ -14,8 +15,6 @@
 #include "tables/vip/qyVipTequanTable.h"
 
 namespace {
-
-enum Text { Bought = 10103, NeedsVip = 10225, Buy = 10358, VipLevel = 13137 };
 
 int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
 
@@ -38,7 +37,7 @@ std::string privilegesOf(int level) {
 
 void buyGift(const qyVipRecord& level) {
     if (giftState(level.vipLevel) != ClaimState::Waiting)
-        return g_Bubble.bubbleInfo(NeedsVip, level.vipLevel);
+        return g_Bubble.bubbleInfo(texts::NeedsVip, level.vipLevel);
     ask::WS_Vip_VipGiftBuy_Req(level.vipLevel);
 }
 
@@ -53,7 +52,7 @@ void VipPrivilegePage::turnToOffer() { part<Pager>("pager").turnTo(levelToShow()
 
 void VipPrivilegePage::showLevel(int level) {
     if (std::exchange(level_, level) != level) part<ScrollView>("scroll").scrollToTop();
-    setText("lbLevel", formatText(VipLevel, level));
+    setText("lbLevel", formatText(texts::VipNumber, level));
     part<RichLabel>("txtPrivileges").setRichString(privilegesOf(level));
     arrange(root());
     showGift(level);
@@ -66,7 +65,7 @@ void VipPrivilegePage::showGift(int level) {
     part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, record.vipGiftDiamond});
     auto& button = part<Button>("btnBuyGift");
     const ClaimState state = giftState(level);
-    button.setTitle(getStringTable(state == ClaimState::Taken ? Bought : Buy));
+    button.setTitle(getStringTable(state == ClaimState::Taken ? texts::Bought : texts::Buy));
     button.setEnabled(state != ClaimState::Taken);
     button.setGrey(state != ClaimState::Waiting);
     RedDot::on(button).setGrowth([level] { return g_Self->kVipHandler->canBuyLevelGift(level); });

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
@@ -11,8 +12,7 @@ public:
     qyShowVipLevelUpWnd() : qyBaseWnd("vip/level_up") {}
 
     void refresh() {
-        constexpr int kVipLevel = 13137;
-        setText("lbLevel", formatText(kVipLevel, g_Self->getVipLevel()));
+        setText("lbLevel", formatText(texts::VipNumber, g_Self->getVipLevel()));
         layout()->play("appear", root());
     }
 

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -15,7 +16,7 @@
 namespace {
 
 enum Tab { Buy = 1, Purple, Privileges, DailyAwards, kTabs = DailyAwards };
-enum Text { VipLevel = 13137, UntilNextLevel = 27204, HighestLevel = 27205 };
+enum Text { UntilNextLevel = 27204, HighestLevel = 27205 };
 
 /// The player's VIP level, and all that money buys.
 class qyVipWnd : public qyTabWnd {
@@ -26,7 +27,7 @@ public:
         const auto growth = told(&VipInfo::VipBaseInfo);
         const int level = g_Self->getVipLevel();
         const double missing = growth.NextTotalExp - growth.Exp;
-        setText("lbVip", formatText(VipLevel, level));
+        setText("lbVip", formatText(texts::VipNumber, level));
         part<Progress>("bar").setPercent(100 * growth.Exp / std::max(growth.NextTotalExp, 1.0));
         setText("lbGrowth", amountText(growth.Exp) + "/" + amountText(growth.NextTotalExp));
         setText("lbNext", missing > 0 ? formatText(UntilNextLevel, amountText(missing), level + 1)

@@ -1,5 +1,6 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,8 +12,6 @@
 
 namespace {
 
-enum Text { BoxPreview = 27323, Gained = 27325 };
-
 /// What a draw brought, or what a box will bring; and the next draw.
 class PrizeDrawAwardWnd : public qyBaseWnd {
 public:
@@ -22,7 +21,7 @@ public:
         const std::vector<Award> awards = ofBox ? contentsOfBox(boxIndex) : result();
         drawsSeveral_ = !ofBox && awards.size() != 1;
         show(awards);
-        setText("lbTitle", getStringTable(ofBox ? BoxPreview : Gained));
+        setText("lbTitle", getStringTable(ofBox ? texts::BoxPreview : texts::Gained));
         setShown("lbBox", ofBox);
         setShown("again", !ofBox);
         setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));

@@ -1,5 +1,6 @@
 #include "base/data/entryWith.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
@@ -17,8 +18,6 @@
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
-
-enum Text { TimeLeft = 10383, Ended = 10455 };
 
 constexpr int kSlots = 14, kBoxes = 5;
 constexpr double kStep = 0.05, kFade = 0.15, kFlash = 0.1;
@@ -122,8 +121,8 @@ private:
 
     void showTime() {
         const double left = secondsUntil(draw_.told().value_or(GmDraw()).GmBaseInfo.ActEndTm);
-        setText("lbTime",
-                left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
+        setText("lbTime", left > 0 ? getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left)
+                                   : getStringTable(texts::EventIsOver));
     }
 
     // --- buttons

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
@@ -7,7 +8,7 @@
 
 namespace {
 
-enum Text { Title = 11715, LoginsLeft = 11716, DayNumber = 10361 };
+enum Text { Title = 11715, LoginsLeft = 11716 };
 
 /// Awards for having come on so many days. The finger is at the latest one; a claim takes all that wait.
 class qyActivityWnd_LoginDiamond : public WelfarePage {
@@ -39,7 +40,7 @@ public:
 
 private:
     static void showDay(Row& cell, const qyActLoginDiamondRecord& record, bool isTaken, bool isDue) {
-        cell.setText("lbDay", formatText(DayNumber, record.day));
+        cell.setText("lbDay", formatText(texts::DayNumber, record.day));
         auto& icon = cell.part<qyItem>("icon");
         icon.refreshAward(record.award, {.name = false});
         showClaim(icon, claimState(isDue, isTaken));

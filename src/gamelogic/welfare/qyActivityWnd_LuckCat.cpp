@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/Events.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-enum Text { Title = 10007, VipTooLow = 10074, NoneLeft = 10084, NeedsVip = 10374, HasWon = 11360 };
+enum Text { Title = 10007, NoneLeft = 10084, NeedsVip = 10374, HasWon = 11360 };
 constexpr int kReels = 5, kRounds = 5, kRows = 2;
 
 /// Diamonds for a stake of diamonds: five reels roll until they show what was won.
@@ -83,7 +84,7 @@ private:
     // --- the draw
 
     void draw() const {
-        if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(VipTooLow);
+        if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(texts::VipTooLow);
         if (!canPayOrOffer(inDiamonds(offer_.Diamond))) return;
         if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
         ask::WS_ActivityAct_LuckyDiamond_Req();

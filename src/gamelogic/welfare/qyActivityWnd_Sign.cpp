@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-enum Text { Title = 10002, DaysLeft = 10376, DayNumber = 10361 };
+enum Text { Title = 10002, DaysLeft = 10376 };
 
 /// An award for every day of a round, and the hero that is its last.
 class qyActivityWnd_Sign : public WelfarePage {
@@ -45,7 +46,7 @@ private:
     void showHero() { showFeaturedHero(Parts(part("featured")), hero()); }
 
     static void showDay(Row& day, const Award& award, bool isSigned, bool isDue) {
-        day.setText("lbDay", formatText(DayNumber, day.index() + 1));
+        day.setText("lbDay", formatText(texts::DayNumber, day.index() + 1));
         auto& icon = day.part<qyItem>("icon");
         icon.refreshAward(award, {.name = false});
         showClaim(icon, claimState(isDue, isSigned));

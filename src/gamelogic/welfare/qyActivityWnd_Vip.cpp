@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/activeness.h"
@@ -15,7 +16,7 @@
 namespace {
 
 constexpr int kDays = 7;
-enum Text { Title = 10001, TooLittleDone = 10087, HighestLevel = 10192, ActiveToday = 11351 };
+enum Text { Title = 10001, TooLittleDone = 10087, ActiveToday = 11351 };
 
 /// A gift on each of seven days on which the chores are done, and how far the next VIP level is.
 class qyActivityWnd_Vip : public WelfarePage {
@@ -58,7 +59,7 @@ private:
 
         const auto growth = told(&VipInfo::VipBaseInfo);
         const bool isHighest = level >= highest;
-        setText("lbExp", isHighest ? getStringTable(HighestLevel)
+        setText("lbExp", isHighest ? getStringTable(texts::HighestLevel)
                                    : amountText(growth.Exp) + "/" + amountText(growth.NextTotalExp));
         const double percent =
             isHighest || growth.NextTotalExp <= 0 ? 100 : 100 * growth.Exp / growth.NextTotalExp;

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
@@ -11,8 +12,6 @@
 namespace {
 
 using namespace qyGameEvent;
-
-constexpr int kNothingToGather = 10068;
 
 qyWorldHandler& world() { return *g_Self->kWorldHandler; }
 
@@ -38,7 +37,7 @@ void openFound(const Answer& answer) { openSpecialAck(answer.data); }
 void showHarvest(const Answer& answer) {
     std::vector<Award> awards;
     for (const Award& ofOnePoint : readAwards(answer.data["AwardList"])) addAward(awards, ofOnePoint);
-    if (awards.empty()) return toast(kNothingToGather)(answer);
+    if (awards.empty()) return toast(texts::NothingToGather)(answer);
     showWorldFastGetResWnd(awards);
 }
 

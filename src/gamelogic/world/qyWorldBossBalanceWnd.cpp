@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -8,8 +9,6 @@
 
 namespace {
 
-constexpr int kFightsLeft = 24431;
-
 /// After a battle against the world boss: the damage, and what it brought.
 class qyWorldBossBalanceWnd : public ResultWnd {
 public:
@@ -18,8 +17,8 @@ public:
     void refreshResultData() {
         const qyWorldHandler& world = *g_Self->kWorldHandler;
         setDigits("dgHurt", world.worldbossHit);
-        setText("lbFights",
-                formatText(kFightsLeft, world.worldBossSelfInfo ? world.worldBossSelfInfo->FightCount : 0));
+        setText("lbFights", formatText(texts::FightsLeft,
+                                       world.worldBossSelfInfo ? world.worldBossSelfInfo->FightCount : 0));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
@@ -11,9 +12,7 @@
 
 namespace {
 
-enum Text { Unranked = 10774, OwnRank = 10779, DamageDealt = 24434 };
-
-std::string damageText(double damage) { return formatText(DamageDealt, amountText(damage)); }
+std::string damageText(double damage) { return formatText(texts::DamageDealt, amountText(damage)); }
 
 void showPlace(Row& row, const WorldBossRanking::Hunter& hunter) {
     const int place = row.index() + 1;
@@ -32,8 +31,8 @@ public:
         const auto ranking = readAs<WorldBossRanking>(told);
         list().fill(ranking.RankList, showPlace, false);
         const int own = ranking.SelfRank;
-        setText("lbRank",
-                getStringTable(OwnRank) + (own > 0 ? std::to_string(own) : getStringTable(Unranked)));
+        setText("lbRank", getStringTable(texts::OwnRank) +
+                              (own > 0 ? std::to_string(own) : getStringTable(texts::Unranked)));
         setText("lbHurt", damageText(ranking.SelfHurtHp));
     }
 };

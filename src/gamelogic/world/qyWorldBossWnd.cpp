@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/Events.h"
@@ -21,33 +22,22 @@
 
 namespace {
 
-enum Text {
-    Beaten = 10099,
-    NoMoreToBuy = 10153,
-    LifeLeft = 10397,
-    AsksToBuy = 10875,
-    AsksToClear = 24430,
-    FightsLeft = 24431,
-    StartsIn = 24432,
-    EndsIn = 24433,
-    DamageDealt = 24434,
-    IsAway = 24437,
-    Inspire = 24438
-};
+enum Text { AsksToClear = 24430, StartsIn = 24432, EndsIn = 24433, IsAway = 24437, Inspire = 24438 };
 
 WorldBoss::Self today() { return g_Self->kWorldHandler->worldBossSelfInfo.value_or(WorldBoss::Self()); }
 
 /// Why nobody fights now.
 std::string whyAway() {
     const auto& boss = g_Self->kWorldHandler->worldBossInfo;
-    if (boss && boss->DeadTm != 0) return getStringTable(Beaten);
+    if (boss && boss->DeadTm != 0) return getStringTable(texts::BossIsBeaten);
     return tellIf(!WorldBossHours::today().isFightOn(), IsAway);
 }
 std::string whileItFights(const Value&) { return whyAway(); }
 OnceMore moreFights(const Value&) { return moreWorldBossFights(today(), g_Self->getVipLevel()); }
 
 const AskFirst terms = {
-    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, onceMore(moreFights, AsksToBuy, NoMoreToBuy, whileItFights)},
+    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req,
+     onceMore(moreFights, texts::AskToBuyFight, texts::NoMoreToBuy, whileItFights)},
     {MSG_ID::WS_WorldBoss_ClearCD_Req,
      {.obstacle = whileItFights,
       .price = [](const Value&) { return inDiamonds(m_kWorldBossCfg.clearCDCostDiamond); },
@@ -103,12 +93,12 @@ private:
         std::string life = percentLeftText(boss_.HpPercent);
         life.pop_back();  // its sign stands in the text
         part<Progress>("barHp").setPercent(boss_.HpPercent);
-        setText("lbHp", formatText(LifeLeft, life));
+        setText("lbHp", formatText(texts::LifeLeft, life));
         setShown("spBeaten", boss_.DeadTm != 0);
         setShown("spInspired", !world.worldBossBuffList.empty());
         setShown("btnAward", self_.AwardState != EWorldBossAwardState::None);
-        setText("lbHurt", formatText(DamageDealt, amountText(self_.HurtHp)));
-        setText("lbFights", formatText(FightsLeft, self_.FightCount));
+        setText("lbHurt", formatText(texts::DamageDealt, amountText(self_.HurtHp)));
+        setText("lbFights", formatText(texts::FightsLeft, self_.FightCount));
         showCoolDown();
         showHours();
     }

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-enum Text { OutputAnHour = 10853, LevelOfDefenders = 24401 };
+enum Text { LevelOfDefenders = 24401 };
 
 /// A resource point that others hold: who defends it, and what it would yield.
 class qyWorldResInfoWnd : public qyBaseWnd {
@@ -27,7 +28,7 @@ public:
         setText("lbDesc", node.desc.text);
         part<qyItem>("output").refreshAward(node.resOut, {.name = false, .count = false});
         const double yield = yieldOf(node, g_GameData.TechList, g_Self->kWorldHandler->openPlaces());
-        setText("lbOutput", formatText(OutputAnHour, std::floor(yield)));
+        setText("lbOutput", formatText(texts::OutputAnHour, std::floor(yield)));
         part<CostSlot>("price").show(foodOf(node));
         showDefenders();
     }

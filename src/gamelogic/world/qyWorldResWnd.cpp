@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/Events.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-enum Text { NothingToGather = 10068, OutputAnHour = 10853, StoreIsFull = 24402, FullIn = 24403 };
+enum Text { StoreIsFull = 24402, FullIn = 24403 };
 
 /// A resource point of the player's, and what has grown there.
 class qyWorldResWnd : public qyBaseWnd {
@@ -30,7 +31,7 @@ private:
     void build() override {
         onTapUnless(
             part<Button>("btnGain"),
-            [this] { return tellIf(world().gatheredAt(nodeId_) < 1, NothingToGather); },
+            [this] { return tellIf(world().gatheredAt(nodeId_) < 1, texts::NothingToGather); },
             [this] { ask::WS_WorldRes_Gain_Req(nodeId_); });
         onWhileShown(qyGameEvent::Event_UpdateNodeInfo, [this] { showStore(); });
     }
@@ -44,7 +45,7 @@ private:
         const int most = g_WorldNodeTable.getOrEmpty(nodeId_).maxOut;
         const double stored = std::floor(world().gatheredAt(nodeId_) + 1e-6);
         const auto [filled, full] = world().getHoldAndFullSecondsByNodeId(nodeId_);
-        setText("lbOutput", formatText(OutputAnHour, std::floor(held->Output)));
+        setText("lbOutput", formatText(texts::OutputAnHour, std::floor(held->Output)));
         setText("lbStored", fmt::format("{}/{}", stored, most));
         part<Progress>("bar").setPercent(full > 0 ? 100 * filled / full : 0);
         setText("lbFull", filled < full ? formatText(FullIn, qyUtil::timeLeftText(full - filled))

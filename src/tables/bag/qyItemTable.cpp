@@ -1,6 +1,7 @@
 #include "tables/bag/qyItemTable.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 
 bool readCell(std::string_view cell, std::vector<qyItemContent>& into) {
     Value list;
@@ -87,9 +88,8 @@ std::string qyItemTable::calEquipSuit(const std::vector<AttributeBonus>& bonuses
 }
 
 const std::string& getItemPropStr(EAttrType attribute) {
-    constexpr int kNoName = 10458;
     constexpr std::array names = {10677, 10678, 10501, 10676, 10673, 10674, 10672,
                                   10675, 10679, 10680, 10681, 10682, 10683, 10684};
     const auto place = static_cast<std::size_t>(attribute) - 1;
-    return getStringTable(place < names.size() ? names[place] : kNoName);
+    return getStringTable(place < names.size() ? names[place] : texts::None);
 }

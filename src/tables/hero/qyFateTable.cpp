@@ -1,6 +1,7 @@
 #include "tables/hero/qyFateTable.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "tables/hero/qyHeroTable.h"
 
 qyFateTable::List qyFateTable::getHeroFateRecord(int heroId, EFateType type) const {
@@ -11,7 +12,6 @@ qyFateTable::List qyFateTable::getHeroFateRecord(int heroId, EFateType type) con
 }
 
 std::string qyFateTable::getFateName(int templateId) const {
-    constexpr int kNobody = 10458;
     constexpr int kMostNames = 13;
     std::string names;
     int count = 0;
@@ -21,7 +21,7 @@ std::string qyFateTable::getFateName(int templateId) const {
         names += (count ? "," : "") + hero->name.text;
         if (++count == kMostNames) return names + "......";
     }
-    return count ? names : getStringTable(kNobody);
+    return count ? names : getStringTable(texts::None);
 }
 
 bool qyFateTable::isFateEquip(int templateId) const {

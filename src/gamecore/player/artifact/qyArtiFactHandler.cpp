@@ -1,6 +1,7 @@
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
@@ -21,8 +22,7 @@ std::string signedPercent(const qyArtiFactSkillRecord& skill, double fraction) {
 /// Artifacts and sets have their phase skills alike.
 template <class Record>
 qyArtiFactHandler::PhaseSkill phaseSkill(const Record* record, int phase, double starRate) {
-    constexpr int kNone = 10458;
-    if (phase <= 0) return {getStringTable(kNone), ""};
+    if (phase <= 0) return {getStringTable(texts::None), ""};
     const auto* skill = record && !record->phaseSkillList.empty()
                             ? g_ArtiFactSkillTable.getRecord(record->phaseSkillList.front())
                             : nullptr;

@@ -2,6 +2,7 @@
 
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
@@ -21,7 +22,6 @@
 namespace {
 
 constexpr int kHoles = 5;
-constexpr int kNone = 10458;
 
 bool isEquip(const qyItemRecord* record) { return record && record->type == EItemType::Equip; }
 
@@ -206,7 +206,7 @@ std::string getEquipExtraAttributeTempStr(const EquipEntry& equip, int i) {
 }
 std::string getEquipBackExtraAttributeStr(const EquipEntry& equip, int i) {
     const auto* extra = extraAt(equip.BackExtraAttribute, i);
-    return extra ? extraText(extra) : getStringTable(kNone);
+    return extra ? extraText(extra) : getStringTable(texts::None);
 }
 
 // --- Gems -------------------------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -53,8 +54,7 @@ const std::vector<LegionPeople::Member>& qyLegionHandler::members() const {
 }
 
 std::string qyLegionHandler::getLegionName() const {
-    constexpr int kNoLegion = 10699;
-    return isInLegion() ? detail().LegionBaseInfo.LegionName : getStringTable(kNoLegion);
+    return isInLegion() ? detail().LegionBaseInfo.LegionName : getStringTable(texts::None);
 }
 
 bool qyLegionHandler::isUnlocked(ELegionTechType building) const {

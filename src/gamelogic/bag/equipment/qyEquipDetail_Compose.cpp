@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
@@ -13,7 +14,6 @@
 namespace {
 
 constexpr std::size_t kCostSlots = 4;
-constexpr int kLacksMaterials = 10118;
 
 /// The next quality, for fragments of the piece and materials.
 class qyEquipDetail_Compose : public EquipPage {
@@ -47,7 +47,7 @@ private:
     bool canCompose() const { return g_Self->kWealthHandler->canPay(equipQualityCosts(equip())); }
 
     void onCompose() const {
-        if (!canCompose()) return g_Bubble.bubbleInfo(kLacksMaterials);
+        if (!canCompose()) return g_Bubble.bubbleInfo(texts::TooFewMaterials);
         ask::WS_Equip_QualityUpgrade_Req(slot());
     }
 };

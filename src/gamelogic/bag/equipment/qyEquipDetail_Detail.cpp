@@ -1,6 +1,7 @@
 #include "gamelogic/bag/equipment/qyEquipDetail_Detail.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
@@ -31,10 +32,9 @@ void qyEquipDetail_Detail::refresh(const EquipEntry& equip, int heroTemplateId) 
 }
 
 void qyEquipDetail_Detail::showWearer(int heroTemplateId) {
-    constexpr int kNobody = 10458;
     const qyHeroRecord* record = g_HeroTable.getRecord(heroTemplateId);
     const HeroEntry* hero = record ? g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId) : nullptr;
-    setText("lbWearer", hero ? record->name.text : getStringTable(kNobody));
+    setText("lbWearer", hero ? record->name.text : getStringTable(texts::None));
     part("lbWearer")
         .setColor(hero ? qyColor::getHeroNameColor(hero->HeroBaseInfo.Quality) : FONT_COLOR_WHITE);
 }

@@ -1,6 +1,7 @@
 #include "gamelogic/bag/equipment/qyEquipSelectedItemDetail.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
@@ -16,15 +17,7 @@
 
 namespace {
 
-enum Text {
-    GetWay = 10476,
-    FragmentsNeeded = 10477,
-    Compose = 10480,
-    Effect = 23131,
-    Inherited = 23132,
-    StaysWeaker = 23134,
-    BreaksSuit = 23135
-};
+enum Text { Effect = 23131, Inherited = 23132, StaysWeaker = 23134, BreaksSuit = 23135 };
 
 /// Null while they are too few to make the piece.
 const FragEntry* enoughFragments(int templateId) {
@@ -92,8 +85,9 @@ void qyEquipSelectedItemDetail::showCommon(double fightValue, bool isOwned) {
 
 void qyEquipSelectedItemDetail::offerFragments(int templateId) {
     const int needed = qyEquipFragHandler::getEquipComposeNeeds(templateId).frags;
-    setText("lbFragNeed", getStringTable(FragmentsNeeded) + std::to_string(needed));
-    part<Button>("btnGetWay").setTitle(getStringTable(enoughFragments(templateId) ? Compose : GetWay));
+    setText("lbFragNeed", getStringTable(texts::FragmentsNeeded) + std::to_string(needed));
+    part<Button>("btnGetWay")
+        .setTitle(getStringTable(enoughFragments(templateId) ? texts::Compose : texts::WhereToGet));
     onTap("btnGetWay", [=] {
         if (const FragEntry* held = enoughFragments(templateId))
             showFragComposeWnd(*held, ELinkType::Equip);

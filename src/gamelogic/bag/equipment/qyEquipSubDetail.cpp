@@ -1,6 +1,7 @@
 #include "gamelogic/bag/equipment/qyEquipSubDetail.h"
 
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-constexpr int kFates = 10481, kHeroTypes = 10482, kOwnedSuitHeadings = 10624, kPreviewedSuitHeadings = 10627;
+constexpr int kHeroTypes = 10482, kOwnedSuitHeadings = 10624, kPreviewedSuitHeadings = 10627;
 
 std::string heroTypesOf(const qyItemRecord& item) {
     static const std::map<EHeroType, int> names = {
@@ -78,7 +79,7 @@ float qyEquipSubDetail::refreshFragDetail(int templateId) {
 
 void qyEquipSubDetail::refreshCommon(const qyItemRecord& item, const std::vector<std::string>& attributes) {
     setText("lbHeroTypes", getStringTable(kHeroTypes) + heroTypesOf(item));
-    setText("lbFates", getStringTable(kFates) + g_FateTable.getFateName(item.id));
+    setText("lbFates", getStringTable(texts::Fates) + g_FateTable.getFateName(item.id));
     fillPlaces<Label>("lbAttribute.", attributes,
                       [](Label& label, const std::string& attribute) { label.setText(attribute); });
     setText("lbDescription", item.description.text);

@@ -2,6 +2,7 @@
 
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -52,9 +53,8 @@ void showEquipHead(Parts& parts, const EquipEntry& equip) {
 }
 
 void showEquipTip(Parts& parts, const EquipEntry& equip, int heroTemplateId) {
-    constexpr int kFightValue = 11519;
     showEquipHead(parts, equip);
-    parts.setText("lbFightValue", getStringTable(kFightValue) + amountText(equip.FV));
+    parts.setText("lbFightValue", getStringTable(texts::FightValue) + amountText(equip.FV));
     parts.part<StarRow>("nodeEquipStar").show(equip.Star);
     parts.setShown("nodeEquipStar",
                    equip.Quality >= kLowestForStars && !qyFunHelper::isLockNoTip(EFuncType::EquipUpStar));

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/Counter.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
@@ -8,8 +9,6 @@
 #include "tables/bag/qyItemTable.h"
 
 namespace {
-
-enum Text { Owned = 10578 };
 
 /// How many of a stack of fragments. A button or a tap outside hands over the number on display, the back key
 /// nothing.
@@ -23,7 +22,7 @@ public:
         if (!record || held.Count <= 0) return hide();
         callback_ = std::move(callback);
         setText("lbName", record->name.text);
-        setText("lbOwned", getStringTable(Owned) + std::to_string(held.Count));
+        setText("lbOwned", getStringTable(texts::Owned) + std::to_string(held.Count));
         part<qyItem>("icon").refreshAward({kind, held.TemplateId, 1},
                                           {.name = false, .count = false, .tip = false});
         counter().setRange(1, held.Count);

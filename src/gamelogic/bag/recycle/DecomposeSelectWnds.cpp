@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/bag/Openers.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-enum Text { FiveAtMost = 10156, SoulOfOne = 10618 };
+enum Text { SoulOfOne = 10618 };
 
 /// Cards to tick, up to five, which gather in a bar until the player confirms them.
 class TickCardsWnd : public PickCardsWnd {
@@ -51,7 +52,7 @@ private:
     void onTouch(const Pick& offer) override {
         if (std::erase_if(chosen_, [&](const Pick& pick) { return pick.isSame(offer); }) > 0)
             return showChosen();
-        if (chosen_.size() >= Pick::kMost) return g_Bubble.bubbleInfo(FiveAtMost);
+        if (chosen_.size() >= Pick::kMost) return g_Bubble.bubbleInfo(texts::FiveAtMost);
         if (offer.award.awardCount <= 1) return add(offer, 1);
         askHowMany(offer);
     }

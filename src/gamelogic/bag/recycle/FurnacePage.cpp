@@ -1,5 +1,6 @@
 #include "gamelogic/bag/recycle/FurnacePage.h"
 
+#include "base/text/texts.h"
 #include "gamebase/audio/AudioDefine.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/Obstacle.h"
@@ -17,9 +18,8 @@ constexpr double kPopInterval = 0.2, kFlightSeconds = 0.8, kPauseSeconds = 0.8;
 void FurnacePage::build() {
     slots_ = bindPickSlots(*this);
     for (const auto& slot : slots_) bind(*slot);
-    constexpr int kNothingChosen = 10105;
     onTapUnless(
-        part<Button>("btnClean"), [this] { return tellIf(picks().empty(), kNothingChosen); },
+        part<Button>("btnClean"), [this] { return tellIf(picks().empty(), texts::ChooseItemsFirst); },
         [this] { fill({}); });
     onTap("btnDecompose", [this] { onDecompose(); });
     wnd.on(kind_.success, [this] { playerEffect(); });

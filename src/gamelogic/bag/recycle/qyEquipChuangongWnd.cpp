@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamecore/player/bag/Events.h"
@@ -18,7 +19,7 @@
 
 namespace {
 
-enum Text { None = 10458, Addition = 11575, TwoNeeded = 11577, AskToPay = 11578 };
+enum Text { Addition = 11575, TwoNeeded = 11577, AskToPay = 11578 };
 
 Value slotOfHeir(const EquipEntry& heir) {
     for (const auto& [wearer, piece] : g_Self->kBagEquipHandler->getAllEquip()) {
@@ -39,7 +40,7 @@ void showHoles(Parts& parts, const std::vector<EquipEntry::Hole>& holes) {
 }
 
 std::string additionText(double share) {
-    return formatText(Addition, share > 0 ? percentText(share) : getStringTable(None));
+    return formatText(Addition, share > 0 ? percentText(share) : getStringTable(texts::None));
 }
 
 /// Passes the growth of one piece of equipment on to another.

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-enum Text { NoResetItem = 10169, NobodyChosen = 10237 };
+enum Text { NoResetItem = 10169 };
 /// The requests can offer diamonds for a better return; the page never does.
 constexpr int kDiamonds = 0;
 
@@ -29,7 +30,7 @@ public:
         qyUIEffect::runFadeToAction(part("spAdd"));
         onTap("btnHero", [this] { onHero(); });
         onTapUnless(
-            part<Button>("btnReset"), [this] { return tellIf(heroId_ == 0, NobodyChosen); },
+            part<Button>("btnReset"), [this] { return tellIf(heroId_ == 0, texts::ChooseHeroFirst); },
             [this] { onReset(); });
         wnd.on(qyGameEvent::Event_HeroResetSuccess, [this] {
             const Value& asked = askedWith();
