@@ -38,6 +38,7 @@
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/hero/qyHeroSoulTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyTempleTable.h"
 #include "tests/gamelogic/GrownPlayer.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/inACopy.h"
@@ -229,6 +230,33 @@ void souls(Deeds& deeds) {
     }
 }
 
+void temple(Deeds& deeds) {
+    for (const TempleRoom& room : g_GameData.TempleInfo) {
+        if (!g_Self->kHeroFragHandler->getHeroCanTemple(room.RoomType)) continue;
+        for (const HeroEntry& hero : g_GameData.HeroList) {
+            const qyHeroRecord& record = g_HeroTable.getOrEmpty(hero.id());
+            const bool suits = static_cast<ETempleRoomType>(record.heroType) == room.RoomType &&
+                               record.rarity >= ERarityType::S &&
+                               hero.HeroBaseInfo.Star >= qyTempleTable::kOfferStar;
+            const int paid =
+                static_cast<int>(g_GameData.Wealth[ECommonAwardType::Soul] / qyTempleTable::costOf(1));
+            const int offered = std::min(g_Self->kHeroFragHandler->getHeroFragCount(hero.id()), paid);
+            if (!suits || offered == 0) continue;
+            const Value fragments = Value::list({Value::list({hero.id(), offered})});
+            deeds.push_back({MSG_ID::WS_Temple_Upgrade_Req,
+                             Value::record({{"RoomType", toValue(room.RoomType)}, {"FragList", fragments}})});
+        }
+    }
+}
+
+void newHeroes(Deeds& deeds) {
+    const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
+    for (const FragEntry& held : fragments.getSortedHeroFragsByType())
+        if (fragments.isEnough(held))
+            deeds.push_back(
+                {MSG_ID::WS_HeroFrag_Compose_Req, Value::record({{"TemplateId", held.TemplateId}})});
+}
+
 struct Sign {
     std::string_view name;
     void (*asksFor)(Deeds& deeds);
@@ -248,6 +276,8 @@ constexpr Sign kSigns[] = {
     {"techs", techs},
     {"artifacts", artifacts},
     {"souls", souls},
+    {"the temple", temple},
+    {"new heroes", newHeroes},
 };
 
 // --- what comes of it -------------------------------------------------------------------------------------
