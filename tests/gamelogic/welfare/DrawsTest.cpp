@@ -143,6 +143,20 @@ TEST_F(Draws, ABoxCanBeOpenedAsSoonAsItsWaitBegins) {
     EXPECT_TRUE(player.find("btnOpen"));
 }
 
+TEST_F(Draws, ABoxThatGetsCheaperOverTheQuestionIsPaidWithoutAnother) {
+    const auto end = static_cast<std::int64_t>(serverNow()) + 3500;
+    const auto slot = fmt::format(R"({{"Index": 1, "BoxId": 1, "CD": 60, "EndTm": {}}})", end);
+    tell("OnlineBox", fmt::format(R"({{"SlotList": [{}]}})", slot));
+    g_GameData.Wealth.set(ECommonAwardType::Diamond, 1000);
+    showOnlinePreviewWnd(*readJson(slot));
+    player.waitForWindow("qyOnlinePreviewWnd");
+    player.tap("btnOpen");
+    player.rest(150);
+    EXPECT_THAT(game.sent(WS_ActivityAct_OnlineBoxAward_Req), IsEmpty());
+    player.tap("btnYes");
+    EXPECT_THAT(game.sent(WS_ActivityAct_OnlineBoxAward_Req), SizeIs(1));
+}
+
 TEST(PercentOfStretches, FillsEachStretchByItself) {
     const std::vector<int> boxes{10, 30, 60, 100, 150};
     const std::pair<int, double> cases[] = {{0, 0}, {5, 10}, {30, 40}, {45, 50}, {150, 100}, {200, 100}};
