@@ -79,7 +79,7 @@ private:
     }
     /// What one takes was told on the way to it.
     static bool isBattle(MessageId request) {
-        return requestInfo(request).isSigned || g_WsMsgHandler->handlers().group(request) != 0;
+        return requestInfo(request).isSigned || g_WsMsgHandler->handlers().waitsFor(request, request);
     }
 
     void settle() {

@@ -20,9 +20,9 @@ struct MessageHandlers {
     std::function<void(MessageId answer)> lost;
     /// Gets the error answers of all requests.
     Handle error;
-    /// Requests of one group wait their turn: none goes out while another is unanswered, such as the starts
-    /// of battles. 0 for the others.
-    std::function<int(MessageId request)> group;
+    /// Whether a request waits its turn: it doesn't go out while the other one is unanswered, such as a
+    /// second battle.
+    std::function<bool(MessageId request, MessageId underWay)> waitsFor;
     /// Where the player is, for `askedFrom` of the answer.
     std::function<Value()> place;
     /// The signature of a complete battle result.

@@ -66,7 +66,7 @@ auto newestOf(auto& waiting, MessageId id) {
 /// What is under way and serves this request as well, or has to be over first. Who asks again because the
 /// answer is slow waits for the same one.
 auto findInTheWay(auto& waiting, MessageId id, const std::string& text, const Value& call,
-                  const std::function<int(MessageId)>& groupOf) {
+                  const std::function<bool(MessageId, MessageId)>& waitsFor) {
     const auto isSame = [&](const auto& request) {
         return request.text == text && request.circle != kUncovered && isCalledWith(call, request.call);
     };
@@ -75,9 +75,8 @@ auto findInTheWay(auto& waiting, MessageId id, const std::string& text, const Va
         const auto newest = newestOf(waiting, id);
         found = newest != waiting.rend() && isSame(*newest) ? newest.base() - 1 : waiting.end();
     }
-    const int group = groupOf ? groupOf(id) : 0;
-    if (found != waiting.end() || group == 0) return found;
-    return std::ranges::find_if(waiting, [&](const auto& other) { return groupOf(other.request) == group; });
+    if (found != waiting.end() || !waitsFor) return found;
+    return std::ranges::find_if(waiting, [&](const auto& other) { return waitsFor(id, other.request); });
 }
 
 /// Whether a newer question of its kind, about something else, is under way: the player has gone on.
@@ -169,7 +168,7 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MessageId id, Cover cover) {
         requestInfo(id).isQuiet ? leadsSomewhere(newestCall(id)) : isAskedByTap() || !onlyReads(id);
     const bool covers = cover == Cover::Screen && isAwaited;
     const auto inTheWay =
-        covers ? findInTheWay(waiting_, id, text, newestCall(id), handlers_->group) : waiting_.end();
+        covers ? findInTheWay(waiting_, id, text, newestCall(id), handlers_->waitsFor) : waiting_.end();
     if (inTheWay != waiting_.end()) {
         circle.end(std::exchange(inTheWay->circle, circle.begin()));
         if (inTheWay->text == text) notePlace(*inTheWay);
@@ -225,6 +224,10 @@ void qyWsMsgHandler::disconnect() {
 void qyWsMsgHandler::endWayIn() {
     headingFor_.reset();
     circle.end(std::exchange(wayIn_, 0));
+}
+
+bool qyWsMsgHandler::isUndecided(MessageId request) const {
+    return !signedIn_ || std::ranges::count(waiting_, request, &Waiting::request) > 0;
 }
 
 bool qyWsMsgHandler::isConnected() const { return connection_->isOpen(); }

@@ -41,6 +41,9 @@ public:
     Value complete(MessageId id, Value request) const;
     /// Connected, and let into the game.
     bool isSignedIn() const { return signedIn_; }
+    /// The server may have granted it, though nobody here knows yet: the answer is still to come, or the line
+    /// is broken.
+    bool isUndecided(MessageId request) const;
     /// Leaves the game server; nothing that was asked for is waited for any more.
     void disconnect();
     void wsPackMsg(const Value& record, MessageId id, Cover cover = Cover::Screen);

@@ -3,6 +3,7 @@
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/crossserver/Events.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -52,9 +53,14 @@ private:
         ++searched_;
         showSearchTime();
         if (searched_ == askFirst_ || searched_ == kAskAgain) ask();
-        if (searched_ <= kGiveUpAfter) return;
+        if (searched_ <= kGiveUpAfter || g_WsMsgHandler->isUndecided(request())) return;
         hide();
         g_Bubble.bubbleInfo(texts::NobodyFound);
+    }
+
+    MessageId request() const {
+        return wanted_ == ECSFightType::Match ? MSG_ID::WS_CrossServer_MatchFightStart_Req
+                                              : MSG_ID::WS_CrossServer_DanRaceFightStart_Req;
     }
 
     void ask() const {

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/texts.h"
@@ -6,6 +7,7 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
@@ -62,9 +64,9 @@ class qyLegionDisputeWnd : public qyBaseWnd {
 public:
     qyLegionDisputeWnd() : qyBaseWnd("legionwar/dispute") {}
 
-    /// Ends a search. Sides that have met stay face to face.
+    /// Ends a search that has cost nothing. Sides that have met stay face to face.
     void refresh() {
-        if (stage_ == Stage::FaceToFace) return;
+        if (isSpent()) return;
         enter(Stage::Idle);
         showPeriod();
         showOwnLegion();
@@ -74,7 +76,8 @@ private:
     enum class Stage { Idle, Searching, FaceToFace };
 
     void build() override {
-        on(Event_Update_LegionDisputeBaseInfo, [this] { refresh(); });
+        // A match that got lost with the line shows in the attacks that are left.
+        on({Event_Update_LegionDisputeBaseInfo, Event_Reconnected}, [this] { refresh(); });
         on(Event_Update_SelfLegionInfo, [this] { refresh(); });
         on(Event_LegionDispute_Match_Ack, [this] { meet(); });
         on({Event_LegionDispute_FightStart_Ack, Event_LegionTickOutAck}, [this] { hide(); });
@@ -89,9 +92,13 @@ private:
         showAwards(part("awards"), best, {.name = false, .tip = false});
     }
 
+    static bool mayBeMatched() {
+        return g_WsMsgHandler->isUndecided(MSG_ID::WS_LegionDispute_FightStart_Req);
+    }
     /// Once the server has been asked for an enemy, the attack is spent: it is to be fought, too.
     bool isSpent() const {
-        return stage_ == Stage::FaceToFace || (stage_ == Stage::Searching && seconds_ >= askAt_);
+        return stage_ == Stage::FaceToFace ||
+               (stage_ == Stage::Searching && seconds_ >= askAt_ && mayBeMatched());
     }
     void requestClose(CloseReason reason) override {
         if (!isSpent() || reason == CloseReason::Event) qyBaseWnd::requestClose(reason);
@@ -194,7 +201,7 @@ private:
     void search() {
         if (++seconds_ == askAt_) return ask::WS_LegionDispute_FightStart_Req();
         setText("lbSearched", fmt::format("00:{:02}", seconds_));
-        if (seconds_ <= kGiveUpAfter) return;
+        if (seconds_ <= kGiveUpAfter || mayBeMatched()) return;
         enter(Stage::Idle);
         g_Bubble.bubbleInfo(texts::NobodyFound);
     }

@@ -4,6 +4,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/MessageHandlers.h"
+#include "gamecore/net/Questions.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
@@ -12,6 +13,7 @@
 #include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/featureOf.h"
 #include "protocol/tavern/Messages.h"
 
 namespace {
@@ -25,13 +27,16 @@ void offerReconnecting() {
     AS_ServerSelect_Req(g_Login->selectServerId);  // it may be under maintenance by now
 }
 
-/// Each battle is fought, and each draw shown, before the next.
-int groupOf(MessageId request) {
-    constexpr int kFights = 1, kDraws = 2;
-    if (startsFight(request)) return kFights;
-    const bool isDraw =
-        request == MSG_ID::WS_Bar_Draw_Req || request == MSG_ID::WS_ActivityGm_LimitTimeHero_Req;
-    return isDraw ? kDraws : 0;
+bool isDraw(MessageId request) {
+    return request == MSG_ID::WS_Bar_Draw_Req || request == MSG_ID::WS_ActivityGm_LimitTimeHero_Req;
+}
+
+/// Each draw is shown, and each battle fought, before the next. Nor does anything change meanwhile in the
+/// part of the game that the battle belongs to: after a sweep or a reset the server wouldn't know it any
+/// more.
+bool waitsFor(MessageId request, MessageId underWay) {
+    if (!startsFight(underWay)) return isDraw(request) && isDraw(underWay);
+    return startsFight(request) || (featureOf(request) == featureOf(underWay) && !onlyReads(request));
 }
 
 }  // namespace
@@ -43,5 +48,5 @@ void plugConnectionTrouble(MessageHandlers& into) {
     into.unanswered = sayServerIsOutOfReach;
     into.lost = noteLostAnswer;
     into.place = wherePlayerIs;
-    into.group = groupOf;
+    into.waitsFor = waitsFor;
 }

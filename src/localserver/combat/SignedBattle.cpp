@@ -109,4 +109,8 @@ std::optional<Fight> endBattle(const Request& request) {
     return std::exchange(notes.Fight, {});
 }
 
+void forgetBattle(Role& role, MessageId reportedBy) {
+    if (role.notes.Fight.ReportedBy == messageName(reportedBy)) role.notes.Fight = {};
+}
+
 int countsToday(const Fight& fight) { return fight.Day == serverDay() ? 1 : 0; }

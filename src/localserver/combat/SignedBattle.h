@@ -28,5 +28,8 @@ Reply startBattle(const Request& request, BattleInfo battle, MessageId reportedB
 /// differs from it in the seed or in a term that it repeats: refuse that as `WrongBattleResult`. A result
 /// that is sent again never gets this far; the game server repeats its answer.
 std::optional<Fight> endBattle(const Request& request);
+/// One that was left and can't be reported any more, as its place is passed another way. Battles of other
+/// features stay.
+void forgetBattle(Role& role, MessageId reportedBy);
 /// How many of today's fights it was: 1, or 0 for one that began before midnight.
 int countsToday(const Fight& fight);

@@ -165,7 +165,7 @@ Reply sweep(const Request& request) {
     if (run.CurLevel > run.BestLevel) return EErrorCode::LevelLocked;
     if (const auto refused = refusal(run)) return *refused;
     // A battle that was left can't be reported any more: its level is swept too.
-    role.notes.Fight = {};
+    forgetBattle(role, MSG_ID::WS_Bgz_FightResult_Req);
     while (run.CurLevel <= run.BestLevel && !refusal(run)) {
         countFight(role);
         win(role, run.CurLevel, 1);
@@ -181,7 +181,7 @@ Reply reset(const Request& request) {
     if (run.CurLevel == 1 || run.hasChest() || !more.isLeft()) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(role, more.price())) return *lack;
     ++run.ResetCount;
-    role.notes.Fight = {};
+    forgetBattle(role, MSG_ID::WS_Bgz_FightResult_Req);
     beginAnew(role);
     return expeditionAnswer(role);
 }

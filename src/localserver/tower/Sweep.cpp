@@ -3,6 +3,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/doubleDrops.h"
+#include "localserver/combat/SignedBattle.h"
 #include "localserver/tower/Climb.h"
 #include "protocol/tower/Messages.h"
 #include "tables/common/addAward.h"
@@ -72,7 +73,7 @@ Reply start(const Request& request) {
 
     base.Mode = EPataStateType::SaoDang;
     // A battle that was left is swept with its layer, and can't be reported any more.
-    role.notes.Fight = {};
+    forgetBattle(role, MSG_ID::WS_Pata_FightResult_Req);
     // An opponent who was beaten by hand has paid already.
     const int first = base.Layer + tower.FightLayerInfo.FightResultState;
     for (int layer = first; layer <= base.TodaySaoDangLayer; ++layer) {

@@ -52,6 +52,28 @@ TEST_F(DisputeWnds, ASearchWithoutAnAnswerGivesUpAndFreesTheButtons) {
     for (const char* button : {"btnFight", "btnClose", "btnRank", "btnRule"}) EXPECT_TRUE(canTap(button));
 }
 
+TEST_F(DisputeWnds, AMatchThatComesLateIsFoughtThoughTheLineBreaksOffTheWait) {
+    open();
+    game.lines().setQuality({.delay = 9});
+    player.tap("btnFight");
+    player.rest(12.5);
+    player.pressBack();
+    EXPECT_EQ(player.toast(), "");
+    EXPECT_TRUE(player.seesWindow("qyLegionDisputeWnd"));
+    player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 15);
+}
+
+TEST_F(DisputeWnds, AnAttackThatGotLostIsntCalledASearchInVain) {
+    open();
+    const int attacks = kDispute.of(game.role()).AttackNum;
+    player.tap("btnFight");
+    game.switches().hangUpNext = true;
+    player.waitFor("the request", [this] { return searches() == 1; }, 6);
+    player.waitFor("the end", [] { return !Traveller::find("btnCancel"); }, 15);
+    EXPECT_EQ(player.toast(), "");
+    EXPECT_THAT(player.read("lbAttacks"), testing::EndsWith(std::to_string(attacks - 1)));
+}
+
 TEST_F(DisputeWnds, AMatchCountsAfterACancelAndIsFought) {
     open();
     player.tapEach({"btnFight", "btnCancel"});

@@ -21,14 +21,17 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/trial/Openers.h"
+#include "localserver/expedition/Expedition.h"
 #include "protocol/Frame.h"
 #include "protocol/campaign/Messages.h"
+#include "protocol/expedition/Messages.h"
 #include "protocol/friends/Messages.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/legion/Messages.h"
 #include "protocol/legionwar/Messages.h"
 #include "protocol/rank/Messages.h"
 #include "protocol/tavern/Messages.h"
+#include "protocol/tower/Messages.h"
 #include "protocol/trial/Messages.h"
 #include "protocol/vip/Messages.h"
 #include "tables/bag/BagEnums.h"
@@ -168,6 +171,21 @@ TEST_F(LateAnswers, NoBattleBeginsWhileAnotherIsUnderWay) {
     player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
     EXPECT_EQ(g_CombatSystem->combatType, COMBAT_TYPE_LEVEL);
     EXPECT_THAT(game.sent(WS_Trial_FightStart_Req), testing::IsEmpty());
+}
+
+/// After them the server wouldn't know the battle any more.
+TEST_F(LateAnswers, ASweepOrResetWaitsForTheBattleThatIsUnderWay) {
+    const auto waitsFor = g_WsMsgHandler->handlers().waitsFor;
+    EXPECT_TRUE(waitsFor(WS_Pata_StartSaoDang_Req, WS_Pata_FightStart_Req));
+    EXPECT_FALSE(waitsFor(WS_Pata_StartSaoDang_Req, WS_Bgz_FightStart_Req));
+    makeLate();
+    ask::WS_Bgz_FightStart_Req(kExpedition.of(game.role()).CurLevel);
+    giveUp();
+    for (const MessageId other : {WS_Bgz_SaoDang_Req, WS_Bgz_Reset_Req}) {
+        g_WsMsgHandler->ask(other);
+        EXPECT_THAT(game.sent(other), testing::IsEmpty());
+    }
+    player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
 }
 
 TEST_F(LateAnswers, ABattleKeepsItsSceneThoughThePlayerLooksAtAnother) {
