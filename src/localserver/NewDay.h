@@ -1,5 +1,6 @@
 #pragma once
 #include "localserver/Ending.h"
+#include "localserver/Note.h"
 
 /// What comes back every day. It runs once before a player's first request of a day, however long they were
 /// away, and on their very first too. Who isn't there has no days: they begin when the player comes back.
@@ -14,3 +15,7 @@ int boughtFightsLeft(int left, int freeADay, int boughtToday);
 
 /// Does nothing and answers false when the role has seen this day already.
 bool startDay(Role& role);
+
+/// When the player was here last.
+extern const Note<std::int64_t> kLastSeen;
+void noteSeen(Role& role);

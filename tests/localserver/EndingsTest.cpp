@@ -587,6 +587,14 @@ TEST_F(Endings, AClockThatWasWrongStopsNoDay) {
         toNextDay();
         EXPECT_EQ(deedsEver(role(), Deed::StartDay), days + 1) << ahead;
     }
+    // It is set right only on the day that it showed.
+    enter();
+    pass(kDay + 8 * kHour);
+    const std::int64_t days = deedsEver(role(), Deed::StartDay);
+    pass(-8 * kHour);
+    EXPECT_EQ(deedsEver(role(), Deed::StartDay), days + 1);
+    pass(kHour);
+    EXPECT_EQ(deedsEver(role(), Deed::StartDay), days + 1) << "once";
 }
 
 TEST_F(Endings, WhatWasOrderedOnTheLastEveningCountsForThatDay) {

@@ -1,4 +1,9 @@
 #include "base/data/Json.h"
+#include "base/util/Durations.h"
+#include "localserver/NewDay.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/featureOf.h"
+#include "protocol/tower/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tests/gamelogic/Possessions.h"
 #include "tests/localserver/Nobody.h"
@@ -26,12 +31,6 @@ Bargain bargainOf(const Role& before, const Role& after) {
 bool isAsBefore(const Role& role, const Role& before) {
     const Value changes = role.changesSince(before);
     return std::ranges::all_of(changes.members(), [](const auto& part) { return part.second.empty(); });
-}
-
-/// "WS_Arena" of all that is about the arena.
-std::string_view familyOf(MessageId request) {
-    const std::string_view name = messageName(request);
-    return name.substr(0, name.find('_', 3));
 }
 
 class EveryRequest : public testing::Test, public FreshServer {
@@ -99,6 +98,39 @@ protected:
         }
     }
 
+    /// The device's clock was wrong on an evening, and is right again on the next day: nothing is closed then
+    /// that would be open otherwise.
+    void isOpenAfterAWrongClock(MessageId request, const Served& found) {
+        const std::int64_t noon = serverClock.now;
+        const auto onTheNextDay = [&](std::int64_t wrongBy) {
+            Role role = found.role;
+            Nobody nobody;
+            role.server = &nobody;
+            const auto ask = [&](std::int64_t moment) {
+                serverClock.now = moment;
+                startDay(role);
+                noteSeen(role);
+                return tryOut(role, request, found.body).refusal.value_or(kServed);
+            };
+            ask(noon + 8 * kHour + wrongBy);
+            return ask(noon + kDay);
+        };
+        if (onTheNextDay(0) == kServed) EXPECT_EQ(onTheNextDay(kDay), kServed);
+        serverClock.now = noon;
+    }
+
+    /// The client holds back what would make the server forget a battle, but only in the battle's own part of
+    /// the game.
+    void leavesBattlesOfOthers(MessageId request, const Served& found) {
+        const MessageId report = featureOf(request) == featureOf(MSG_ID::WS_Arena_FightResult_Req)
+                                     ? MSG_ID::WS_Pata_FightResult_Req
+                                     : MSG_ID::WS_Arena_FightResult_Req;
+        Role role = found.role;
+        role.notes.Fight = {.ReportedBy = std::string(messageName(report))};
+        tryOut(role, request, found.body);
+        EXPECT_NE(role.notes.Fight.ReportedBy, "");
+    }
+
     /// Whoever isn't named stays as they were, and so does the player after a refusal.
     void leavesOthersAlone(MessageId request, const Served& found) {
         Role& role = veteran->role();
@@ -145,7 +177,7 @@ private:
     void find(MessageId request) {
         constexpr int kTries = 40;
         if (served.contains(request) || requestInfo(request).isSigned) return;
-        std::vector<Role>& others = roles_[familyOf(request)];
+        std::vector<Role>& others = roles_[featureOf(request)];
         for (int tries = 0; tries < kTries; ++tries) {
             const Role role = others.empty() || tries % 2 == 0 ? roles_[""].front()
                                                                : others[Words::below(others.size(), dice_)];
@@ -153,7 +185,7 @@ private:
             Role after = role;
             const Reply reply = tryOut(after, request, body);
             if (reply.refusal) continue;
-            families_[familyOf(request)].learn(reply.data);
+            families_[featureOf(request)].learn(reply.data);
             others.push_back(after);
             served.emplace(request, Served{role, body});
             return;
@@ -179,7 +211,7 @@ private:
     }
 
     Value wordFor(std::string_view field, const Words& own, MessageId request) {
-        const Words* family = &families_[familyOf(request)];
+        const Words* family = &families_[featureOf(request)];
         for (const Words* words : {&own, family, &std::as_const(common_)}) {
             const Value* word = words->wordFor(field, dice_);
             if (word && Words::below(4, dice_) > 0) return *word;
@@ -201,6 +233,8 @@ TEST_F(EveryRequest, KeepsToTheRules) {
         givesOnlyOnce(request, found);
         costsTheSameAtOnceAndSingly(request, found);
         leavesOthersAlone(request, found);
+        leavesBattlesOfOthers(request, found);
+        isOpenAfterAWrongClock(request, found);
     }
     for (const auto& [request, service] : servedRequests()) {
         SCOPED_TRACE(messageName(request));

@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/login/Openings.h"
 #include "localserver/welfare/StandingActivity.h"
@@ -29,6 +30,12 @@ Reply activities(const Request& request) {
 
 Reply standingActivities(const Request& request) { return openPartOf(request.role, "ActivityAct"); }
 Reply operatorsActivities(const Request& request) { return openPartOf(request.role, "ActivityGm"); }
+
+const OnSetBack waited{[](Role& role) {
+    OnlineAward award = kOnlineAward.of(role);
+    endPause(award.NextTm, kSecondsBetweenOnlineAwards);
+    kOnlineAward.keep(role, award);
+}};
 
 Reply onlineAward(const Request& request) {
     OnlineAward award = kOnlineAward.of(request.role);

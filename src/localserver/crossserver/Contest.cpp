@@ -7,6 +7,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
+#include "localserver/SetBack.h"
 #include "localserver/chat/News.h"
 #include "localserver/crossserver/Season.h"
 #include "localserver/hero/Heroes.h"
@@ -55,6 +56,10 @@ void recoverMatches(Base& own) {
         own.MatchRecoverTm = isFull ? 0 : own.MatchRecoverTm + 60 * m_kCrossServerCfg.match.recoverCD;
     }
 }
+
+const OnSetBack recovered{[](Role& role) {
+    endPause(kContest.of(role).Detail.SelfBaseInfo.MatchRecoverTm, 60 * m_kCrossServerCfg.match.recoverCD);
+}};
 
 /// Who comes for the first time brings their office along; later seasons begin lower.
 void beginSeason(Role& role, int number) {

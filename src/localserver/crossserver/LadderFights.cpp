@@ -2,6 +2,7 @@
 #include "localserver/Costs.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
+#include "localserver/SetBack.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/ContestFight.h"
@@ -19,6 +20,11 @@ bool isWithinReach(const Role& role, int rank) {
     const int lastPlace = static_cast<int>(ladderOf(role).size());
     return kContest.of(role).Detail.SelfAchieveInfo.mayAttack(rank, lastPlace);
 }
+
+std::int64_t pause() { return 60 * m_kCrossServerCfg.ladderRace.fightCD; }
+
+const OnSetBack rested{
+    [](Role& role) { endPause(kContest.of(role).Detail.SelfBaseInfo.LadderFightTm, pause()); }};
 
 Reply start(const Request& request) {
     const auto& own = enterContest(request.role).Detail.SelfBaseInfo;
@@ -52,7 +58,7 @@ Reply finish(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     auto& own = contest.Detail.SelfBaseInfo;
     own.LadderNum = std::max(own.LadderNum - fight->fightsToday, 0);
-    own.LadderFightTm = serverTime() + 60 * m_kCrossServerCfg.ladderRace.fightCD;
+    own.LadderFightTm = serverTime() + pause();
 
     Value::List names{serverName(kOwnServer), role.game.BaseInfo.RoleName,
                       serverName(serverOf(fight->opponent)), fight->opponent.BaseInfo.RoleName};

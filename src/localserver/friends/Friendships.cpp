@@ -4,6 +4,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/HeartBeat.h"
+#include "localserver/NewDay.h"
 #include "localserver/ServerLog.h"
 #include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
@@ -16,8 +17,6 @@ namespace {
 
 constexpr std::size_t kLongestLog = 10;
 
-const Note<std::int64_t> kLastSeen{"LastSeen"};
-
 /// Whom of their friends the player's list shows as being there.
 const OnHeartBeat followed{[](Role& role) {
     Players& players = *role.server;
@@ -29,11 +28,7 @@ const OnHeartBeat followed{[](Role& role) {
     if (std::exchange(known, here) != here) role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }};
 
-/// Not to the second, so that a player who only looks on isn't saved all the time.
-const OnHeartBeat seen{[](Role& role) {
-    constexpr std::int64_t kExact = 10 * kMinute;
-    kLastSeen.of(role) = serverTime() / kExact * kExact;
-}};
+const OnHeartBeat seen{noteSeen};
 
 constexpr const char* kLastSeenPage = "LastSeen";
 const OnShown shown{[](const Role& role, Value& pages) { pages.set(kLastSeenPage, kLastSeen.of(role)); }};

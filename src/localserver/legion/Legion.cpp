@@ -4,6 +4,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/ServerLog.h"
+#include "localserver/SetBack.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/ownNumber.h"
@@ -71,6 +72,11 @@ LegionDetail::Base baseInfo(const Role& role) {
 }
 
 const Note<LegionLeave> kLegionLeave{"LegionLeave"};
+const OnSetBack free{[](Role& role) {
+    endPause(kLegionLeave.of(role).FreeTm, m_kLegionBaseCfg.quitCDHour * kHour);
+    endPause(kLegion.of(role).RenamedTm, 0);
+    for (LegionMember& member : kLegion.of(role).Members) endPause(member.JoinTm, 0);
+}};
 const OnLoginAnswer told{
     [](const Role& role, Value& answer) { answer.set("LegionInfo", toValue(legionInfo(role))); }};
 

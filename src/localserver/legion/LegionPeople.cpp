@@ -3,6 +3,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/NewDay.h"
+#include "localserver/SetBack.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/legion/Messages.h"
@@ -91,6 +92,9 @@ Reply expel(const Request& request) {
     role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
     return memberDetail(request);
 }
+
+const OnSetBack free{
+    [](Role& role) { endPause(kRule.of(role).LeaderFreeTm, m_kLegionBaseCfg.leaderChangeCD * kHour); }};
 
 /// The former leader stays an adviser.
 void handOver(Role& role, const ToldId& heirId) {

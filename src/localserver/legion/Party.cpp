@@ -6,6 +6,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
@@ -36,6 +37,11 @@ BOOST_DESCRIBE_STRUCT(Party, (), (Day, TakenDay, LeftTili, Log))
 
 const Note<Party> kParty{"LegionParty"};
 const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {.TakenDay = kParty.of(role).TakenDay}; }};
+
+/// One of a day that hasn't come yet.
+const OnSetBack openAgain{[](Role& role) {
+    if (Party& party = kParty.of(role); party.TakenDay > role.notes.Day) party.TakenDay = 0;
+}};
 
 const LegionSettings::Dinner& design() { return m_kLegionBaseCfg.dinner; }
 

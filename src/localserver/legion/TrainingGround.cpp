@@ -1,6 +1,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/legion/Messages.h"
@@ -70,6 +71,11 @@ std::optional<EErrorCode> beginTraining(Role& role, int heroId, const LegionSett
 LegionSettings::TrainMode modeOf(const Training& training) {
     return m_kLegionBaseCfg.train.mode(training.TrainMode);
 }
+
+const OnSetBack trained{[](Role& role) {
+    for (Training& training : kTrainings.of(role))
+        endPause(training.EndTm, modeOf(training).needHour * kHour);
+}};
 
 void end(Role& role, const Training& training) {
     if (HeroEntry* hero = ownedHero(role, training.TemplateId))

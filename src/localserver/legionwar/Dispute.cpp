@@ -5,6 +5,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/SetBack.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
@@ -137,6 +138,8 @@ BattleInfo battleOfLegions(const Role& role, const CastLegion& enemy) {
         join(battle.EnemyBaseInfo, battle.EnemyFormation, *rival, shareOfRivals);
     return battle;
 }
+
+const OnSetBack rested{[](Role& role) { endPause(kDispute.of(role).AttackNextTm, kBetweenAttacks); }};
 
 std::optional<EErrorCode> refusalToFight(const Role& role) {
     if (const auto refusal = refusalAt(role, ELegionTechType::LegionDispute)) return refusal;

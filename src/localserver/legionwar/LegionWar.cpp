@@ -3,6 +3,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/Players.h"
 #include "localserver/ServerTime.h"
+#include "localserver/SetBack.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarAssaults.h"
 #include "localserver/legionwar/WarEnd.h"
@@ -82,6 +83,17 @@ void fight(Role& role) {
     faceAssaults(role, before);
     if (war.isDecided() || serverTime() >= calendar.FightEndTm) payWar(role);
 }
+
+const OnSetBack rested{[](Role& role) {
+    const LegionWarSettings& pauses = m_kLegionWarBasetable;
+    LegionWar& war = kLegionWar.of(role);
+    endPause(war.AdvancedTm, 0);
+    endPause(war.ProtectTm, pauses.protectCD);
+    endPause(war.Self.ArriveTm, pauses.moveCD);
+    endPause(war.Self.BackCityTm, pauses.backCityCD);
+    endPause(war.Self.ResGainNextTm, pauses.resGain.gainCD);
+    endPause(war.Self.ResGainRecoverTm, pauses.resGain.recoverCD);
+}};
 
 const OnArrival back{[](Role& role, Players&) { enterWar(role); }};
 /// Nobody has to look at the war to be paid.

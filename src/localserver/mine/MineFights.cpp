@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/SetBack.h"
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/mine/Mines.h"
@@ -26,6 +27,14 @@ std::optional<EErrorCode> whyNotAttack(const MineWarBaseInfo& own, int cost) {
     if (own.AttackNum < cost) return EErrorCode::NoFightsLeft;
     return std::nullopt;
 }
+
+const OnSetBack rested{[](Role& role) {
+    MineWarState& mines = kMines.of(role);
+    endPause(mines.BaseInfo.NextAttackTm, m_kmineBaseCfg.seconds(&MineSettings::attackCD));
+    endPause(mines.BaseInfo.AttackRecoverTm, m_kmineBaseCfg.seconds(&MineSettings::attackRecoverCD));
+    for (auto& ruin : mines.Ruins)
+        endPause(ruin.RepairTm, m_kmineBaseCfg.seconds(&MineSettings::breakRepairCD));
+}};
 
 /// Only a battle that was fought costs attacks: the answer that starts it may get lost.
 void spendAttacks(Role& role, int cost) {

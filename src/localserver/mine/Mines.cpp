@@ -7,6 +7,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "protocol/mine/Messages.h"
+#include "localserver/SetBack.h"
 #include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
 #include "tables/vip/qyVipTable.h"
@@ -93,6 +94,14 @@ const OnNewDay morning{[](Role& role) {
     if (mines.Garrisons.empty()) return;
     fillGarrisons(role);
     role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
+}};
+
+/// What was gathered from a moment on that is still to come has filled the store.
+const OnSetBack filled{[](Role& role) {
+    MineWarBaseInfo& own = kMines.of(role).BaseInfo;
+    if (own.ResCollectTm <= serverTime()) return;
+    own.ResCollectTm -= own.ResFullTm - serverTime();
+    own.ResFullTm = serverTime();
 }};
 
 /// Attacks come back while the player looks on.

@@ -3,6 +3,7 @@
 #include "localserver/Costs.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/tower/Climb.h"
 #include "protocol/records/CDInfo.h"
@@ -48,6 +49,12 @@ Reply createRole(const Request& request) {
     player.Sex = avatar == MALE_LORD;
     return takeName(request);
 }
+
+const OnSetBack renamable{[](Role& role) {
+    auto terms = readAs<CDInfo>(role.game[CDInfo::kToldAs]);
+    endPause(terms.LastChangeTm, kSecondsADay);
+    role.game.store(CDInfo::kToldAs, toValue(terms));
+}};
 
 /// The first change is free.
 Reply rename(const Request& request) {

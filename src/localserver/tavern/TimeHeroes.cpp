@@ -7,6 +7,7 @@
 #include "localserver/ScoreAwards.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/TimeHero.h"
@@ -56,6 +57,12 @@ void openOffer(Role& role) {
     const auto present = heroesOf(role);
     if (present.empty() || present.front().ActId != offer.front().ActId) keep(role, offer);
 }
+
+const OnSetBack free{[](Role& role) {
+    auto heroes = heroesOf(role);
+    for (TimeHero& hero : heroes) endPause(hero.FreeTm, kSecondsToFreeDraw);
+    if (!heroes.empty()) keep(role, heroes);
+}};
 
 Award drawFrom(const TimeHero& hero, Dice dice) {
     const int fragments = drawByWeight(kTimeHeroRates, &TimeHeroRate::percent, dice).fragments;

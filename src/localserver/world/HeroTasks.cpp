@@ -4,6 +4,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/SetBack.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/world/Messages.h"
 #include "protocol/world/WorldRules.h"
@@ -55,6 +56,13 @@ Reply sendTeam(const Request& request) {
     reportDeed(role, Deed::StartWorldTask);
     return tellNode(*task);
 }
+
+const OnSetBack home{[](Role& role) {
+    for (auto& task : kWorld.of(role).TaskList) {
+        const int place = g_WorldNodeTable.getOrEmpty(task.NodeId).taskId;
+        for (auto& team : task.TeamList) endPause(team.EndTm, g_WorldTaskTable.getOrEmpty(place).needTm * 60);
+    }
+}};
 
 Reply welcomeTeam(const Request& request) {
     auto* task = entryAt(kWorld.of(request.role).TaskList, request.body["NodeId"].integer());

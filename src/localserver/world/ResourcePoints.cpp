@@ -5,6 +5,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
+#include "localserver/SetBack.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
@@ -36,6 +37,11 @@ double storeOf(const WorldInfo::HoldNode& held) {
 void setStore(WorldInfo::HoldNode& held, double stored) {
     held.FullTm = serverTime() + std::llround(secondsToFill(held) - stored / held.Output * kHour);
 }
+
+const OnSetBack filled{[](Role& role) {
+    for (auto& held : kWorld.of(role).HoldNodeList) endPause(held.FullTm, std::llround(secondsToFill(held)));
+    for (auto& seen : kWorld.of(role).ViewNodeList) endPause(seen.RefreshTm, m_kWorldBaseCfg.res.refreshCD);
+}};
 
 /// Empties the store down to what isn't a whole piece yet. Nothing when there is none.
 std::optional<Award> gather(WorldInfo::HoldNode& held) {

@@ -11,6 +11,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
+#include "localserver/SetBack.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
@@ -145,6 +146,9 @@ Reply takeAward(const Request& request) {
     giveAwards(request.role, std::exchange(self.AwardList, {}));
     return state(request.role);
 }
+
+const OnSetBack rested{
+    [](Role& role) { endPause(kWorldBoss.of(role).SelfInfo.FightTm, m_kWorldBossCfg.fightCountCD); }};
 
 // --- fights ------------------------------------------------------------------------------------------------
 
