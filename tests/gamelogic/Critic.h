@@ -6,6 +6,7 @@
 #include "engine/MapView.h"
 #include "engine/Skeleton.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/window/Widget.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -46,17 +47,72 @@ class Critic : public Sightseer {
         sight_ = name;
         words_.clear();
         faces_.clear();
+        content_.clear();
         look(*visibleWindows().back(), {{0, 0}, engine::kDesignSize}, false);
         if (sight_ != "qyCombatWnd") {  // where words fly about
             findOverlaps();
             findHiddenFaces();
         }
+        findEmptyStrip(*visibleWindows().back());
         lookAtAwards(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
     }
 
-    void onFrame(double /*seconds*/) override { judgeCover(); }
+    void onFrame(double /*seconds*/) override {
+        judgeCover();
+        findMessages();
+    }
     void onOpened(const std::string& /*wndClass*/, double /*seconds*/) override { judgeCover(); }
+
+    /// Each is looked at once, when it has come up. Windows that are full leave no better place than over one
+    /// text.
+    void findMessages() {
+        constexpr int kWhole = 240;
+        const Node* scene = engine::Stage::instance().scene();
+        const Node* shown = nullptr;
+        for (const NodePtr& child : scene->children()) {
+            for (const char* name : {"layerInfo", "band", "banner"}) {
+                const Node* message =
+                    child->isVisible() && child->zOrder() >= ZORDER_TOP ? child->find(name) : nullptr;
+                if (message && message->isVisible() && message->opacity() > kWhole) shown = message;
+            }
+        }
+        if (shown && shown != message_) judgeMessage(*shown);
+        message_ = shown;
+    }
+    void judgeMessage(const Node& message) {
+        const Rect screen{{}, engine::Stage::instance().frameSize()};
+        std::vector<Words> own, beneath;
+        findLetters(message, screen, own);
+        const Node* window = nullptr;
+        for (const NodePtr& child : engine::Stage::instance().scene()->children())
+            if (const auto* shown = dynamic_cast<const qyBaseWnd*>(child.get());
+                shown && shown->isVisible() && !isPassing(*shown))
+                window = shown;
+        if (window) findLetters(*window, screen, beneath);
+        std::set<std::string> covered;
+        for (const Words& words : own) {
+            for (const Words& other : beneath) {
+                const Size both = common(words.letters, other.letters).size;
+                if (both.width > 1 && both.height > 1) covered.insert(other.label->text());
+            }
+        }
+        EXPECT_LE(covered.size(), 1) << own.front().label->text() << " lies on " << *covered.begin()
+                                     << " and more of " << typeid(*window).name();
+    }
+    /// Shows messages itself.
+    static bool isPassing(const qyBaseWnd& window) {
+        return window.zOrder() >= ZORDER_TOP && window.getWinType() == EWinType::None;
+    }
+    static void findLetters(const Node& node, Rect seen, std::vector<Words>& found) {
+        if (!node.isVisible()) return;
+        if (node.clipsChildren())
+            seen = common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height}));
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && !label->text().empty()) found.push_back({label, common(lettersOf(*label), seen), false});
+        for (const NodePtr& child : node.children()) findLetters(*child, seen, found);
+    }
+
     void judgeCover() {
         const bool isCovered = g_WsMsgHandler && g_WsMsgHandler->circle.isShown();
         if (std::exchange(wasCovered_, isCovered) || !isCovered || !movesByItself() || !player().lines)
@@ -114,6 +170,9 @@ class Critic : public Sightseer {
             judgeSilence(*button);
         }
         if (const auto* control = dynamic_cast<const Control*>(&node)) judgeSize(*control, seen);
+        if (isContent(node))
+            content_.push_back(
+                common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height})));
         const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
         if (figure && figure->path().find("/hero/") != std::string::npos) lookAtFace(*figure, isOnMap);
         const auto* label = dynamic_cast<const Label*>(&node);
@@ -124,7 +183,65 @@ class Critic : public Sightseer {
                 words_.push_back({label, shown, isOnMap});
             }
         }
+        const std::size_t wordsBefore = words_.size();
         for (const NodePtr& child : node.children()) look(*child, seen, isOnMap);
+        if (isCard(node)) judgePadding(node, wordsBefore);
+    }
+
+    static bool isCard(const Node& node) {
+        constexpr std::string_view kCards[] = {"skin/panel.", "skin/panel_inner", "skin/panel_dark",
+                                               "skin/popup",  "skin/row",         "skin/slot"};
+        constexpr float kLeast = 100;
+        const auto* button = dynamic_cast<const Button*>(&node);
+        const auto* sprite = button ? button->background() : dynamic_cast<const engine::Sprite*>(&node);
+        return sprite && node.contentSize().height >= kLeast &&
+               std::ranges::any_of(kCards,
+                                   [&](std::string_view skin) { return sprite->path().starts_with(skin); });
+    }
+    /// Its heading doesn't stick to the upper border.
+    void judgePadding(const Node& card, std::size_t firstWord) {
+        constexpr float kPadding = 8;
+        const Rect all = onScreen(card, {}, {card.contentSize().width, card.contentSize().height});
+        for (std::size_t word = firstWord; word < words_.size(); ++word) {
+            const Rect& letters = words_[word].letters;
+            const float padding = all.top() - letters.top();
+            EXPECT_FALSE(padding >= 0 && padding < kPadding)
+                << sight_ << ": " << words_[word].label->text() << " sticks to the border of its card by "
+                << padding;
+        }
+    }
+
+    /// All but the ground on which it stands. Equal fields in a row are cards.
+    static bool isContent(const Node& node) {
+        constexpr std::string_view kGrounds[] = {"skin/panel", "skin/popup", "skin/paper"};
+        if (const auto* sprite = dynamic_cast<const engine::Sprite*>(&node))
+            return !sprite->path().empty() && (dynamic_cast<const engine::Arrangement*>(node.parent()) ||
+                                               std::ranges::none_of(kGrounds, [&](std::string_view ground) {
+                                                   return sprite->path().starts_with(ground);
+                                               }));
+        if (const auto* label = dynamic_cast<const Label*>(&node)) return !label->text().empty();
+        return dynamic_cast<const DigitLabel*>(&node) || dynamic_cast<const Widget*>(&node);
+    }
+
+    /// Windows end where their content ends: across none lies a strip with nothing in it.
+    void findEmptyStrip(const Node& window) {
+        constexpr float kWidest = 110;
+        const Node* panel = window.find("panel");
+        if (!panel || !panel->isVisible() || !panel->find("btnClose")) return;
+        const Rect all = onScreen(*panel, {}, {panel->contentSize().width, panel->contentSize().height});
+        std::ranges::sort(content_, {}, [](const Rect& part) { return part.bottom(); });
+        float filled = all.bottom();
+        const auto judge = [&](float next) {
+            EXPECT_LT(next - filled, kWidest)
+                << sight_ << ": nothing stands between " << filled - all.bottom() << " and "
+                << next - all.bottom() << " of " << all.size.height;
+        };
+        for (const Rect& part : content_) {
+            if (common(part, all).size.width <= 0 || part.size.height <= 0) continue;
+            if (part.bottom() > filled) judge(std::min(part.bottom(), all.top()));
+            filled = std::max(filled, part.top());
+        }
+        if (filled < all.top()) judge(all.top());
     }
 
     void findOverlaps() {
@@ -230,6 +347,8 @@ class Critic : public Sightseer {
     std::vector<Words> words_;
     bool wasCovered_ = false;
     std::vector<Face> faces_;
+    std::vector<Rect> content_;
+    const Node* message_ = nullptr;
 
     static Rect common(const Rect& a, const Rect& b) {
         const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());

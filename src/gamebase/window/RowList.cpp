@@ -3,8 +3,7 @@
 #include "engine/ScrollBar.h"
 #include "engine/layout/Builder.h"
 #include "engine/layout/Controls.h"
-#include "gamebase/window/FrameClock.h"
-#include "gamebase/window/closeUp.h"
+#include "gamebase/window/PanelHeight.h"
 
 using engine::ScrollBar;
 
@@ -49,6 +48,7 @@ void RowList::setEmptyText(std::string_view text) {
     }
     emptyText_->setText(text);
     emptyText_->setVisible(count_ == 0);
+    layOut(true);
 }
 
 float RowList::lineLength() const {
@@ -79,30 +79,21 @@ void RowList::refill() {
     showVisible();
 }
 
-void RowList::onEnter() { enteredAt_ = g_FrameClock.time; }
+void RowList::onEnter() {}
 
-/// Once players look at it, it only grows: what they are about to tap stays where it is.
 void RowList::fitWindow(float length) {
-    constexpr float kLeast = 160;
-    constexpr double kUntilSeen = 0.5;
-    if (!vertical() || !parent()) return;
-    if (!fullHeight_) fullHeight_ = canCloseUp(*this) ? contentSize().height : 0;
-    if (*fullHeight_ <= kLeast) return;
-    const float height = std::clamp(length, kLeast, *fullHeight_), spare = contentSize().height - height;
-    const bool isSeen = isRunning() && g_FrameClock.time - enteredAt_ > kUntilSeen;
-    if (spare == 0 || (spare > 0 && isSeen)) return;
-    container()->setContentSize({contentSize().width, std::max(length, height)});  // rows come into view
-    closeUp(*this, spare);
+    const Size view = contentSize();
+    container()->setContentSize(vertical() ? Size{view.width, length}
+                                           : Size{std::max(length, view.width), view.height});
+    if (PanelHeight* panel = PanelHeight::around(*this)) panel->fit();
 }
 
 void RowList::layOut(bool keepOffset) {
+    constexpr float kNothing = 100;
     const float before = keepOffset ? way() : 0;
-    const float length = static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x);
-    fitWindow(length);
-    const Size view = contentSize();
-    if (emptyText_) emptyText_->setPosition(view.width / 2, view.height / 2);
-    container()->setContentSize(vertical() ? Size{view.width, std::max(length, view.height)}
-                                           : Size{std::max(length, view.width), view.height});
+    fitWindow(count_ > 0   ? static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x)
+              : emptyText_ ? kNothing
+                           : 0);
     setContentOffset(offsetAt(before));
 }
 
@@ -124,8 +115,10 @@ Vec2 RowList::placeOf(int index) const {
 }
 
 void RowList::onMoved() {
+    if (emptyText_) emptyText_->setPosition(contentSize().width / 2, contentSize().height / 2);
     showVisible();
-    const bool beyondEnd = vertical() ? contentOffset().y > 0 : contentOffset().x < minimumOffset().x;
+    const bool beyondEnd = vertical() ? contentOffset().y > std::max(minimumOffset().y, 0.0F)
+                                      : contentOffset().x < minimumOffset().x;
     if (!beyondEnd || std::exchange(endTold_, true)) return;
     if (const auto handler = atEnd_) handler();
 }

@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/Node.h"
 
-/// Where passing messages stand, one at a time and whatever lies beneath: on the screen, in the middle of its
-/// upper third, where players look for them.
-engine::Vec2 messagePlace();
 /// The widest message, in points of the design.
 inline constexpr float kWidestMessage = 1100;
-/// Puts the middle of a message there.
-void putInPlace(engine::Node& message);
+/// Passing messages stand in the middle of the screen's upper third, where players look for them, one at a
+/// time. For as long as it lives, one goes as little higher or lower as it takes to cover no text. `band` is
+/// what lies behind its words.
+void keepInPlace(engine::Node& message, engine::Size band);
 /// A toast stands there.
 bool isToastShown();

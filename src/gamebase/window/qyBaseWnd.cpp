@@ -3,6 +3,7 @@
 #include "engine/Stage.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamebase/window/PanelHeight.h"
 #include "gamebase/window/WndFade.h"
 #include "gamebase/window/layoutText.h"
 #include "gamebase/window/passOverSecondTap.h"
@@ -91,6 +92,7 @@ qyBaseWnd::qyBaseWnd(std::shared_ptr<const engine::Layout> layout, std::string_v
     addChild(root().shared_from_this());
     setContentSize(engine::Stage::instance().frameSize());
     screenLayout().fit(root());
+    addNew<PanelHeight>(*this, root());
     setTicking(true);
 }
 
@@ -198,6 +200,7 @@ void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     if (showCB_) showCB_();
     onShown();
     if (!isStaying()) return;
+    PanelHeight::around(root())->begin();
     if (fade_ && fade) {
         fade_->startIn();
     } else {

@@ -16,6 +16,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
+#include "tables/common/addAward.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -92,9 +93,10 @@ private:
         for (const qyForceDrop& drop :
              g_ForceSetTable.getLevelAwardItems(level_.levelId, level_.levelType).drops)
             drops.push_back({drop.awardType, drop.awardId, drop.awardCount});
-        showAwards(part("awards"), drops);
-        setShown("doubleDrop", g_Self->kGmActivityHandler->getGmActivityDoubleDrop(
-                                   static_cast<EActDoubleDropType>(level_.levelType)));
+        const bool isDoubled = g_Self->kGmActivityHandler->getGmActivityDoubleDrop(
+            static_cast<EActDoubleDropType>(level_.levelType));
+        showAwards(part("awards"), timesOver(drops, isDoubled ? 2 : 1));
+        setShown("doubleDrop", isDoubled);
 
         const qyForceSetMode& mode = level_.record().mode(level_.levelType);
         setText("lbRoleExp", fmt::format("+{}", mode.roleExp));

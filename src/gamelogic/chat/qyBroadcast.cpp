@@ -49,6 +49,7 @@ void sayInChat(const ScrollNotice& notice) {
 
 qyBroadcast::qyBroadcast() : banner_(engine::Layout::load("chat/broadcast")->build(), "chat/broadcast") {
     banner_.part("window").setClipsChildren(true);
+    keepInPlace(banner_.part("banner"), banner_.part("banner").contentSize());
     g_GameEventMgr->registerEvent(banner_.root().weak(), [this] { callOut(); }, qyGameEvent::Event_Chat_Horn);
 }
 
@@ -103,7 +104,6 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
     Node& root = banner_.root();
     screenLayout().fit(root);
     scene->addChild(root.shared_from_this(), ZORDER_TOP);
-    putInPlace(banner_.part("banner"));
     root.setVisible(true);
 
     auto& line = banner_.part<RichLabel>("lbBroadcast");

@@ -111,6 +111,7 @@ void qyCombatWnd::showField() {
 
 void qyCombatWnd::onFrame(double seconds) {
     g_CombatSystem->update(seconds);
+    giveWayToWords();
     if (!g_CombatSystem->isFighting()) return;
     for (qyCombatHeroUI& card : heroUIList_) card.update();
     legend_.update();
@@ -119,7 +120,6 @@ void qyCombatWnd::onFrame(double seconds) {
     focus_.updateFocus();
     combo.updateQte();
     comments_.update(seconds);
-    giveWayToWords();
 }
 
 void qyCombatWnd::hideUI() {

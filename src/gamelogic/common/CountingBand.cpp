@@ -23,8 +23,7 @@ struct CountingBand::Leg {
 
 void CountingBand::build() {
     setZOrder(ZORDER_TOP);
-    putInPlace(part("band"));
-    rest_ = part("band").position();
+    keepInPlace(part("place"), part("band").contentSize());
 }
 
 void CountingBand::count(double from, double to) {
@@ -35,7 +34,7 @@ void CountingBand::count(double from, double to) {
     target_ = to;
     show(from);
     if (from == to) return hide();
-    part("band").setPosition(rest_ + Vec2{0, kStartHeight});
+    part("band").setPosition(0, kStartHeight);
     part("band").setOpacity(0);
     move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : 0, [this] {
         step_ = std::max(std::ceil(std::abs(target_ - shown_) / kFramesToCount), 1.0);
@@ -66,7 +65,7 @@ void CountingBand::show(double number) {
 void CountingBand::move(std::span<const Leg> legs, double delay, std::function<void()> then) {
     engine::Steps way =
         engine::steps(engine::wait(delay), engine::call([this] { part("band").setOpacity(255); }));
-    for (const Leg& leg : legs) way.push_back(engine::moveTo(leg.seconds, rest_ + Vec2{0, leg.height}));
+    for (const Leg& leg : legs) way.push_back(engine::moveTo(leg.seconds, {0, leg.height}));
     way.push_back(engine::call(std::move(then)));
     part("band").run(sequence(std::move(way)));
 }

@@ -22,7 +22,6 @@ private:
     void show(double number);
     void move(std::span<const Leg> legs, double delay, std::function<void()> then);
 
-    Vec2 rest_;
     double shown_ = 0;
     double target_ = 0;
     double step_ = 1;

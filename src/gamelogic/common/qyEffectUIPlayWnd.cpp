@@ -12,6 +12,9 @@ using engine::wait;
 
 namespace {
 
+/// As it grows and shrinks.
+constexpr Size kLargest{450, 90};
+
 std::string getTypeText(EChengGongFX kind) {
     using enum EChengGongFX;
     constexpr int kFirstText = 11900;
@@ -30,7 +33,6 @@ public:
     void playEffect(EChengGongFX kind) {
         if (kind == EChengGongFX{}) return hide();
         g_Audio.playSound(AudioDefine::UI_EQUIP_UPGRADE);
-        putInPlace(part("effectRoot"));
         for (const char* layer : {"lbTransBottom", "lbWhiteBottom", "lbYellowTop"})
             setText(layer, getTypeText(kind));
         part<Skeleton>("effect").play("animation", false);
@@ -51,6 +53,7 @@ public:
     }
 
 private:
+    void build() override { keepInPlace(part("effectRoot"), kLargest); }
     /// Toasts stand in the same place, and tell more.
     void onFrame(double) override { part("effectRoot").setVisible(!isToastShown()); }
 };

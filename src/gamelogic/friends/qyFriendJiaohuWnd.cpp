@@ -84,6 +84,7 @@ private:
             const std::string text = lineOf(action);
             if (!text.empty() && line < kLines) log(++line).setRichString(text);
         }
+        setShown("log", line > 0);
         while (line < kLines) log(++line).setRichString("");
     }
     RichLabel& log(int line) { return part<RichLabel>(fmt::format("log.{}", line)); }

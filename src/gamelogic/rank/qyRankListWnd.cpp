@@ -51,13 +51,16 @@ struct Ranking {
     std::array<Column, 2> columns{};
 
     bool hasPodium() const { return page == "players"; }
-    /// Heroes and legions have neither risen nor fallen.
-    bool showsChanges() const { return tab != ERankTab::HeroBestFV && tab != ERankTab::Legion; }
     bool hasOwnRow() const { return tab == ERankTab::Arena || tab == ERankTab::FV; }
     /// Nothing until the server has told it.
     const Value& entries() const {
         const Value& held = (*g_Self->kRankHandler).*answer;
         return held.isRecord() ? held["RankList"] : held;
+    }
+    bool showsChanges() const {
+        return std::ranges::any_of(entries().items(), [](const Value& entry) {
+            return readAs<RankedEntry>(entry).RankInfo.RankChange != 0;
+        });
     }
 };
 
@@ -167,9 +170,9 @@ private:
         setShown("podium", ranking().hasPodium());
         setShown(fmt::format("{}.lbNoRank", ranking().page),
                  entries.empty() && (entries.isList() || ranking().hasPodium()));
-        setShown("lbRefresh", ranking().showsChanges());
-        setText("lbRefresh",
-                getStringTable(ranking().tab == ERankTab::Arena ? RefreshedAtOnce : RefreshedDaily));
+        const bool isArena = ranking().tab == ERankTab::Arena;
+        setShown("lbRefresh", isArena || ranking().showsChanges());
+        setText("lbRefresh", getStringTable(isArena ? RefreshedAtOnce : RefreshedDaily));
         if (ranking().hasPodium())
             showPlayers(entries);
         else if (ranking().tab == ERankTab::Legion)

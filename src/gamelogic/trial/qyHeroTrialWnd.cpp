@@ -24,6 +24,7 @@
 #include "protocol/task/Messages.h"
 #include "protocol/trial/Messages.h"
 #include "tables/common/ClaimState.h"
+#include "tables/common/addAward.h"
 #include "tables/task/qyTargetTaskTable.h"
 #include "tables/trial/TrialEnums.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
@@ -66,8 +67,7 @@ public:
         for (int trial = 1; trial <= kTrials; ++trial) showTrial(trial);
         refreshSelect();
         updateFirstPanel();
-        setShown("doubleDrop",
-                 g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::HeroTrial));
+        setShown("doubleDrop", isDoubled());
     }
 
 private:
@@ -87,6 +87,9 @@ private:
         on(qyGameEvent::Event_TargetTask_Award, [this] { updateFirstPanel(); });
     }
 
+    static bool isDoubled() {
+        return g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::HeroTrial);
+    }
     static qyHeroTrialHandler& trials() { return *g_Self->kHeroTrialHandler; }
     static std::string trialButton(int trial) { return fmt::format("trial.{}", trial); }
 
@@ -162,7 +165,7 @@ private:
 
     void refreshSubSelect() {
         list().set(kDegrees, [this](Row& row, int index) { showDegree(row, index + 1); });
-        showAwards(part("awards"), degree().awardList);
+        showAwards(part("awards"), timesOver(degree().awardList, isDoubled() ? 2 : 1));
         const std::string lock = lockOf(curSubIndex_);
         const bool isMastered = trials().getTrialStars(curIndex_, curSubIndex_) >= kMostStars;
         setText("lbNeed", lock);

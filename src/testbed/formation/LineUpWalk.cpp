@@ -61,6 +61,7 @@ WALK(formation_helpers, Veteran) {
     player.waitForControl("hero.1");
     player.rest(0.5);
     touch(engine::TouchPhase::Began, player.waitForControl("btnMyFormation"));
+    player.rest(0.1);
     picture("formation");
     touch(engine::TouchPhase::Ended, *player.find("btnMyFormation"));
 

@@ -13,16 +13,17 @@ Vec2 tell(Traveller& player) {
     return player.middleOf(*player.find("lbContent"));
 }
 
-TEST_F(AsVeteran, MessagesHaveOnePlaceWhateverLiesBeneath) {
-    const Vec2 place = tell(player);
-    EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
-    EXPECT_GT(place.y, engine::kDesignSize.height * 2 / 3) << "in the upper third";
-    showShopWnd();
-    player.rest(2);
-    EXPECT_EQ(tell(player), place);
-    showRuleWnd("Arena");
-    player.rest(1);
-    EXPECT_EQ(tell(player), place);
+/// The Critic sees on all walks that they cover no text.
+TEST_F(AsVeteran, MessagesStandInTheMiddleAboveWhateverLiesBeneath) {
+    for (const auto& open :
+         std::vector<std::function<void()>>{[] {}, [] { showShopWnd(); }, [] { showRuleWnd("Arena"); }}) {
+        open();
+        player.rest(2);
+        const Vec2 place = tell(player);
+        EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
+        EXPECT_GT(place.y, engine::kDesignSize.height / 2);
+        EXPECT_LT(place.y, engine::kDesignSize.height * 5 / 6) << "below titles";
+    }
 }
 
 TEST_F(AsVeteran, MessagesComeOneAtATime) {

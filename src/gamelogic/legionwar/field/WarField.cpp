@@ -143,6 +143,23 @@ void WarField::wander(Hero& hero, bool red) {
     if (!isTaken) hero.goTo(goal, kWay, kWalk, kIdle, ahead(red));
 }
 
+/// Where the names beside those who run lie furthest from all others, which stand over their heads.
+float WarField::freeHeight(std::initializer_list<const Hero*> running) const {
+    constexpr int kLowest = 100, kHighest = 400, kStep = 20;
+    constexpr float kBeside = 50, kOverhead = 140, kNoneNear = 200;
+    float best = kHighest, furthest = 0;
+    for (int height = kHighest; height >= kLowest; height -= kStep) {
+        float distance = kNoneNear;
+        for (const Hero& hero : heroes_) {
+            if (hero.playerId() == 0 || std::ranges::count(running, &hero)) continue;
+            const float name = hero.root().position().y + kOverhead;
+            distance = std::min(distance, std::abs(name - kBeside - static_cast<float>(height)));
+        }
+        if (distance > furthest) furthest = distance, best = static_cast<float>(height);
+    }
+    return best;
+}
+
 bool WarField::charge(const ToldId& opponentId, std::function<void()> clash) {
     constexpr double kWay = 4;
     constexpr int kFromMiddle = 30;
@@ -150,7 +167,7 @@ bool WarField::charge(const ToldId& opponentId, std::function<void()> clash) {
     Hero *left = find(self, true), *right = find(opponentId, false);
     if (!left && !right) left = find(opponentId, true), right = find(self, false);
     if (!left || !right) return false;
-    const auto height = static_cast<float>(random(250, 400));
+    const float height = freeHeight({left, right});
     for (const bool red : {true, false}) {
         Hero& hero = red ? *left : *right;
         hero.setFighting(true);

@@ -34,6 +34,7 @@ private:
     int showBoss(const WarBossInfo& boss, const std::vector<ToldId>& fighters, int next);
     void showIdle(int next);
 
+    float freeHeight(std::initializer_list<const Hero*> running) const;
     void wander();
     void wander(Hero& hero, bool red);
 

@@ -1,0 +1,57 @@
+#pragma once
+#include <map>
+
+#include "engine/Node.h"
+
+/// Windows end where their content ends: where nothing stands across the whole panel, no more than a little
+/// room is left of what the layout gives it. That holds below the last row of a list or text that scrolls,
+/// between texts and buttons, and for what is hidden now. Not for screens, whose panels have no close button.
+class PanelHeight : public engine::Node {
+public:
+    explicit PanelHeight(engine::Node& content);
+    /// Of the window that a node is in, or null.
+    static PanelHeight* around(const engine::Node& node);
+    /// The window comes up, in the middle of the screen.
+    void begin();
+    /// Other content is about to come, such as another tab's, and finds the height that the layout gives it.
+    /// What stands above it won't move from the player's finger, unless the new content needs that room.
+    void turn();
+    /// Every frame. Once players look at some content, it only grows.
+    void fit();
+
+protected:
+    void update(double) override { fit(); }
+
+private:
+    /// Something that can be seen, and the height of what has one of its own.
+    struct Part {
+        const engine::Node* node;
+        float height;
+        bool operator==(const Part&) const = default;
+    };
+    /// From the panel's lower edge.
+    struct Span {
+        float bottom, top;
+        float roomBelow;
+    };
+    /// What has been done to a node.
+    struct Change {
+        std::weak_ptr<engine::Node> node;
+        float taken, raised;
+    };
+    bool isThere(const engine::Node& node) const { return node.isVisible() || seen_.contains(&node); }
+    void look(const engine::Node& within, std::vector<Part>& found) const;
+    void measure(const engine::Node& within, std::vector<Span>& found) const;
+    Span spanOf(const engine::Node& node) const;
+    /// Takes height out of an empty strip, and out of all that is around it.
+    void cut(engine::Node& within, const Span& strip, float height);
+    void open();
+    void change(engine::Node& node, float taken, float raised);
+
+    engine::Node* panel_;
+    std::vector<Part> parts_;
+    std::map<const engine::Node*, float> seen_;  ///< since the last turn
+    std::vector<Change> changes_;
+    float belowTop_ = 0;  ///< of the layout
+    double begunAt_ = 0, turnedAt_ = 0;
+};
