@@ -90,8 +90,12 @@ TEST_F(PanelHeightTest, LeavesNoEmptyStripBetweenTextAndButtonUntilSomethingCome
     PanelHeight& fitted = *addNew<PanelHeight>(*question, *question);
     fitted.begin();
     EXPECT_NEAR(bottomOf("text") - topOf("btn"), 48, 0.1);
-    question->find("answer")->setVisible(true);
+    Node& answer = *question->find("answer");
+    answer.setVisible(true);
+    answer.setScale(0);  // it pops up
+    answer.run(engine::scaleTo(0.2, 1));
     fitted.fit();
+    runSeconds(0.5);
     EXPECT_GT(bottomOf("answer"), topOf("btn"));
     EXPECT_GT(bottomOf("text"), topOf("answer"));
 }

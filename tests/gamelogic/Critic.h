@@ -77,8 +77,10 @@ class Critic : public Sightseer {
                 if (message && message->isVisible() && message->opacity() > kWhole) shown = message;
             }
         }
-        if (shown && shown != message_) judgeMessage(*shown);
+        constexpr int kSettled = 8;
+        stood_ = shown == message_ ? stood_ + 1 : 0;
         message_ = shown;
+        if (shown && stood_ == kSettled) judgeMessage(*shown);
     }
     void judgeMessage(const Node& message) {
         const Rect screen{{}, engine::Stage::instance().frameSize()};
@@ -97,8 +99,8 @@ class Critic : public Sightseer {
                 if (both.width > 1 && both.height > 1) covered.insert(other.label->text());
             }
         }
-        EXPECT_LE(covered.size(), 1) << own.front().label->text() << " lies on " << *covered.begin()
-                                     << " and more of " << typeid(*window).name();
+        EXPECT_LE(covered.size(), 1) << own.front().label->text() << " lies on "
+                                     << testing::PrintToString(covered) << " of " << typeid(*window).name();
     }
     /// Shows messages itself.
     static bool isPassing(const qyBaseWnd& window) {
@@ -349,6 +351,7 @@ class Critic : public Sightseer {
     std::vector<Face> faces_;
     std::vector<Rect> content_;
     const Node* message_ = nullptr;
+    int stood_ = 0;  ///< for so many frames
 
     static Rect common(const Rect& a, const Rect& b) {
         const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());

@@ -15,7 +15,7 @@ using engine::ScrollView;
 
 namespace {
 
-constexpr int kTag = 7300;
+constexpr int kTag = 7300, kBeforeAll = -1000;
 constexpr double kUntilSeen = 0.5;
 /// What is left of an empty strip.
 constexpr float kRoom = 48;
@@ -55,6 +55,7 @@ bool canShrink(const Node& node) {
 PanelHeight::PanelHeight(Node& content) : panel_(content.find("panel")) {
     if (panel_ && !panel_->find("btnClose")) panel_ = nullptr;
     setTag(kTag);
+    setZOrder(kBeforeAll);
     setTicking(true);
 }
 
@@ -140,13 +141,15 @@ void PanelHeight::measure(const Node& within, std::vector<Span>& found) const {
     }
 }
 
-/// An arrangement may be larger than what stands in it.
+/// An arrangement may be larger than what stands in it, and what pops up is still small.
 PanelHeight::Span PanelHeight::spanOf(const Node& node) const {
     const auto* row = dynamic_cast<const Arrangement*>(&node);
     if (!row || !row->path().empty()) {
-        const float one = panel_->toLocal(node.toWorld({})).y;
-        const float other = panel_->toLocal(node.toWorld({0, node.contentSize().height})).y;
-        return {std::min(one, other), std::max(one, other), kRoom};
+        const float scale = node.runningActions() > 0 ? std::max(node.scaleY(), 1.0F) : node.scaleY();
+        const float height = node.contentSize().height * scale;
+        const float low = node.position().y - node.anchor().y * height;
+        const auto inPanel = [&](float y) { return panel_->toLocal(node.parent()->toWorld({0, y})).y; };
+        return {inPanel(low), inPanel(low + height), kRoom};
     }
     Span all{panel_->contentSize().height, 0, kRoom};
     for (const NodePtr& child : node.children()) {

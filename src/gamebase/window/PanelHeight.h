@@ -21,6 +21,8 @@ public:
 
 protected:
     void update(double) override { fit(); }
+    /// Windows are often filled when they have been shown.
+    void beforeDraw() override { fit(); }
 
 private:
     /// Something that can be seen, and the height of what has one of its own.

@@ -57,7 +57,7 @@ float covered(const Rect& message, const std::vector<Rect>& texts) {
 void findPlace(Node& message, Size band) {
     constexpr Size kFades{60, 10};  // of the band, on either side
     constexpr float kHeight = 536;  // below titles and the icons of the home screen
-    constexpr float kHighest = 600, kLowest = 386, kStep = 8;
+    constexpr float kHighest = 600, kLowest = 36, kStep = 10;
     const qyLayout& screen = screenLayout();
     const Size whole = Size{band.width - 2 * kFades.width, band.height - 2 * kFades.height} * screen.SCALE;
     const std::vector<Rect> texts = textsBeneath(message);

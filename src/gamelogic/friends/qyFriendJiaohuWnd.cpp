@@ -82,10 +82,12 @@ private:
         int line = 0;
         for (const FriendAction& action : friend_.ActionList) {
             const std::string text = lineOf(action);
-            if (!text.empty() && line < kLines) log(++line).setRichString(text);
+            if (text.empty() || line == kLines) continue;
+            log(++line).setRichString(text);
+            log(line).setVisible(true);
         }
         setShown("log", line > 0);
-        while (line < kLines) log(++line).setRichString("");
+        while (line < kLines) log(++line).setVisible(false);
     }
     RichLabel& log(int line) { return part<RichLabel>(fmt::format("log.{}", line)); }
 

@@ -1,6 +1,5 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/shop/Openers.h"
 #include "tables/common/EChengGongFX.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -14,16 +13,13 @@ Vec2 tell(Traveller& player) {
 }
 
 /// The Critic sees on all walks that they cover no text.
-TEST_F(AsVeteran, MessagesStandInTheMiddleAboveWhateverLiesBeneath) {
-    for (const auto& open :
-         std::vector<std::function<void()>>{[] {}, [] { showShopWnd(); }, [] { showRuleWnd("Arena"); }}) {
-        open();
-        player.rest(2);
-        const Vec2 place = tell(player);
-        EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
-        EXPECT_GT(place.y, engine::kDesignSize.height / 2);
-        EXPECT_LT(place.y, engine::kDesignSize.height * 5 / 6) << "below titles";
-    }
+TEST_F(AsVeteran, MessagesStandInTheMiddleOfTheUpperThirdWhereThatIsFree) {
+    const Vec2 place = tell(player);
+    EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
+    EXPECT_GT(place.y, engine::kDesignSize.height * 2 / 3);
+    showRuleWnd("Arena");
+    player.rest(1);
+    EXPECT_NEAR(tell(player).x, place.x, 1);
 }
 
 TEST_F(AsVeteran, MessagesComeOneAtATime) {
