@@ -79,8 +79,6 @@ void RowList::refill() {
     showVisible();
 }
 
-void RowList::onEnter() {}
-
 void RowList::fitWindow(float length) {
     const Size view = contentSize();
     container()->setContentSize(vertical() ? Size{view.width, length}

@@ -64,7 +64,6 @@ public:
 
 protected:
     void onMoved() override;
-    void onEnter() override;
 
 private:
     bool vertical() const { return direction() != Direction::Horizontal; }
@@ -76,7 +75,7 @@ private:
     Vec2 offsetAt(float way) const;
     Vec2 placeOf(int index) const;
     void layOut(bool keepOffset);
-    /// Takes what it doesn't need out of the window around it.
+    /// Tells the window around it, which ends where its content ends.
     void fitWindow(float length);
     void showVisible();
     void showEntry(int index);
@@ -95,7 +94,4 @@ private:
     Label* emptyText_ = nullptr;
     std::function<void()> atEnd_;
     bool endTold_ = false;
-    /// What the layout gives it, where the window around it may close up.
-    std::optional<float> fullHeight_;
-    double enteredAt_ = 0;
 };
