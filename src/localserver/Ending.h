@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "localserver/Hook.h"
 #include "localserver/Role.h"
 #include "tables/common/Award.h"
@@ -7,6 +9,12 @@
 void mailWhatIsLeft(Role& role, const Value& source, const std::vector<Award>& left);
 /// Where it comes from in the player's language: the data text "mailList.left.NAME".
 Value leftFrom(std::string_view name);
+
+/// Those of all endings. A test leaves something for each of them.
+inline std::set<std::string, std::less<>>& endingNames() {
+    static std::set<std::string, std::less<>> names;
+    return names;
+}
 
 /// Something ends for a player: a day, an activity, their time in a legion, a friendship. The steps run
 /// before anything is cleared, with all as it was. What a step adds to its list comes by mail:
@@ -33,5 +41,7 @@ public:
                   collect(role, which..., left);
                   mailWhatIsLeft(role, leftFrom(name), left);
               },
-              turn) {}
+              turn) {
+        endingNames().emplace(name);
+    }
 };

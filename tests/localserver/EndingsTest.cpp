@@ -4,6 +4,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/activity/GmActivities.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
@@ -21,6 +22,8 @@
 #include "protocol/common/Messages.h"
 #include "protocol/friends/Messages.h"
 #include "protocol/legion/Messages.h"
+#include "protocol/mail/Messages.h"
+#include "protocol/records/GmDraw.h"
 #include "protocol/records/WorldBoss.h"
 #include "protocol/shop/Messages.h"
 #include "protocol/vip/Messages.h"
@@ -30,6 +33,7 @@
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/rank/qyOpenSerTable.h"
+#include "tables/tower/qyPataLayerBaseTable.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 #include "tests/localserver/TwoPlayers.h"
@@ -83,6 +87,25 @@ protected:
         }
         return mails;
     }
+    /// How much has come in those that name this source.
+    double mailedFrom(const Value& source) {
+        double sum = 0;
+        for (const MailEntry& mail : leftAwards()) {
+            if (!(mail.Title["Params"][0] == source)) continue;
+            for (const Award& award : readAwards(mail.AwardList)) sum += award.awardCount;
+        }
+        return sum;
+    }
+    /// The first activity of a kind, or any activity, task or offer below that path of the game.
+    void change(const std::string& path, const std::function<void(Value&)>& by) {
+        const auto dot = path.find('.');
+        Value all = role().game[path.substr(0, dot)][path.substr(dot + 1)];
+        by(all.isList() ? all.changeItems().front() : all);
+        role().game.store(path, all);
+    }
+    void doChores() {
+        for (int deed = 1; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), 2000);
+    }
     bool isMailed(const Award& least) {
         return std::ranges::any_of(leftAwards(), [&](const MailEntry& mail) {
             return std::ranges::any_of(readAwards(mail.AwardList), [&](const Award& award) {
@@ -113,9 +136,6 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
         for (const int card : cards) deliver(role(), g_VipShopTable.getOrEmpty(card));
         pass(3 * kDay);
         return isMailed(daily);
-    };
-    const auto doChores = [this] {
-        for (int deed = 1; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), 2000);
     };
     const auto targetsPay = [&](const qyNewerTargetAwardTable& targets) {
         for (int day = 0; day < 7; ++day) {
@@ -273,6 +293,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
           [&] {
               sendMail(role(), 1, {{Gold, 0, 7}});
               pass(65 * kDay);
+              ask(WS_Mail_GetList_Req);  // which forgets those that have run out
               return mails(1) > 0;
           }}},
         {"LuckyNumbers", {"of another test", {}}},
@@ -374,16 +395,132 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
     }
 }
 
+/// Beside a twin who had nothing left there: the mails of other endings tell nothing.
+TEST_F(Endings, EachMailsWhatWasLeftInIt) {
+    struct Case {
+        std::function<void()> leave, end;
+    };
+    const auto nextDay = [this] { toNextDay(); };
+    const auto chores = [this] { doChores(); };
+    const auto days = [this](int count) { return [this, count] { pass(count * kDay); }; };
+    const auto buys = [this](int goods) {
+        return [this, goods] { deliver(role(), g_VipShopTable.getOrEmpty(goods)); };
+    };
+    // Veterans lead one of their own, which can't be left.
+    const auto legionEnds = [this] {
+        if (kLegion.of(role()).LeaderId == role().game.BaseInfo.PlayerId) joinLegion();
+        leaveLegion();
+    };
+    const std::map<std::string, Case, std::less<>> endings = {
+        {"activity",
+         {[this] {
+              change("ActivityGm.ConsumDailySum", [](Value& activity) {
+                  activity.member("ConsumList").changeItems().front().set("State", ClaimState::Waiting);
+              });
+          },
+          nextDay}},
+        {"artifactWheel",
+         {[this] {
+              change("ActivityAct.ArtifactWheel", [](Value& wheel) { wheel.set("RunCount", 10'000); });
+          },
+          days(20)}},
+        {"choreDays", {chores, nextDay}},
+        {"createDays", {days(30), days(30)}},
+        {"dailyActive", {chores, nextDay}},
+        {"dailyTasks", {chores, nextDay}},
+        {"friendPoints",
+         {[this] { kFriends.of(role()).List.back().FriendsBaseData.GetFriendPoint = EFriendGift::Waiting; },
+          [this] {
+              const Friend& other = kFriends.of(role()).List.back();
+              ask(WS_Friends_Delete_Req, Value::record({{"PlayerId", other.PlayerId}}));
+          }}},
+        {"luckyCat",
+         {[this] {
+              joinLegion();
+              ask(WS_LegionGame_RollingOpen_Req);
+          },
+          legionEnds}},
+        {"monthCards", {buys(20001), days(3)}},
+        {"monthTasks", {chores, [this] { toNextMonth(); }}},
+        {"newerTasks", {chores, days(8)}},
+        {"peakCards", {buys(170001), days(3)}},
+        {"promotion",
+         {[this] {
+              auto& own = enterContest(role()).Detail.SelfBaseInfo;
+              own.DanRaceList.assign(3, ECrossServerDanRaceState::Win);
+              enterContest(role());
+          },
+          [this] {
+              pass(7 * kDay);
+              enterContest(role());
+          }}},
+        {"quiz",
+         {[this] {
+              change("ActivityAct.CrazyAnswer", [](Value& quiz) {
+                  quiz.set("SubjectIndex", quiz["SubjectCount"].integer() + 1).set("TrueCount", 5);
+              });
+          },
+          nextDay}},
+        {"signiaCard", {buys(190001), days(3)}},
+        {"subscription", {buys(50001), days(3)}},
+        {"timeHeroes",
+         {[this] { change("ActivityGm.LimitTimeHero", [](Value& hero) { hero.set("LeftScore", 10'000); }); },
+          days(8)}},
+        {"tower",
+         {[this] {
+              const auto& layers = g_PataLayerBaseTable.records();
+              kTower.of(role()).AwardLayerInfo.AwardLayerInfo.Layer =
+                  std::ranges::find(layers, EPataLayerType::Award, &qyPataLayerBaseRecord::layerType)->layer;
+          },
+          nextDay}},
+        {"training",
+         {[this] {
+              joinLegion();
+              const int hero = role().game.HeroList.begin()->id();
+              ask(WS_LegionGame_TrainStart_Req,
+                  Value::record({{"TrainMode", 1}, {"TemplateList", Value::list({hero})}}));
+          },
+          legionEnds}},
+        {"warAchievements",
+         {[this] {
+              joinLegion();
+              pass(nextStartOf(ELegionWarState::Fighting) - serverTime());
+              enterWar(role()).Self.DKP = 250;
+          },
+          legionEnds}},
+    };
+    for (const std::string& name : endingNames()) EXPECT_TRUE(endings.contains(name)) << name;
+    for (const auto& [name, ending] : endings) {
+        SCOPED_TRACE(name);
+        const std::int64_t noon = serverClock.now;
+        const auto mailed = [&](bool isLeft) {
+            serverClock.now = noon;
+            enter();
+            for (Friend& other : kFriends.of(role()).List)
+                other.FriendsBaseData.GetFriendPoint = EFriendGift::None;
+            if (isLeft) ending.leave();
+            ending.end();
+            return mailedFrom(leftFrom(name));
+        };
+        EXPECT_GT(mailed(true), mailed(false));
+        serverClock.now = noon;
+    }
+}
+
 TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
     std::string kind;
     const auto change = [&](const std::function<void(Value&)>& by) {
-        Value all = role().game["ActivityGm"][kind];
-        by(all.changeItems().front());
-        role().game.store("ActivityGm." + kind, all);
+        Endings::change("ActivityGm." + kind, by);
+    };
+    /// In the mail that names the activity.
+    const auto isMailed = [&](const Award& least) {
+        const std::string title = gmBaseInfo(role().game["ActivityGm"][kind][0]).Title;
+        return Endings::isMailed(least) &&
+               mailedFrom(title.empty() ? leftFrom("activity") : Value(title)) > 0;
     };
     /// The first row of a list waits to be taken.
     const auto waiting = [&](const char* list, const char* part = nullptr, int state = 1) {
-        return Ended{"", [=, this, &change] {
+        return Ended{"", [=, this, &change, &isMailed] {
                          std::vector<Award> awards;
                          change([&](Value& activity) {
                              Value& rows = (part ? activity.member(part) : activity).member(list);
@@ -416,13 +553,7 @@ TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
         {"CollectHeroGift", waiting("CollectList")},
         {"ConsumDailySum", waiting("ConsumList")},
         {"ConsumSum", waiting("ConsumList")},
-        {"DailyActive",
-         {"",
-          [&] {
-              for (int deed = 1; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), 2000);
-              toNextDay();
-              return isMailed(readAwards(role().game["ActivityGm"][kind][0]["AwardList"]).back());
-          }}},
+        {"DailyActive", {"of the other test", {}}},
         {"DirectGift", {kCounts, {}}},
         {"DiscountBar", {kCounts, {}}},
         {"DiscountShop", {kCounts, {}}},
@@ -477,20 +608,24 @@ TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
 // --- rankings
 // ------------------------------------------------------------------------------------------------
 
-/// Two people who play on the same days. The second comes back first, and goes on.
-class RankingsThatEnd : public TwoPlayersTest {
+/// Two people who play on the same days.
+class TwoWhoPlay : public TwoPlayersTest {
 protected:
-    RankingsThatEnd() {
+    TwoWhoPlay() {
         for (Visitor* player : {&liubei, &caocao}) {
             player->role().game.BaseInfo.RoleName = "player";
             player->role().game.BaseInfo.Level = 60;
             player->ask(WS_Common_HeartBeat_Req);
         }
     }
-    /// The first is ahead at the end, the second afterwards.
+};
+
+/// The second comes back first, and goes on. Either may have been ahead.
+class RankingsThatEnd : public TwoWhoPlay, public testing::WithParamInterface<bool> {
+protected:
     void endWith(const std::function<void(Role&, double reached)>& reach, std::int64_t end) {
-        reach(liubei.role(), 2'000'000'000);
-        reach(caocao.role(), 1'999'999'999);
+        reach(liubei.role(), GetParam() ? 1'999'999'999 : 2'000'000'000);
+        reach(caocao.role(), GetParam() ? 2'000'000'000 : 1'999'999'999);
         liubei.ask(WS_Common_HeartBeat_Req);
         caocao.ask(WS_Common_HeartBeat_Req);
         serverClock.now = end;
@@ -504,20 +639,23 @@ protected:
         return mail.empty() ? 0 : mail.back().Content["Params"][0].integer();
     }
     std::int64_t midnight(int days = 1) { return startOfDay(serverDay() + days); }
-};
 
-TEST_F(RankingsThatEnd, ByTheWorldBosssDamage) {
+    const int first = GetParam() ? 2 : 1, second = GetParam() ? 1 : 2;
+};
+INSTANTIATE_TEST_SUITE_P(SecondWasAhead, RankingsThatEnd, testing::Bool());
+
+TEST_P(RankingsThatEnd, ByTheWorldBosssDamage) {
     const auto awards = [](Visitor& player) {
         return player.role().notebook.open<WorldBoss>("WorldBoss").SelfInfo.AwardList;
     };
     endWith([](Role& role,
                double damage) { role.notebook.open<WorldBoss>("WorldBoss").SelfInfo.HurtHp = damage; },
             midnight());
-    EXPECT_EQ(awards(liubei), g_WorldBossRankAwardTable.getRankAward(1));
-    EXPECT_EQ(awards(caocao), g_WorldBossRankAwardTable.getRankAward(2));
+    EXPECT_EQ(awards(liubei), g_WorldBossRankAwardTable.getRankAward(first));
+    EXPECT_EQ(awards(caocao), g_WorldBossRankAwardTable.getRankAward(second));
 }
 
-TEST_F(RankingsThatEnd, ByTheWheelsSpins) {
+TEST_P(RankingsThatEnd, ByTheWheelsSpins) {
     endWith(
         [](Role& role, double spins) {
             role.game.store(
@@ -525,11 +663,31 @@ TEST_F(RankingsThatEnd, ByTheWheelsSpins) {
                 Value(role.game["ActivityAct"]["ArtifactWheel"]).set("RunCount", spins - 1'999'990'000));
         },
         midnight(15));
-    EXPECT_EQ(placeInMail(liubei, 71), 1);
-    EXPECT_EQ(placeInMail(caocao, 71), 2);
+    EXPECT_EQ(placeInMail(liubei, 71), first);
+    EXPECT_EQ(placeInMail(caocao, 71), second);
 }
 
-TEST_F(RankingsThatEnd, ByTheKingRoadsLevel) {
+TEST_P(RankingsThatEnd, ByTheTurntablesTurns) {
+    constexpr const char* kTurntable = "ActivityGm.LocalTurntable";
+    const auto all = [](const Role& role) { return role.game["ActivityGm"]["LocalTurntable"]; };
+    const auto steps = readAs<GmDraw>(all(liubei.role())[0]).RankAwards;
+    const auto isPaidFor = [&](Visitor& player, int place) {
+        const auto mail = mailsOfKind(player.role(), 60);
+        const auto step = std::ranges::find_if(steps, [=](const auto& each) { return place <= each.Rank; });
+        return !mail.empty() && readAwards(mail.back().AwardList) == step->AwardList;
+    };
+    endWith(
+        [&](Role& role, double turns) {
+            Value changed = all(role);
+            changed.changeItems().front().set("TotalTimes", turns - 1'999'990'000);
+            role.game.store(kTurntable, changed);
+        },
+        midnight(7));
+    EXPECT_TRUE(isPaidFor(liubei, first));
+    EXPECT_TRUE(isPaidFor(caocao, second));
+}
+
+TEST_P(RankingsThatEnd, ByTheKingRoadsLevel) {
     serverClock.now = monthAt(serverClock.now).end + 5 * kDay;
     const auto topOf = [](Visitor& player) {
         return readAwards(mailsOfKind(player.role(), 32).back().AwardList).front();
@@ -541,11 +699,11 @@ TEST_F(RankingsThatEnd, ByTheKingRoadsLevel) {
             kKingRoad.of(role).Level = static_cast<int>(level - 1'999'999'900);
         },
         monthAt(serverClock.now).end + kKingRoadOpens);
-    EXPECT_EQ(topOf(liubei), g_KingRoadRankTable.getAwardByRank(1).front());
-    EXPECT_EQ(topOf(caocao), g_KingRoadRankTable.getAwardByRank(2).front());
+    EXPECT_EQ(topOf(liubei), g_KingRoadRankTable.getAwardByRank(first).front());
+    EXPECT_EQ(topOf(caocao), g_KingRoadRankTable.getAwardByRank(second).front());
 }
 
-TEST_F(RankingsThatEnd, ByWhatWasRecharged) {
+TEST_P(RankingsThatEnd, ByWhatWasRecharged) {
     endWith(
         [](Role& role, double diamonds) {
             reportDeed(role, Deed::Recharge,
@@ -558,14 +716,14 @@ TEST_F(RankingsThatEnd, ByWhatWasRecharged) {
             return readAwards(mail.AwardList) == g_OpenSerTable.getAwardByRank(place, ERankType::Recharge);
         });
     };
-    EXPECT_TRUE(isPaidFor(liubei, 1));
-    EXPECT_TRUE(isPaidFor(caocao, 2));
+    EXPECT_TRUE(isPaidFor(liubei, first));
+    EXPECT_TRUE(isPaidFor(caocao, second));
 }
 
 // --- days
 // ----------------------------------------------------------------------------------------------------
 
-TEST_F(RankingsThatEnd, WhoIsAwayHasNoDays) {
+TEST_F(TwoWhoPlay, WhoIsAwayHasNoDays) {
     liubei.ask(WS_Arena_GetData_Req);
     const Value before = *readJson(writeJson(liubei.role().document()));
     liubei.leave();

@@ -24,7 +24,7 @@ bool ranOnLastDay(const Role& role, const GmBaseInfo& times) {
     return times.ActStartTm < startOfToday() && begin < times.ActEndTm;
 }
 
-const OnDayOver mailed{"activity",
+const OnDayOver mailed{"dailyActive",
                        [](Role& role, std::vector<Award>& left) {
                            if (activenessToday(role) < kFullActiveness) return;
                            changeAll(role, "DailyActive", [&](DailyActive& activity) {
