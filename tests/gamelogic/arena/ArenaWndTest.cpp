@@ -86,18 +86,19 @@ TEST_F(ArenaWnd, KeepsLevelsSecretWhileTheServerIsYoung) {
 
 TEST_F(ArenaWnd, SellsFightsOnlyWhenAllAreFought) {
     open();
-    player.tap("btnReset");
-    EXPECT_EQ(player.toast(), "挑战次数未用完，无需重置");
-    const auto useUp = [&](int resets) {
+    const auto fight = [&](int fights, int resets) {
         tell(fmt::format(R"({{"ArenaBaseInfo": {{"Rank": 9}}, "ArenaCombatInfo":
-                 {{"CombatCount": 5, "MaxCombatCount": 5, "ResetCount": {}}}}})",
-                         resets)
+                 {{"CombatCount": {}, "MaxCombatCount": 5, "ResetCount": {}}}}})",
+                         fights, resets)
                  .c_str());
     };
-    useUp(99);
+    fight(4, 0);
+    player.tap("btnReset");
+    EXPECT_EQ(player.toast(), "挑战次数未用完，无需重置") << "one is left";
+    fight(5, 99);
     player.tap("btnReset");
     EXPECT_EQ(player.toast(), "今日重置次数已用完");
-    useUp(0);
+    fight(5, 0);
     g_GameData.Wealth.set(ECommonAwardType::Diamond, 19);
     player.tap("btnReset");
     EXPECT_TRUE(player.seesText("20钻石"));
