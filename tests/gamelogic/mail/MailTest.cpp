@@ -146,11 +146,16 @@ TEST_F(MailTest, SenselessAwardsShowAndExpiredMailsAreGone) {
                               {"ExpireTm", expires},
                               {"AwardList", Value::record({{"a", 1}})}});
     };
-    g_Self->kMailHandler->updateMailList(Value::list({mail(1, 5), mail(2, serverNow() + 3600)}));
+    const auto show = [&](double expires) {
+        g_Self->kMailHandler->updateMailList(Value::list({mail(1, 5), mail(2, expires)}));
+        player.rest(2);
+        EXPECT_EQ(player.countRows(), 1);
+    };
     showMailWnd();
-    player.rest(2);
-    EXPECT_EQ(player.countRows(), 1);
+    show(serverNow() + 3600);
     EXPECT_THAT(player.readRow(0, "lbLeftTime"), testing::StartsWith("剩余时间：00:59:"));
+    show(0);
+    EXPECT_FALSE(player.find("lbLeftTime")) << "kept for ever";
 }
 
 }  // namespace
