@@ -12,6 +12,8 @@ inline void growUp(Role& role, int days) {
     role.game.storeAll(readJson(platform::readFile(file).value()).value());
     role.game.BaseInfo.PlayerId = fresh.PlayerId;
     role.game.BaseInfo.RoleName = fresh.RoleName;
+    // Beyond all pieces that they have, or new ones would take the places of old ones.
+    role.notes.LastEquipId = 1'000'000;
 
     std::vector<ToldId> bag;
     for (const EquipEntry& piece : role.game.BagEquipList) bag.push_back(piece.id());
