@@ -2,12 +2,14 @@
 
 #include <set>
 
+#include "base/text/qyLanguage.h"
 #include "tables/bag/qyGetWayItemTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/common/Currency.h"
 #include "tables/common/DataCheck.h"
 #include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -20,6 +22,7 @@ namespace {
 using enum ELevelType;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 using testing::SizeIs;
 
 class Data : public testing::Test {
@@ -37,6 +40,15 @@ TEST_F(Data, HasItemsForEverythingThatGrows) {
     EXPECT_FALSE(g_ItemTable.getGodStarUpItems().empty());
     EXPECT_FALSE(g_ItemTable.getGodSkillUpItems().empty());
     EXPECT_TRUE(g_ItemTable.getHeroTupoItems());
+}
+
+TEST_F(Data, SaysOfEveryThingMoreThanItsName) {
+    for (const Currency& currency : currencies()) {
+        if (currency.description == 0) continue;
+        EXPECT_NE(getStringTable(currency.description), getStringTable(currency.name));
+    }
+    for (const qyItemRecord& item : g_ItemTable.records())
+        EXPECT_THAT(item.description.text, Not(testing::AnyOf("", item.name.text))) << item.id;
 }
 
 TEST_F(Data, KnowsTheLevelThatOpensLegions) { EXPECT_EQ(OPEN_LEGION_LEVEL, 18); }

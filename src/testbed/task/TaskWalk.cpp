@@ -73,7 +73,7 @@ WALK(task_main, Newcomer) {
     player.tapRow(0, "btnGetAward");
     CHECK_EQ(player.readRow(0, "lbDesc"), "玩家达到8级");
     player.rest(3);
-    player.tapRow("第03关", "btnGo");
+    player.tapRow("第3关", "btnGo");
     CHECK(player.seesWindow("qyWarPathWnd"));
 }
 

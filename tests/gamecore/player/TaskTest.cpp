@@ -60,7 +60,7 @@ TEST_F(Tasks, EveryKindSaysWhatToReach) {
         }();
         return task ? g_MainTaskTable.getTitleAndDesc(task->id).desc : "no such task";
     };
-    EXPECT_THAT(descOf(EMainTaskType::GameLevelNormal, 1, 10006), testing::EndsWith("第06关"));
+    EXPECT_THAT(descOf(EMainTaskType::GameLevelNormal, 1, 10006), testing::EndsWith("第6关"));
     EXPECT_THAT(descOf(EMainTaskType::GameLevelElite, 2, 20009), testing::EndsWith("精英第3关"));
     EXPECT_EQ(descOf(EMainTaskType::RoleLevel, 8), "玩家达到8级");
     EXPECT_EQ(g_MainTaskTable.getTitleAndDesc(1).title, "");
