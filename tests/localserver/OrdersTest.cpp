@@ -3,6 +3,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/NewDay.h"
 #include "localserver/vip/Purchase.h"
+#include "localserver/vip/Recharges.h"
 #include "protocol/common/Messages.h"
 #include "protocol/vip/Messages.h"
 #include "tests/gamelogic/Possessions.h"
@@ -96,6 +97,28 @@ TEST_F(OrdersTest, BringTheSameAfterMidnightAsAtOnce) {
                 EXPECT_THAT(more, IsEmpty());
             EXPECT_EQ(late.onSale, atOnce.onSale);
         }
+    }
+}
+
+/// What can't be bought twice is one order, however often it is asked for.
+TEST_F(OrdersTest, WhoOrdersAgainMeansTheFirstOnlyWhileItsPaymentMayBeUnderWay) {
+    server->game().start = Start::Veteran;
+    Visitor player(*this, "liubei");
+    const Value order = Value::record({{"GoodsId", kDailyPack}});
+    const std::int64_t evening = startOfDay(serverDay() + 1) - kMinute;
+    for (const std::int64_t pause : {2 * kMinute, 5 * kDay}) {
+        const Role before = player.role();
+        serverClock.now = evening;
+        const Value first = player.ask(WS_Vip_CreateOrder_Req, order)["RetData"]["GameOrderId"];
+        serverClock.now += pause;
+        EXPECT_EQ(player.ask(WS_Vip_CreateOrder_Req, order)["RetData"]["GameOrderId"], first);
+        player.ask(WS_Vip_VerifyOrder_Req, Value::record({{"GameOrderId", first}}));
+        player.ask(WS_Vip_SuccessOrder_Req);
+        const std::int64_t day = pause < kDay ? serverDay() - 1 : serverDay();
+        EXPECT_GT(rechargedOn(player.role(), day).Diamonds, 0) << pause;
+        Players* const players = player.role().server;
+        player.role() = before;
+        player.role().server = players;
     }
 }
 

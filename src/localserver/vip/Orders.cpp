@@ -58,10 +58,14 @@ void forgetUnpaid(std::vector<Order>& open) {
     });
 }
 
+/// Whoever orders again so much later had said no the first time, and buys now. Before that, the first
+/// payment may be on its way.
+constexpr std::int64_t kSecondThoughts = kHour;
+
 /// An unpaid order after which the goods couldn't be bought again, or null. Whoever orders them once more
 /// means that one: two would be paid for one thing.
-const Order* orderInPlaceOfAnother(const Role& role, const qyVipShopRecord& goods) {
-    const std::vector<Order>& open = kOrders.of(role).Open;
+Order* orderInPlaceOfAnother(Role& role, const qyVipShopRecord& goods) {
+    std::vector<Order>& open = kOrders.of(role).Open;
     const auto earlier = std::ranges::find(open, goods.id, &Order::GoodsId);
     if (earlier == open.end()) return nullptr;
     Role after = role;
@@ -90,7 +94,10 @@ Reply order(const Request& request) {
     if (const auto reason = refusal(role, goods)) return *reason;
     OrderBook& book = kOrders.of(role);
     forgetUnpaid(book.Open);
-    if (const Order* earlier = orderInPlaceOfAnother(role, goods)) return tellOrder(*earlier, goods);
+    if (Order* earlier = orderInPlaceOfAnother(role, goods)) {
+        if (earlier->OrderedTm + kSecondThoughts <= serverTime()) earlier->OrderedTm = serverTime();
+        return tellOrder(*earlier, goods);
+    }
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
     book.Open.push_back({.Id = id, .GoodsId = goods.id, .OrderedTm = serverTime()});
     return tellOrder(book.Open.back(), goods);
