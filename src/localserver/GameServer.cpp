@@ -11,6 +11,7 @@
 #include "platform/Log.h"
 #include "protocol/ErrorNames.h"
 #include "protocol/Frame.h"
+#include "protocol/Questions.h"
 #include "protocol/WireIds.h"
 #include "protocol/common/Messages.h"
 #include "protocol/formation/Messages.h"
@@ -105,7 +106,31 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
         platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
         return refusalBody(*reply.refusal);
     }
+    if (id == MSG_ID::WS_Login_Game_Req || !onlyReads(id))
+        followAnswers(session->account->UserId, id, reply.data);
     return Value::record({{"RetData", reply.data}});
+}
+
+void GameServer::followAnswers(const std::string& userId, MSG_ID served, const Value& answer) {
+    ToldAnswers& told = told_[userId];
+    std::vector<MSG_ID> outdated;
+    const Notebook before = common;
+    database_.transaction([&]() -> Reply {
+        met_.clear();
+        Role copy = *findRole(userId);
+        const auto answerNow = [&](MSG_ID question, const Value& body) -> Reply {
+            const ServedRequest* service = findService(question);
+            if (!service || !service->opening->isReached(copy)) return EErrorCode::NotOffered;
+            return service->serve({question, copy, body, test, *this});
+        };
+        if (served == MSG_ID::WS_Login_Game_Req || served == MSG_ID::WS_Login_GameComplete_Req)
+            told.noteGame(answer, answerNow);
+        else
+            outdated = told.outdated(answerNow);
+        return EErrorCode::NotOffered;  // nobody has asked, so nothing may come of it
+    });
+    common = before;
+    findRole(userId)->outdated.insert(outdated.begin(), outdated.end());
 }
 
 Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Value& body) {
@@ -121,6 +146,7 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
     sendAway(std::exchange(sessions_[account->UserId], session).lock(), session);
     session->account = account;
     session->ticket = ticket;
+    told_[account->UserId].begin(ticket);
     return game;
 }
 
@@ -161,12 +187,10 @@ Reply GameServer::serve(const GameSession& session, MessageId id, const Value& b
     catchUpWithTheDay(role);
     Reply reply = service->serve({id, role, body, test, *this});
     if (reply.refusal) return reply;
+    told_[session.account->UserId].note(id, body, reply.data);
     const Value changes = roles_.changesOf(session.account->UserId);
     if (mayStrengthen(changes)) recountHeroes(role);
     tellChanges(before.game, role.game, reply.data);
-    // Answers that make heroes stronger don't tell the line-up's new sum.
-    if (role.game.Formation.FV != before.game.Formation.FV && !reply.data.has("Formation"))
-        role.outdated.insert(MSG_ID::WS_SyncData_Formation_Req);
     if (!changes.members().empty()) OnServed::run(before, role, reply.data);
     if (isResult) {
         role.notes.LastResult = body;

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "localserver/Services.h"
+#include "localserver/ToldAnswers.h"
 #include "localserver/login/Accounts.h"
 #include "localserver/role/Start.h"
 #include "localserver/storage/Roles.h"
@@ -43,6 +44,8 @@ private:
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MessageId id, const Value& body);
+    /// Finds out what the client was told and is no longer so.
+    void followAnswers(const std::string& userId, MessageId served, const Value& answer);
     /// Tells every client what it hasn't asked for, and has it ask again for what has changed behind its
     /// back.
     void sendNotices();
@@ -68,6 +71,8 @@ private:
     Accounts accounts_{database_};
     Roles roles_{database_};
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
+    /// By user id. They outlive the line, as the client does.
+    std::map<std::string, ToldAnswers> told_;
     /// Whom the current request has met, by user id, as they were before.
     std::map<std::string, Role> met_;
 };

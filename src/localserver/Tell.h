@@ -6,7 +6,6 @@
 //
 //     return answerWith(mainTasks(role));
 //     const OnLoginAnswer toldAtLogin{tellOf<mainTasks>};
-//     const OnServed followed{askAgain<mainTasks, MSG_ID::WS_MainTask_GetData_Req>};
 
 template <class Record>
 Value& tell(Value& answer, const Record& record) {
@@ -27,11 +26,4 @@ void tellOf(const Role& role, Value& answer) {
 template <auto record>
 Reply tellWhenAsked(const Request& request) {
     return answerWith(record(request.role));
-}
-/// Whoever changes it by another request has the client ask for it.
-template <auto record, MessageId question>
-void askAgain(const Role& before, Role& role, const Value& answer) {
-    const auto now = record(role);
-    if (!answer.has(toldName<std::remove_const_t<decltype(now)>>()) && !(record(before) == now))
-        role.outdated.insert(question);
 }

@@ -8,12 +8,12 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/MessageHandlers.h"
-#include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/net/AskFirst.h"
 #include "localserver/Role.h"
 #include "protocol/Frame.h"
 #include "protocol/common/Messages.h"
+#include "protocol/Questions.h"
 #include "tables/common/Currency.h"
 #include "testbed/LocalGame.h"
 

@@ -24,9 +24,12 @@ protected:
     }
     /// Whether the client was told to ask for its friends again since the last call.
     static bool isToldOfFriends(Visitor& player) {
-        return std::ranges::any_of(player.hear(WS_SyncData_Ntf), [](const Value& notice) {
+        player.ask(WS_Common_HeartBeat_Req);
+        const bool isTold = std::ranges::any_of(player.hear(WS_SyncData_Ntf), [](const Value& notice) {
             return notice["SyncId"].text() == "WS_Friends_GetData_Req";
         });
+        player.ask(WS_Friends_GetData_Req);
+        return isTold;
     }
     static Friendship friendship(Visitor& player, Visitor& with) {
         const Friend* found = findFriend(player.role(), with.id());

@@ -288,8 +288,10 @@ TEST_F(GmActivities, TheClientAsksForThemAnewEveryDay) {
 /// The window may be open below the store.
 TEST_F(GmActivities, EveryPaymentIsToldNotOnlyThoseThatReachAStep) {
     reportDeed(role(), Deed::Recharge, 60);
+    ask("WS_ActivityGm_GetData_Req");
     role().outdated.clear();
     reportDeed(role(), Deed::Recharge, 10);
+    ask("WS_Common_HeartBeat_Req");
     EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_ActivityGm_GetData_Req));
 }
 

@@ -110,7 +110,11 @@ TEST_F(LegionPeopleTest, PeopleFindANewLegionInTimeAndWaitOnlyWhereTheyMust) {
     EXPECT_THAT(legion().Members, SizeIs(2));
     ASSERT_THAT(legion().Applicants, SizeIs(1));
     EXPECT_GE(findInCast(legion().Applicants.front())->BaseInfo.Level, 10);
-    EXPECT_THAT(liubei.hear(WS_SyncData_Ntf), SizeIs(1)) << "the client asks for the new list";
+    const auto notices = liubei.hear(WS_SyncData_Ntf);
+    EXPECT_EQ(std::ranges::count(notices, Value("WS_Legion_GetApply_Req"),
+                                 [](const Value& notice) { return notice["SyncId"]; }),
+              1)
+        << "the client asks for the new list";
 }
 
 TEST_F(LegionPeopleTest, ARenameCostsDiamondsAndCoolsDown) {

@@ -147,21 +147,22 @@ TEST_F(MinesOnTheServer, AttacksAreSpentComeBackAndCanBeBought) {
 }
 
 TEST_F(MinesOnTheServer, WhoLooksOnHearsOfWhatTimeBrings) {
-    const auto isOutdated = [&] {
+    const auto hasChanged = [&] {
         role().outdated.clear();
         send("WS_Common_HeartBeat_Req");
-        return role().outdated.contains(MSG_ID::WS_MineWar_GetData_Req);
+        const bool isOutdated = role().outdated.contains(MSG_ID::WS_MineWar_GetData_Req);
+        send("WS_MineWar_GetData_Req");
+        return isOutdated;
     };
     mines().BaseInfo.AttackNum = 0;
     mines().BaseInfo.AttackRecoverTm = clock.now + kHour;
-    EXPECT_FALSE(isOutdated());
-    clock.now += kHour;
-    EXPECT_TRUE(isOutdated()) << "an attack has come back";
-    EXPECT_FALSE(isOutdated());
-    clock.now += kSecondsADay;
-    EXPECT_TRUE(isOutdated()) << "attacks have become cheap again";
     send("WS_MineWar_GetData_Req");
-    EXPECT_FALSE(role().outdated.contains(MSG_ID::WS_MineWar_GetData_Req));
+    EXPECT_FALSE(hasChanged());
+    clock.now += kHour;
+    EXPECT_TRUE(hasChanged()) << "an attack has come back";
+    EXPECT_FALSE(hasChanged());
+    clock.now += kSecondsADay;
+    EXPECT_TRUE(hasChanged()) << "attacks have become cheap again";
 }
 
 TEST_F(MinesOnTheServer, BattlesAtTheMinesCanBeLookedAtAgain) {

@@ -19,7 +19,8 @@
 namespace {
 
 using enum ECommonAwardType;
-using testing::ElementsAre, testing::IsEmpty, testing::IsSupersetOf, testing::Not, testing::SizeIs;
+using testing::Contains, testing::ElementsAre, testing::IsEmpty, testing::IsSupersetOf, testing::Not,
+    testing::SizeIs;
 
 class SharedRules : public LocalServerTest {
 protected:
@@ -90,6 +91,8 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
     role().game.Wealth.set(Tili, 3);
     const LevelChoice level{1, 10001, ELevelType::Normal};
     levelProgress(role(), level).FightCount = 2;
+    EXPECT_THAT(noticesAfterABeat(), Contains("WS_DailyTask_GetData_Req"));
+    ask("WS_DailyTask_GetData_Req");
 
     clock.now = startOfDay(serverDay() + 1) - 1;
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
@@ -97,13 +100,13 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
 
     ++clock.now;
     EXPECT_THAT(noticesAfterABeat(), IsSupersetOf({"WS_SyncData_GameInfo_Req", "WS_GameLevel_GetData_Req",
-                                                   "WS_ActivityNewer_GetData_Req"}));
+                                                   "WS_DailyTask_GetData_Req"}));
     EXPECT_EQ(role().game.Wealth[Tili], 120);
     EXPECT_EQ(levelProgress(role(), level).FightCount, 0);
     EXPECT_EQ(deedsToday(role(), Deed::MeetFriend), 0);
     EXPECT_EQ(deedsEver(role(), Deed::MeetFriend), 10);
     EXPECT_EQ(deedsToday(role(), Deed::StartDay), 1);
-    EXPECT_THAT(noticesAfterABeat(), IsEmpty());
+    EXPECT_THAT(noticesAfterABeat(), Not(Contains("WS_SyncData_GameInfo_Req"))) << "once";
 }
 
 TEST_F(SharedRules, WhatTheLoginLeavesOutIsAnnouncedOnce) {
@@ -115,6 +118,7 @@ TEST_F(SharedRules, WhatTheLoginLeavesOutIsAnnouncedOnce) {
 }
 
 TEST_F(SharedRules, MailIsAnnouncedAndReadable) {
+    ask("WS_Mail_GetList_Req");
     sendMail(role(), 2, {{Gold, 0, 500}});
     EXPECT_THAT(noticesAfterABeat(), ElementsAre("WS_Mail_GetList_Req"));
     const auto mails = readAs<std::vector<MailEntry>>(ask("WS_Mail_GetList_Req")["RetData"]["MailList"]);

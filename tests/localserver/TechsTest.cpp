@@ -39,9 +39,8 @@ TEST_F(Techs, AreListedAsSoonAsTheyCanBeStudied) {
     EXPECT_TRUE(listed(1003));
     EXPECT_FALSE(listed(1004)) << "opens at level 30";
     EXPECT_FALSE(listed(2001)) << "a formation";
-    const Role before(role().document());
     role().game.BaseInfo.Level = 30;
-    OnServed::run(before, role(), Value());
+    ask("WS_Common_HeartBeat_Req");
     EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_Tech_GetData_Req));
     EXPECT_TRUE(listed(1004));
 }

@@ -101,9 +101,10 @@ TEST_F(WorldOnTheServer, ABetterTechHurriesWhatThePlayerHoldsAndKeepsWhatIsStore
     constexpr int kMedicine = 3004;
     role().game.BaseInfo.Level = 100;
     world().HoldNodeList = {heldNode(role(), kFarm, 3600)};
+    send("WS_World_GetInfo_Req", "{}");
     ASSERT_EQ(send("WS_Tech_FastUpgrade_Req", fmt::format(R"({{"TechId": {}}})", kMedicine)), kServed);
     EXPECT_GT(world().HoldNodeList.front().Output, 10);
-    EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_WorldRes_GetInfo_Req)) << "the client hears of it";
+    EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_World_GetInfo_Req)) << "the client hears of it";
     ASSERT_EQ(send("WS_WorldRes_GainAll_Req", "{}"), kServed);
     EXPECT_EQ(answer["RetData"]["AwardList"][0]["Count"].integer(), 10);
 }

@@ -1,9 +1,9 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 
-#include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/Questions.h"
 #include "protocol/WireIds.h"
 #include "protocol/common/Messages.h"
 #include "protocol/legionwar/Messages.h"

@@ -145,12 +145,7 @@ void followTheFile(Role& role) {
 }
 
 const OnNewRole atFirst{followTheFile, Turn::First};
-/// Most kinds count anew then, which the client can't know.
-void beginDay(Role& role) {
-    followTheFile(role);
-    role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
-}
-const OnNewDay everyDay{beginDay, Turn::First};
+const OnNewDay everyDay{followTheFile, Turn::First};
 const OnDayOver ended{[](Role& role) {
     const Value all = role.game["ActivityGm"];
     for (const auto& [kind, known] : all.members()) {
@@ -200,8 +195,7 @@ void changeAll(Role& role, std::string_view kind, const ActivityStep<void>& chan
 
 void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& progress) {
     changeAll(role, kind, [&](Value& activity) {
-        if (isOnAt(&GmBaseInfo::isRunningAt, activity) && progress(activity))
-            role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
+        if (isOnAt(&GmBaseInfo::isRunningAt, activity)) progress(activity);
     });
 }
 
@@ -211,7 +205,6 @@ void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
         const Value before = activity;
         if (isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm)) change(activity);
         if (activity == before) return;
-        role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
         if (!isOnAt(&GmBaseInfo::isShownAt, activity)) payWhatIsLeft(role, kind, activity);
     });
 }

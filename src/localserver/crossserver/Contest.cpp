@@ -3,7 +3,6 @@
 #include "localserver/Cast.h"
 #include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
-#include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
@@ -102,22 +101,7 @@ ECrossServerFightType phaseOf(Contest& contest) {
     return isOnLadder(contest) ? LadderRace : own.DanRaceList.empty() ? Match : DanRace;
 }
 
-const OnDailyRefresh morning{[](Role& role) {
-    startDayOf(kContest.of(role));
-    // Who has looked at the contest today sees the new fights at once.
-    if (kContest.of(role).Season > 0) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);
-}};
-
-/// A new season and the ladder race begin while the player looks on.
-const OnHeartBeat phases{[](Role& role) {
-    using enum ECrossServerFightType;
-    const Contest& told = kContest.of(role);
-    const Season season = presentSeason();
-    const ECrossServerFightType phase = told.Detail.SelfBaseInfo.FightType;
-    const bool isOver =
-        season.number != told.Season || (isOnLadder(told) && (phase == Match || phase == DanRace));
-    if (told.Season > 0 && isOver) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);
-}};
+const OnDailyRefresh morning{[](Role& role) { startDayOf(kContest.of(role)); }};
 
 }  // namespace
 

@@ -51,7 +51,6 @@ void ask(Role& other, const ToldId& ownId) {
     auto& applicants = kFriends.of(other).Applicants;
     if (std::ranges::count(applicants, ownId, &Applicant::PlayerId)) return;
     applicants.push_back({ownId, serverTime()});
-    other.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }
 
 Reply apply(const Request& request) {
@@ -60,7 +59,6 @@ Reply apply(const Request& request) {
     if (isFull(request.role)) return EErrorCode::FriendsFull;
     if (findInCast(id)) {
         befriend(request.role, id);
-        request.role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
     } else if (Role* person = request.players.find(id)) {
         ask(*person, ownId(request));
     } else {
@@ -78,7 +76,6 @@ Reply accept(const Request& request) {
     if (Role* person = findInCast(id) ? nullptr : request.players.find(id)) {
         if (isFull(*person)) return EErrorCode::OtherFriendsFull;
         befriend(*person, ownId(request));
-        person->outdated.insert(MSG_ID::WS_Friends_GetData_Req);
     }
     befriend(role, id);
     return Value::record({{"FriendsDetail", friendDetail(request, *findFriend(role, id))}});
@@ -139,7 +136,6 @@ void beginDay(Role& role) {
         if (friends.Applicants.size() < kAsking && !isFriend(role, other->BaseInfo.PlayerId))
             ask(role, other->BaseInfo.PlayerId);
     }
-    role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }
 
 const OnNewDay freshCounts{beginDay};

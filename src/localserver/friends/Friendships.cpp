@@ -17,17 +17,6 @@ namespace {
 
 constexpr std::size_t kLongestLog = 10;
 
-/// Whom of their friends the player's list shows as being there.
-const OnHeartBeat followed{[](Role& role) {
-    Players& players = *role.server;
-    std::vector<ToldId> here;
-    for (const Friend& one : kFriends.of(std::as_const(role)).List)
-        if (players.isOnline(one.PlayerId)) here.push_back(one.PlayerId);
-    auto& known =
-        players.common.open<std::vector<ToldId>>(fmt::format("Friends of {}", role.game.BaseInfo.PlayerId));
-    if (std::exchange(known, here) != here) role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
-}};
-
 const OnHeartBeat seen{noteSeen};
 
 constexpr const char* kLastSeenPage = "LastSeen";
@@ -86,7 +75,6 @@ void partFrom(Role& role, const ToldId& playerId) {
 Friend* otherSide(const Request& request, const ToldId& friendId) {
     Role* other = findInCast(friendId) ? nullptr : request.players.find(friendId);
     if (!other) return nullptr;
-    other->outdated.insert(MSG_ID::WS_Friends_GetData_Req);
     return findFriend(*other, request.role.game.BaseInfo.PlayerId);
 }
 
@@ -109,7 +97,6 @@ void noteDuel(const Request& request, const ToldId& playerId, bool isWon) {
     const bool isFirst = !std::exchange(with->HasDueledToday, true);
     const int friendly = friendSettings().action(kFriendDuel).friendly;
     noteAction(request, *with, kFriendDuel, isWon, isFirst ? friendly : 0);
-    request.role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }
 
 Value friendDetail(const Request& request, const Friend& told) {

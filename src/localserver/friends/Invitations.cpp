@@ -38,7 +38,6 @@ void noteOwnCodeBound(Role& owner) {
     if (known.InviteInfo.AwardState != ClaimState::NotReached) return;
     known.InviteInfo.AwardState = ClaimState::Waiting;
     keep(owner, known);
-    owner.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
 }
 
 /// Who of the cast is invited returns the favour at once.

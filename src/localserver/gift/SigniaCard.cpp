@@ -43,9 +43,7 @@ const OnDayOver missed{"signiaCard", [](Role& role, std::vector<Award>& left) {
 const OnNewDay told{tell};
 
 const OnServed grown{[](const Role& before, Role& role, const Value&) {
-    if (before.game.BaseInfo.VipLevel == role.game.BaseInfo.VipLevel) return;
-    tell(role);
-    role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
+    if (before.game.BaseInfo.VipLevel != role.game.BaseInfo.VipLevel) tell(role);
 }};
 
 bool isSigniaCard(const Role& role, int goodsId) {
@@ -64,7 +62,6 @@ const OnPurchase started{[](Role& role, Purchase& purchase) {
     if (!isSigniaCard(role, purchase.goods.id)) return;
     kCard.of(role).prolong(SigniaCard::kDays);
     tell(role);
-    role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
 }};
 
 Reply show(const Request& request) { return request.role.game["ActivityAct"]["SigniaCard"]; }

@@ -7,7 +7,6 @@
 #include "localserver/Gains.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/ScoreAwards.h"
-#include "localserver/Served.h"
 #include "localserver/Servers.h"
 #include "localserver/kingroad/WeekTasks.h"
 #include "localserver/mail/Mailbox.h"
@@ -156,11 +155,6 @@ const OnArrival asked{[](Role& role, Players&) {
 /// A new season or week begins at 5 o'clock, whoever is there.
 const OnHeartBeat begun{[](Role& role) {
     if (!refusalOfKingRoad(role)) kingRoadOf(role);
-}};
-const OnServed followed{[](const Role& before, Role& role, const Value& answer) {
-    if (refusalOfKingRoad(role)) return;
-    if (!answer.has("KingRoadWeekTaskInfo") && !(toldOfKingRoad(before) == toldOfKingRoad(role)))
-        role.outdated.insert(MSG_ID::WS_KingRoad_GetBaseInfo_Req);
 }};
 
 }  // namespace

@@ -69,14 +69,11 @@ void letOthersDonate(Role& role) {
                      ECommonAwardType::Gold);
         legion.Log.front().Tm = time;
     }
-    role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
 }
 
 void beginDay(Role& role) {
     kDonations.of(role).Today = 0;
-    if (kLegion.of(role).LegionId == 0) return;
-    letOthersDonate(role);
-    role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_Legion_GetData_Req});
+    if (kLegion.of(role).LegionId != 0) letOthersDonate(role);
 }
 
 /// Why nobody can donate for the building.

@@ -32,7 +32,6 @@ bool mayCome(const Legion& legion, const GameData& other) {
 void takeIn(Role& role, const GameData& other) {
     kLegion.of(role).Members.push_back({.PlayerId = other.BaseInfo.PlayerId, .JoinTm = serverTime()});
     noteInLegion(role, ELegionLogType::Join, other.BaseInfo.RoleName);
-    role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
 }
 
 void letSomebodyCome(Role& role) {

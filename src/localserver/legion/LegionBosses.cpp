@@ -103,7 +103,6 @@ void beginDay(Role& role) {
         sendAwardsLeftBehind(role);
         beginChain(role);
     }
-    role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_LegionBoss_GetInfo_Req});
 }
 
 /// Another legion has its own past.

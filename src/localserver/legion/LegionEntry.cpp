@@ -89,7 +89,7 @@ void approve(Role& role) {
     const CastLegion* legion = findLegion(kApplication.of(std::as_const(role)).LegionId);
     if (!legion || refusalToEnterAny(role)) return;
     joinLegion(role, *legion);
-    role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_Legion_GetData_Req});
+    role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
 }
 const OnHeartBeat approval{approve};
 

@@ -89,7 +89,6 @@ Reply expel(const Request& request) {
     std::erase_if(legion.Members, [id](const LegionMember& member) { return member.PlayerId == id; });
     std::erase(legion.Adviser, id);
     noteInLegion(role, ELegionLogType::Kick, nameOf(request, id));
-    role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
     return memberDetail(request);
 }
 

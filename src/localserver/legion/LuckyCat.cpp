@@ -15,10 +15,7 @@ using LuckyCat = LegionDetail::LuckyCat;
 constexpr int kReels = LuckyCat::kReels, kHead = LuckyCat::kHead;
 
 const Note<LuckyCat> kCat{"LegionLuckyCat"};
-const OnNewDay newGames{[](Role& role) {
-    kCat.of(role).OpenCount = 0;
-    if (kLegion.of(role).LegionId != 0) role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
-}};
+const OnNewDay newGames{[](Role& role) { kCat.of(role).OpenCount = 0; }};
 
 const LegionSettings::LuckyCat& design() { return m_kLegionBaseCfg.rolling; }
 

@@ -3,7 +3,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
-#include "localserver/HeartBeat.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "localserver/SetBack.h"
@@ -123,13 +122,6 @@ Reply tellLog(const Request& request) {
     return Value::record({{"LogList", toValue(partyOf(request.role).Log)}});
 }
 
-void announceParty(Role& role) {
-    if (kParty.of(role).Day == partyDay() || refusalAt(role, ELegionTechType::DinnerOpen)) return;
-    kParty.of(role) = partyOf(role);
-    role.outdated.insert(MSG_ID::WS_LegionGame_GetDinner_Req);
-}
-
-const OnHeartBeat announced{announceParty};
 const OnLegionDetail party{
     [](const Role& role, LegionDetail& detail) { detail.LegionDinner = forClient(role); }};
 

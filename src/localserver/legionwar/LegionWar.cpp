@@ -107,8 +107,6 @@ const OnLegionLeft settled{[](Role& role) {
     if (enterWar(role).Self.DKP > 0) payWar(role);
     OnWarOver::run(role);
 }};
-/// The new legion's side isn't that of the old one.
-const OnLegionEntered changed{[](Role& role) { role.outdated.insert(MSG_ID::WS_LegionWar_GetBaseInfo_Req); }};
 const OnLoginAnswer told{
     [](const Role& role, Value& answer) { answer.set("LegionWarBaseInfo", toValue(warBaseInfo(role))); }};
 

@@ -39,5 +39,4 @@ void faceAssaults(Role& role, std::int64_t since) {
     logWar(war.SelfLog, kWithstood,
            {g_WarMapPointTable.getOrEmpty(war.Self.ToPoint).pointName.text, enemy.LegionName,
             enemy.game->BaseInfo.RoleName, merit});
-    role.outdated.insert(MSG_ID::WS_LegionWar_GetDetail_Req);
 }

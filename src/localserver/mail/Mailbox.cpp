@@ -106,5 +106,4 @@ void sendMail(Role& role, int kind, const std::vector<Award>& awards, const Valu
                             .SenderTm = serverTime(),
                             .ExpireTm = serverTime() + kKept,
                             .AwardList = awardList(awards)});
-    role.outdated.insert(MSG_ID::WS_Mail_GetList_Req);
 }

@@ -3,7 +3,6 @@
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
-#include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "protocol/mine/Messages.h"
@@ -91,9 +90,7 @@ const OnNewDay morning{[](Role& role) {
     mines.BoughtToday = 0;
     mines.TookFreePlaceToday = false;
     std::erase_if(mines.Ruins, [](const auto& ruin) { return ruin.RepairTm <= serverTime(); });
-    if (mines.Garrisons.empty()) return;
-    fillGarrisons(role);
-    role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
+    if (!mines.Garrisons.empty()) fillGarrisons(role);
 }};
 
 /// What was gathered from a moment on that is still to come has filled the store.
@@ -102,11 +99,6 @@ const OnSetBack filled{[](Role& role) {
     if (own.ResCollectTm <= serverTime()) return;
     own.ResCollectTm -= own.ResFullTm - serverTime();
     own.ResFullTm = serverTime();
-}};
-
-/// Attacks come back while the player looks on.
-const OnHeartBeat later{[](Role& role) {
-    if (!kMines.of(role).Garrisons.empty()) enterMines(role);
 }};
 
 }  // namespace
@@ -127,14 +119,11 @@ void enterMines(Role& role) {
         }
     }
     MineWarBaseInfo& own = mines.BaseInfo;
-    const auto [attacks, wasDestroyed] = std::pair(own.AttackNum, own.IsDestroy);
     recoverAttacks(own);
     // In the last hours of war others have been here.
     own.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg.openTime.size());
     const int mostBought = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).mineBuyNum;
     own.BuyCost = mines.BoughtToday < mostBought ? stepAt(m_kmineBaseCfg.buyNumCost, mines.BoughtToday) : 0;
-    if (own.AttackNum != attacks || own.IsDestroy != wasDestroyed)
-        role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
 }
 
 std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int pointId) {
@@ -224,7 +213,6 @@ void logMines(Role& role, int textNumber, const Value::List& values) {
 
 Value mineWarData(Role& role) {
     enterMines(role);
-    role.outdated.erase(MSG_ID::WS_MineWar_GetData_Req);
     return toValue(MineWarData{kMines.of(role).BaseInfo, mapOf(role, kOwnServer)});
 }
 

@@ -5,7 +5,6 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
-#include "localserver/Served.h"
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/newcomer/taskCounts.h"
@@ -43,23 +42,13 @@ struct Event {
     const qyNewerTaskTable& tasks;
     const qyNewerTargetAwardTable& targets;
     int firstDay;
-    MessageId asksAgain;
 
     int lastDay() const { return firstDay + 6; }
 };
 const Note<NewerProgress> kFirstProgress{"NewerTasks"}, kNextProgress{"NewerNextTasks"};
-const Event kFirst = {"ActivityNewer",
-                      kFirstProgress,
-                      g_NewerTaskTable,
-                      g_NewerTargetAwardTable,
-                      1,
-                      MSG_ID::WS_ActivityNewer_GetData_Req};
-const Event kNext = {"ActivityNewerNext",
-                     kNextProgress,
-                     g_NewerNextTaskTable,
-                     g_NewerNextTargetAwardTable,
-                     9,
-                     MSG_ID::WS_ActivityNewerNext_GetData_Req};
+const Event kFirst = {"ActivityNewer", kFirstProgress, g_NewerTaskTable, g_NewerTargetAwardTable, 1};
+const Event kNext = {"ActivityNewerNext", kNextProgress, g_NewerNextTaskTable, g_NewerNextTargetAwardTable,
+                     9};
 
 std::int64_t firstDayOf(const Role& role) { return kCalendar.dayOf(role.game["CreateTime"].whole()); }
 /// Of the player, from 1.
@@ -221,29 +210,9 @@ void countLateRecharge(Role& role, const Done& done) {
     mailWhatIsLeft(role, leftFrom("newerTasks"), left);
 }
 
-bool isOn(const Role& role, const Event& event) {
-    return today(role) >= event.firstDay && !isOver(role, event);
-}
-
-void tellOfNewDay(Role& role) {
-    for (const Event* event : {&kFirst, &kNext}) {
-        if (isOn(role, *event)) role.outdated.insert(event->asksAgain);
-    }
-}
-
-void follow(const Role& before, Role& role, const Value& given) {
-    for (const Event* event : {&kFirst, &kNext}) {
-        if (isOn(role, *event) && !given.has(event->name) &&
-            !(forClient(before, *event) == forClient(role, *event)))
-            role.outdated.insert(event->asksAgain);
-    }
-}
-
 const OnDayOver mailed{"newerTasks", collectLeft};
 const OnDeed late{countLateRecharge, Turn::Last};
 const OnNewDay begun{beginNext, Turn::First};
-const OnNewDay dayToldAnew{tellOfNewDay};
-const OnServed followed{follow};
 const OnGameComplete toldOnceIn{[](const Role& role, Value& given) {
     for (const Event* event : {&kFirst, &kNext}) {
         if (!isOver(role, *event)) given.set(event->name, toValue(forClient(role, *event)));

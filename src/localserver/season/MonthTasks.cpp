@@ -137,7 +137,6 @@ void count(Role& role, const Done& done) {
 const OnDayOver mailed{"monthTasks", collectLeft};
 const OnNewDay newMonth{beginMonth, Turn::Early};
 const OnDeed counted{count};
-const OnServed followed{askAgain<monthTasks, MSG_ID::WS_MonthTask_GetData_Req>};
 const OnGameComplete toldOnceIn{tellOf<monthTasks>};
 const RegisterServices<"SeasonInfo"> services{
     {MSG_ID::WS_MonthTask_GetData_Req, tellWhenAsked<monthTasks>},

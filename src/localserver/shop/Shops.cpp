@@ -106,14 +106,11 @@ Reply sell(const Request& request) {
 /// A shop that stands open then names the new prices, of what it has and of renewals.
 const OnNewDay pricedAnew{[](Role& role) {
     for (Stock& stock : kStocks.of(role)) {
-        bool isChanged = std::exchange(stock.Shop.RefreshCount, 0) > 0;
+        stock.Shop.RefreshCount = 0;
         for (ShopItem& item : stock.Shop.ItemList) {
-            const auto* goods = g_ShopTable.getRecord(item.ShopIndex);
-            if (!goods) continue;
-            const Award before = std::exchange(item.Price, priceToday(role, *goods));
-            isChanged = isChanged || !(before == item.Price);
+            if (const auto* goods = g_ShopTable.getRecord(item.ShopIndex))
+                item.Price = priceToday(role, *goods);
         }
-        if (isChanged) role.outdated.insert(MSG_ID::WS_Shop_GetShopItems_Req);
     }
 }};
 

@@ -144,7 +144,6 @@ const RegisterServices<EFuncType::DailyTask> services{
 const OnDayOver mailed{"dailyTasks", payWhatIsLeft, Turn::Early};
 const OnNewDay freshTasks{startAnew};
 const OnLoginAnswer toldAtLogin{tellOf<dailyTasks>};
-const OnServed kept{askAgain<dailyTasks, MSG_ID::WS_DailyTask_GetData_Req>};
 
 }  // namespace
 

@@ -66,6 +66,5 @@ const RegisterServices<EFuncType::MainTask> services{
 };
 
 const OnLoginAnswer toldAtLogin{tellOf<mainTasks>};
-const OnServed kept{askAgain<mainTasks, MSG_ID::WS_MainTask_GetData_Req>};
 
 }  // namespace

@@ -49,10 +49,6 @@ Reply study(const Request& request) {
 
 const OnLoginAnswer toldAtLogin{
     [](const Role& role, Value& answer) { answer.set("TechList", toValue(listed(role))); }};
-const OnServed newTechs{[](const Role& before, Role& role, const Value&) {
-    if (role.level() > before.level() && listed(role).size() > listed(before).size())
-        role.outdated.insert(MSG_ID::WS_Tech_GetData_Req);
-}};
 const RegisterServices<EFuncType::Tech> services{
     {MSG_ID::WS_Tech_Upgrade_Req, study<oneLevel>},
     {MSG_ID::WS_Tech_FastUpgrade_Req, study<allInReach>},

@@ -19,7 +19,6 @@ void count(Role& role, const Done& done) {
     RechargeTotal total = kTotal.of(role);
     total.RechargeCount += done.count;
     kTotal.keep(role, total);
-    role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
 }
 
 Reply claimDaily(const Request& request) {

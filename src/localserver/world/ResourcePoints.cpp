@@ -174,6 +174,5 @@ void recountYields(Role& role) {
         const double stored = storeOf(held);
         held.Output = output;
         setStore(held, stored);
-        role.outdated.insert(MSG_ID::WS_WorldRes_GetInfo_Req);
     }
 }

@@ -188,14 +188,11 @@ void beginDay(Role& role) {
     world.BgzInfo = {};
     sendMerchantOff(world);
     refillBlankPlaces(world);
-    role.outdated.insert(MSG_ID::WS_World_GetInfo_Req);
 }
 
 /// The lesson on the tombs needs a place where something waits.
 void prepareLesson(const Role& before, Role& role, const Value&) {
-    if (hasTombs(before) || !hasTombs(role)) return;
-    refillBlankPlaces(kWorld.of(role));
-    role.outdated.insert(MSG_ID::WS_World_GetInfo_Req);
+    if (!hasTombs(before) && hasTombs(role)) refillBlankPlaces(kWorld.of(role));
 }
 
 const OnNewDay freshFinds{beginDay};

@@ -136,7 +136,6 @@ void leave(Role& role) {
     if (boss.SelfInfo.HurtHp <= 0 || boss.SelfInfo.IsRanked || serverTime() < today(m_kWorldBossCfg.endTime))
         return;
     settle(role, EWorldBossAwardState::OnlyPartInAward);
-    role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
 }
 
 Reply takeAward(const Request& request) {
@@ -247,7 +246,6 @@ void beginDay(Role& role) {
                          .AwardState = boss.SelfInfo.AwardState,
                          .AwardList = boss.SelfInfo.AwardList},
             .BuffList = boss.BuffList};
-    role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
 }
 
 const OnDayOver night{[](Role& role) { settle(role, EWorldBossAwardState::OnlyPartInAward); }};

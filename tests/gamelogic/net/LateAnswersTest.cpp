@@ -2,7 +2,6 @@
 #include "battle/ECombatType.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/GameConnection.h"
-#include "gamecore/net/Questions.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -34,6 +33,7 @@
 #include "protocol/tower/Messages.h"
 #include "protocol/trial/Messages.h"
 #include "protocol/vip/Messages.h"
+#include "protocol/Questions.h"
 #include "tables/bag/BagEnums.h"
 #include "tests/gamelogic/InGame.h"
 

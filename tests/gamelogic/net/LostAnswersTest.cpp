@@ -1,50 +1,11 @@
-#include "engine/Stage.h"
-#include "gamebase/window/qyBaseWnd.h"
-#include "gamelogic/net/WS_SyncData_Ntf.h"
-#include "protocol/Frame.h"
-#include "protocol/common/Messages.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/Sight.h"
 
 void PrintTo(const Walk& walk, std::ostream* out);
 
 namespace {
-
-/// What the screen says, by place.
-using Sight = std::map<std::string, std::string>;
-
-void read(const Node& node, const std::string& place, Sight& into) {
-    // People come, talk and go, and some things are shown for a moment.
-    constexpr std::string_view kPassing[] = {"plate", "lbSeen", "layerBulletList", "layerChange",
-                                             "lbRecover"};
-    if (!node.isVisible() || std::ranges::count(kPassing, node.name())) return;
-    if (const auto* label = dynamic_cast<const Label*>(&node)) into[place] = label->text();
-    if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(&node)) into[place] = digits->text();
-    if (const auto* button = dynamic_cast<const Button*>(&node)) into[place] = button->isGrey() ? "grey" : "";
-    int number = 0;
-    for (const auto& child : node.children())
-        read(*child, fmt::format("{}/{}{}", place, number++, child->name()), into);
-}
-
-Sight readScreen() {
-    Sight screen;
-    read(*engine::Stage::instance().scene(), "", screen);
-    return screen;
-}
-
-/// Of all that it says what stands still, unlike countdowns.
-Sight readStill(LocalGame& game) {
-    constexpr double kCountdownMoves = 1.5;
-    Sight still = readScreen();
-    game.player.rest(kCountdownMoves);
-    const Sight later = readScreen();
-    std::erase_if(still, [&](const auto& said) {
-        const auto found = later.find(said.first);
-        return found == later.end() || found->second != said.second;
-    });
-    return still;
-}
 
 struct SeenEnough {};
 
@@ -95,27 +56,9 @@ public:
 private:
     std::vector<std::string> liesIn(LocalGame& game) const {
         game.player.rest(kResultIsSentAgain);
-        const Sight still = readStill(game);
-        const auto windows = visibleWindows();
-        askForEverything(game);
-        std::vector<std::string> lies;
-        if (visibleWindows() != windows) return lies;  // an application may be approved just now
-        for (const auto& [place, text] : readScreen()) {
-            const auto said = still.find(place);
-            if (said != still.end() && said->second != text)
-                lies.push_back(fmt::format("{}: {} in place of {}, after {} got lost", place, said->second,
-                                           text, messageName(lostNow_)));
-        }
+        std::vector<std::string> lies = liesOnScreen(game);
+        for (std::string& lie : lies) lie += fmt::format(", after {} got lost", messageName(lostNow_));
         return lies;
-    }
-    /// What the player has asked for so far, as far as it only reads.
-    static void askForEverything(LocalGame& game) {
-        std::set<MessageId> asked;
-        for (const std::string& sent : game.lines().sent)
-            if (const auto frame = readFrame(sent)) asked.insert(frame->id);
-        for (const MessageId request : asked)
-            WS_SyncData_Ntf(Value::record({{"SyncId", messageName(request)}}));
-        game.player.rest(1);
     }
 
     const Walk& walk_;

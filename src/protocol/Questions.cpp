@@ -1,4 +1,4 @@
-#include "gamecore/net/Questions.h"
+#include "protocol/Questions.h"
 
 #include <algorithm>
 

@@ -1,0 +1,81 @@
+#include "localserver/ToldAnswers.h"
+
+#include "localserver/ServerTime.h"
+#include "protocol/Questions.h"
+
+namespace {
+
+using enum MSG_ID;
+
+constexpr MSG_ID kNotFollowed[] = {
+    // What the login tells of the player is mended by every answer.
+    WS_SyncData_GameInfo_Req, WS_SyncData_UpgradeInfo_Req, WS_SyncData_HeroList_Req, WS_GameLevel_GetData_Req,
+    // Each answer draws other opponents.
+    WS_Arena_GetData_Req,
+    // The answer opens a window.
+    WS_LegionWar_ApplyList_Req, WS_LegionWar_ResultInfo_Req};
+
+bool isFollowed(MSG_ID question) {
+    return onlyReads(question) && std::ranges::count(syncedRequests(), question) &&
+           !std::ranges::count(kNotFollowed, question);
+}
+
+/// By its members' names, or as one of the game's members.
+bool standsIn(const Value& game, const Value& answer) {
+    const auto isMember = [&](const auto& member) { return game[member.first] == member.second; };
+    const auto isAnswer = [&](const auto& member) { return member.second == answer; };
+    return !answer.empty() && ((answer.isRecord() && std::ranges::all_of(answer.members(), isMember)) ||
+                               std::ranges::any_of(game.members(), isAnswer));
+}
+
+}  // namespace
+
+void ToldAnswers::begin(const std::string& ticket) {
+    if (std::exchange(ticket_, ticket) != ticket) told_.clear();
+}
+
+void ToldAnswers::note(MSG_ID request, const Value& body, const Value& answer) {
+    if (isFollowed(request)) {
+        told_[request] = {body, answer, serverTime()};
+        return;
+    }
+    for (auto& [question, told] : told_)
+        for (const auto& [name, member] : answer.members())
+            if (told.answer.has(name)) told.answer.set(name, member);
+}
+
+void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
+    for (const MSG_ID question : syncedRequests()) {
+        if (!isFollowed(question)) continue;
+        const Value body = Value::record();
+        const Reply now = answerNow(question, body);
+        if (!now.refusal && standsIn(game, now.data)) told_[question] = {body, now.data, serverTime()};
+    }
+}
+
+std::vector<MSG_ID> ToldAnswers::outdated(const AnswerNow& answerNow) const {
+    std::vector<MSG_ID> questions;
+    for (const auto& [question, told] : told_) {
+        const Reply now = answerNow(question, told.body);
+        if (!now.refusal && !isStillSo(told.answer, now.data, serverTime() - told.time))
+            questions.push_back(question);
+    }
+    return questions;
+}
+
+bool isStillSo(const Value& told, const Value& now, std::int64_t secondsLater) {
+    if (told == now) return true;
+    if (told.isNumber() && now.isNumber()) {
+        constexpr double kRounding = 0.001;
+        const double gone = std::abs(now.number() - told.number());
+        return std::abs(gone - static_cast<double>(secondsLater)) < kRounding;
+    }
+    if (told.isList() && now.isList())
+        return std::ranges::equal(told.items(), now.items(), [&](const Value& one, const Value& other) {
+            return isStillSo(one, other, secondsLater);
+        });
+    return told.isRecord() && now.isRecord() &&
+           std::ranges::equal(told.members(), now.members(), [&](const auto& one, const auto& other) {
+               return one.first == other.first && isStillSo(one.second, other.second, secondsLater);
+           });
+}

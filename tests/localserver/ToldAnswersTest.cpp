@@ -1,0 +1,83 @@
+#include "base/util/Durations.h"
+#include "localserver/ToldAnswers.h"
+#include "protocol/Questions.h"
+#include "protocol/WireIds.h"
+#include "tests/localserver/TwoPlayers.h"
+
+namespace {
+
+using enum MSG_ID;
+using testing::Contains, testing::IsEmpty, testing::Not;
+
+class ToldAnswersTest : public testing::Test, public FreshServer {
+protected:
+    ToldAnswersTest() {
+        server->game().start = Start::Veteran;
+        player.emplace(*this, "liubei");
+        player->ask(WS_Login_GameComplete_Req);
+        for (const MSG_ID question : syncedRequests())
+            if (onlyReads(question)) player->ask(question);
+        player->hear(WS_SyncData_Ntf);
+    }
+    /// What the client is told to ask again by a heart beat.
+    std::vector<MSG_ID> outdated() {
+        player->ask(WS_Common_HeartBeat_Req);
+        std::vector<MSG_ID> questions;
+        for (const Value& notice : player->hear(WS_SyncData_Ntf))
+            questions.push_back(readMessageId(notice["SyncId"]));
+        return questions;
+    }
+    std::optional<Visitor> player;
+};
+
+TEST_F(ToldAnswersTest, WhoOnlyLooksOnIsLeftInPeace) {
+    constexpr int kBeats = 360, kNowAndThen = 6;
+    std::map<MSG_ID, int> asked;
+    for (int beat = 0; beat < kBeats; ++beat) {
+        serverClock.now += 10;
+        for (const MSG_ID question : outdated()) {
+            ++asked[question];
+            player->ask(question);
+        }
+    }
+    for (const auto& [question, times] : asked) {
+        const bool losesLifeAllTheTime = question == WS_WorldBoss_GetInfo_Req;
+        EXPECT_TRUE(times <= kNowAndThen || losesLifeAllTheTime) << messageName(question) << ": " << times;
+    }
+}
+
+TEST_F(ToldAnswersTest, AMarkStaysUntilTheClientHasAskedWhateverBecomesOfTheLine) {
+    serverClock.now += 7 * kHour;  // shops have other goods
+    EXPECT_THAT(outdated(), Contains(WS_Shop_GetShopItems_Req));
+    const Value ticket = player->ticket;
+    player.reset();
+    player.emplace(*server, ticket);
+    player->hear(WS_SyncData_Ntf);
+    EXPECT_THAT(outdated(), Contains(WS_Shop_GetShopItems_Req));
+    player->ask(WS_Shop_GetShopItems_Req);
+    EXPECT_THAT(outdated(), Not(Contains(WS_Shop_GetShopItems_Req)));
+}
+
+TEST_F(ToldAnswersTest, NothingComesOfAnswersForWhichNobodyHasAsked) {
+    outdated();
+    serverClock.now += 7 * kHour;
+    outdated();
+    const Role before = player->role();
+    EXPECT_THAT(outdated(), Contains(WS_Shop_GetShopItems_Req));
+    const Value changes = player->role().changesSince(before);
+    for (const auto& [area, parts] : changes.members()) EXPECT_THAT(parts.members(), IsEmpty()) << area;
+}
+
+TEST(AnAnswer, IsStillSoWhenOnlyItsClocksHaveGoneOn) {
+    const auto read = [](const char* json) { return *readJson(json); };
+    const Value told = read(R"({"LeftTm": 90, "Fights": [3, 4], "Name": "a"})");
+    EXPECT_TRUE(isStillSo(told, read(R"({"LeftTm": 60, "Fights": [3, 4], "Name": "a"})"), 30));
+    EXPECT_TRUE(isStillSo(told, read(R"({"LeftTm": 120, "Fights": [3, 4], "Name": "a"})"), 30));
+    for (const char* other :
+         {R"({"LeftTm": 0, "Fights": [3, 4], "Name": "a"})",
+          R"({"LeftTm": 60, "Fights": [3, 5], "Name": "a"})", R"({"LeftTm": 60, "Fights": [3], "Name": "a"})",
+          R"({"LeftTm": 60, "Fights": [3, 4], "Name": "b"})", R"({"LeftTm": 60})", "[]"})
+        EXPECT_FALSE(isStillSo(told, read(other), 30)) << other;
+}
+
+}  // namespace
