@@ -112,6 +112,8 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
 }
 
 void GameServer::followAnswers(const std::string& userId, MSG_ID served, const Value& answer) {
+    const bool isWholeGame =
+        served == MSG_ID::WS_Login_Game_Req || served == MSG_ID::WS_Login_GameComplete_Req;
     ToldAnswers& told = told_[userId];
     std::vector<MSG_ID> outdated;
     const Notebook before = common;
@@ -120,10 +122,11 @@ void GameServer::followAnswers(const std::string& userId, MSG_ID served, const V
         Role copy = *findRole(userId);
         const auto answerNow = [&](MSG_ID question, const Value& body) -> Reply {
             const ServedRequest* service = findService(question);
-            if (!service || !service->opening->isReached(copy)) return EErrorCode::NotOffered;
+            // The login also tells what opens later.
+            if (!isWholeGame && !service->opening->isReached(copy)) return EErrorCode::LevelLocked;
             return service->serve({question, copy, body, test, *this});
         };
-        if (served == MSG_ID::WS_Login_Game_Req || served == MSG_ID::WS_Login_GameComplete_Req)
+        if (isWholeGame)
             told.noteGame(answer, answerNow);
         else
             outdated = told.outdated(answerNow);

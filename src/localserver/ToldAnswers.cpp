@@ -34,14 +34,28 @@ void ToldAnswers::begin(const std::string& ticket) {
     if (std::exchange(ticket_, ticket) != ticket) told_.clear();
 }
 
+ToldAnswers::Parts ToldAnswers::partsOf(const Value& answer) {
+    Parts parts;
+    if (!answer.isRecord()) parts[""] = {answer, serverTime()};
+    for (const auto& [name, member] : answer.members()) parts[name] = {member, serverTime()};
+    return parts;
+}
+
+bool ToldAnswers::isStillSo(const Parts& told, const Value& answer) {
+    return std::ranges::equal(told, partsOf(answer), [](const auto& one, const auto& now) {
+        const Part& part = one.second;
+        return one.first == now.first && ::isStillSo(part.told, now.second.told, serverTime() - part.time);
+    });
+}
+
 void ToldAnswers::note(MSG_ID request, const Value& body, const Value& answer) {
     if (isFollowed(request)) {
-        told_[request] = {body, answer, serverTime()};
+        told_[request] = {body, partsOf(answer)};
         return;
     }
-    for (auto& [question, told] : told_)
-        for (const auto& [name, member] : answer.members())
-            if (told.answer.has(name)) told.answer.set(name, member);
+    for (const auto& [name, part] : partsOf(answer))
+        for (auto& [question, told] : told_)
+            if (const auto known = told.parts.find(name); known != told.parts.end()) known->second = part;
 }
 
 void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
@@ -49,7 +63,7 @@ void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
         if (!isFollowed(question)) continue;
         const Value body = Value::record();
         const Reply now = answerNow(question, body);
-        if (!now.refusal && standsIn(game, now.data)) told_[question] = {body, now.data, serverTime()};
+        if (!now.refusal && standsIn(game, now.data)) told_[question] = {body, partsOf(now.data)};
     }
 }
 
@@ -57,8 +71,7 @@ std::vector<MSG_ID> ToldAnswers::outdated(const AnswerNow& answerNow) const {
     std::vector<MSG_ID> questions;
     for (const auto& [question, told] : told_) {
         const Reply now = answerNow(question, told.body);
-        if (!now.refusal && !isStillSo(told.answer, now.data, serverTime() - told.time))
-            questions.push_back(question);
+        if (!now.refusal && !isStillSo(told.parts, now.data)) questions.push_back(question);
     }
     return questions;
 }

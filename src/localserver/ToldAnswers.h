@@ -21,10 +21,19 @@ public:
     std::vector<MSG_ID> outdated(const AnswerNow& answerNow) const;
 
 private:
-    struct Told {
-        Value body, answer;
+    struct Part {
+        Value told;
         std::int64_t time = 0;
     };
+    /// By the answer's members.
+    using Parts = std::map<std::string, Part, std::less<>>;
+    struct Told {
+        Value body;
+        Parts parts;
+    };
+    static Parts partsOf(const Value& answer);
+    static bool isStillSo(const Parts& told, const Value& answer);
+
     std::string ticket_;
     std::map<MSG_ID, Told> told_;
 };

@@ -49,10 +49,10 @@ void forgetLegion() {
     g_GameEventMgr->sendEvent(Event_Chat_Ntf);
 }
 
-/// Whoever is in no legion any more reads why; its windows close.
+/// Whoever is in no legion any more reads why, once; its windows close.
 template <Toast why>
 void leave(const Answer&) {
-    if (legion().isInLegion()) return;
+    if (legion().isInLegion() || !legion().legionDetail) return;
     g_Bubble.bubbleInfo(why);
     forgetLegion();
     g_GameEventMgr->sendEvent(Event_LegionTickOutAck);
