@@ -111,16 +111,16 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
     return Value::record({{"RetData", reply.data}});
 }
 
-void GameServer::followAnswers(const std::string& userId, MSG_ID served, const Value& answer) {
+void GameServer::followAnswers(const std::string& userId, MessageId served, const Value& answer) {
     const bool isWholeGame =
         served == MSG_ID::WS_Login_Game_Req || served == MSG_ID::WS_Login_GameComplete_Req;
     ToldAnswers& told = told_[userId];
-    std::vector<MSG_ID> outdated;
+    std::vector<MessageId> outdated;
     const Notebook before = common;
     database_.transaction([&]() -> Reply {
         met_.clear();
         Role copy = *findRole(userId);
-        const auto answerNow = [&](MSG_ID question, const Value& body) -> Reply {
+        const auto answerNow = [&](MessageId question, const Value& body) -> Reply {
             const ServedRequest* service = findService(question);
             // The login also tells what opens later.
             if (!isWholeGame && !service->opening->isReached(copy)) return EErrorCode::LevelLocked;

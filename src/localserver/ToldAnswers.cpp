@@ -2,12 +2,17 @@
 
 #include "localserver/ServerTime.h"
 #include "protocol/Questions.h"
+#include "protocol/arena/Messages.h"
+#include "protocol/campaign/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legionwar/Messages.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 
-constexpr MSG_ID kNotFollowed[] = {
+constexpr MessageId kNotFollowed[] = {
     // What the login tells of the player is mended by every answer.
     WS_SyncData_GameInfo_Req, WS_SyncData_UpgradeInfo_Req, WS_SyncData_HeroList_Req, WS_GameLevel_GetData_Req,
     // Each answer draws other opponents.
@@ -15,7 +20,7 @@ constexpr MSG_ID kNotFollowed[] = {
     // The answer opens a window.
     WS_LegionWar_ApplyList_Req, WS_LegionWar_ResultInfo_Req};
 
-bool isFollowed(MSG_ID question) {
+bool isFollowed(MessageId question) {
     return onlyReads(question) && std::ranges::count(syncedRequests(), question) &&
            !std::ranges::count(kNotFollowed, question);
 }
@@ -48,7 +53,7 @@ bool ToldAnswers::isStillSo(const Parts& told, const Value& answer) {
     });
 }
 
-void ToldAnswers::note(MSG_ID request, const Value& body, const Value& answer) {
+void ToldAnswers::note(MessageId request, const Value& body, const Value& answer) {
     if (isFollowed(request)) {
         told_[request] = {body, partsOf(answer)};
         return;
@@ -59,7 +64,7 @@ void ToldAnswers::note(MSG_ID request, const Value& body, const Value& answer) {
 }
 
 void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
-    for (const MSG_ID question : syncedRequests()) {
+    for (const MessageId question : syncedRequests()) {
         if (!isFollowed(question)) continue;
         const Value body = Value::record();
         const Reply now = answerNow(question, body);
@@ -67,8 +72,8 @@ void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
     }
 }
 
-std::vector<MSG_ID> ToldAnswers::outdated(const AnswerNow& answerNow) const {
-    std::vector<MSG_ID> questions;
+std::vector<MessageId> ToldAnswers::outdated(const AnswerNow& answerNow) const {
+    std::vector<MessageId> questions;
     for (const auto& [question, told] : told_) {
         const Reply now = answerNow(question, told.body);
         if (!now.refusal && !isStillSo(told.parts, now.data)) questions.push_back(question);

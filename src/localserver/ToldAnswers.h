@@ -8,17 +8,17 @@
 /// for it: the server compares what it would answer now.
 class ToldAnswers {
 public:
-    using AnswerNow = std::function<Reply(MSG_ID question, const Value& body)>;
+    using AnswerNow = std::function<Reply(MessageId question, const Value& body)>;
 
     /// Whoever holds another ticket than before is another client, which knows nothing yet.
     void begin(const std::string& ticket);
     /// The client has been answered that. What other answers have told by the same names is replaced.
-    void note(MSG_ID request, const Value& body, const Value& answer);
+    void note(MessageId request, const Value& body, const Value& answer);
     /// The client has been told the whole game. Questions whose answers stand in it count as answered.
     void noteGame(const Value& game, const AnswerNow& answerNow);
 
     /// The questions that would be answered otherwise now. Those that are refused now can wait.
-    std::vector<MSG_ID> outdated(const AnswerNow& answerNow) const;
+    std::vector<MessageId> outdated(const AnswerNow& answerNow) const;
 
 private:
     struct Part {
@@ -35,7 +35,7 @@ private:
     static bool isStillSo(const Parts& told, const Value& answer);
 
     std::string ticket_;
-    std::map<MSG_ID, Told> told_;
+    std::map<MessageId, Told> told_;
 };
 
 /// Whether an answer says what an earlier one has said, so many seconds later. Numbers may have gone with the

@@ -44,10 +44,10 @@ inline Sight readStill(LocalGame& game) {
 inline std::vector<std::string> liesOnScreen(LocalGame& game) {
     const Sight still = readStill(game);
     const auto windows = visibleWindows();
-    std::set<MSG_ID> asked;
+    std::set<MessageId> asked;
     for (const std::string& sent : game.lines().sent)
         if (const auto frame = readFrame(sent)) asked.insert(frame->id);
-    for (const MSG_ID request : asked) WS_SyncData_Ntf(Value::record({{"SyncId", messageName(request)}}));
+    for (const MessageId request : asked) WS_SyncData_Ntf(Value::record({{"SyncId", messageName(request)}}));
     game.player.rest(1);
 
     std::vector<std::string> lies;

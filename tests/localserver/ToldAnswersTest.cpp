@@ -2,11 +2,15 @@
 #include "localserver/ToldAnswers.h"
 #include "protocol/Questions.h"
 #include "protocol/WireIds.h"
+#include "protocol/common/Messages.h"
+#include "protocol/login/Messages.h"
+#include "protocol/shop/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 
 namespace {
 
-using enum MSG_ID;
+using namespace MSG_ID;
 using testing::Contains, testing::IsEmpty, testing::Not;
 
 class ToldAnswersTest : public testing::Test, public FreshServer {
@@ -15,14 +19,14 @@ protected:
         server->game().start = Start::Veteran;
         player.emplace(*this, "liubei");
         player->ask(WS_Login_GameComplete_Req);
-        for (const MSG_ID question : syncedRequests())
+        for (const MessageId question : syncedRequests())
             if (onlyReads(question)) player->ask(question);
         player->hear(WS_SyncData_Ntf);
     }
     /// What the client is told to ask again by a heart beat.
-    std::vector<MSG_ID> outdated() {
+    std::vector<MessageId> outdated() {
         player->ask(WS_Common_HeartBeat_Req);
-        std::vector<MSG_ID> questions;
+        std::vector<MessageId> questions;
         for (const Value& notice : player->hear(WS_SyncData_Ntf))
             questions.push_back(readMessageId(notice["SyncId"]));
         return questions;
@@ -32,10 +36,10 @@ protected:
 
 TEST_F(ToldAnswersTest, WhoOnlyLooksOnIsLeftInPeace) {
     constexpr int kBeats = 360, kNowAndThen = 6;
-    std::map<MSG_ID, int> asked;
+    std::map<MessageId, int> asked;
     for (int beat = 0; beat < kBeats; ++beat) {
         serverClock.now += 10;
-        for (const MSG_ID question : outdated()) {
+        for (const MessageId question : outdated()) {
             ++asked[question];
             player->ask(question);
         }

@@ -1,3 +1,4 @@
+#include "protocol/common/Messages.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"
