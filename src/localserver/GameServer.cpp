@@ -115,25 +115,26 @@ void GameServer::followAnswers(const std::string& userId, MessageId served, cons
     const bool isWholeGame =
         served == MSG_ID::WS_Login_Game_Req || served == MSG_ID::WS_Login_GameComplete_Req;
     ToldAnswers& told = told_[userId];
-    std::vector<MessageId> outdated;
+    Role follower;  // takes what is to be told
     const Notebook before = common;
     database_.transaction([&]() -> Reply {
         met_.clear();
         Role copy = *findRole(userId);
-        const auto answerNow = [&](MessageId question, const Value& body) -> Reply {
-            const ServedRequest* service = findService(question);
-            // The login also tells what opens later.
-            if (!isWholeGame && !service->opening->isReached(copy)) return EErrorCode::LevelLocked;
-            return service->serve({question, copy, body, test, *this});
+        const auto answerNow = [&](MessageId question, const Value& body) {
+            return findService(question)->serve({question, copy, body, test, *this});
         };
-        if (isWholeGame)
-            told.noteGame(answer, answerNow);
-        else
-            outdated = told.outdated(answerNow);
+        const auto answerIfOpen = [&](MessageId question, const Value& body) -> Reply {
+            if (!findService(question)->opening->isReached(copy)) return EErrorCode::LevelLocked;
+            return answerNow(question, body);
+        };
+        if (isWholeGame) told.noteGame(answer, answerNow);
+        if (served != MSG_ID::WS_Login_Game_Req) told.follow(answerIfOpen, follower);
         return EErrorCode::NotOffered;  // nobody has asked, so nothing may come of it
     });
     common = before;
-    findRole(userId)->outdated.insert(outdated.begin(), outdated.end());
+    Role& role = *findRole(userId);
+    role.outdated.merge(follower.outdated);
+    std::ranges::move(follower.notices, std::back_inserter(role.notices));
 }
 
 Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Value& body) {

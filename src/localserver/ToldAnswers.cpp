@@ -5,6 +5,7 @@
 #include "protocol/arena/Messages.h"
 #include "protocol/campaign/Messages.h"
 #include "protocol/common/Messages.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/legionwar/Messages.h"
 
@@ -14,15 +15,26 @@ using namespace MSG_ID;
 
 constexpr MessageId kNotFollowed[] = {
     // What the login tells of the player is mended by every answer.
-    WS_SyncData_GameInfo_Req, WS_SyncData_UpgradeInfo_Req, WS_SyncData_HeroList_Req, WS_GameLevel_GetData_Req,
+    WS_SyncData_GameInfo_Req,
+    WS_SyncData_UpgradeInfo_Req,
+    WS_SyncData_HeroList_Req,
+    WS_GameLevel_GetData_Req,
     // Each answer draws other opponents.
     WS_Arena_GetData_Req,
-    // The answer opens a window.
-    WS_LegionWar_ApplyList_Req, WS_LegionWar_ResultInfo_Req};
+};
 
-bool isFollowed(MessageId question) {
-    return onlyReads(question) && std::ranges::count(syncedRequests(), question) &&
-           !std::ranges::count(kNotFollowed, question);
+/// The client can't be told to ask for it, and marks the bosses on its home screen: it is sent each answer.
+constexpr MessageId kSentUnasked = WS_FriendsBoss_GetInfo_Req;
+
+const std::vector<MessageId>& followed() {
+    static const std::vector<MessageId> questions = [] {
+        std::vector<MessageId> chosen = {kSentUnasked};
+        std::ranges::copy_if(syncedRequests(), std::back_inserter(chosen), [](MessageId question) {
+            return onlyReads(question) && !std::ranges::count(kNotFollowed, question);
+        });
+        return chosen;
+    }();
+    return questions;
 }
 
 /// By its members' names, or as one of the game's members.
@@ -54,7 +66,7 @@ bool ToldAnswers::isStillSo(const Parts& told, const Value& answer) {
 }
 
 void ToldAnswers::note(MessageId request, const Value& body, const Value& answer) {
-    if (isFollowed(request)) {
+    if (std::ranges::count(followed(), request)) {
         told_[request] = {body, partsOf(answer)};
         return;
     }
@@ -64,21 +76,25 @@ void ToldAnswers::note(MessageId request, const Value& body, const Value& answer
 }
 
 void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
-    for (const MessageId question : syncedRequests()) {
-        if (!isFollowed(question)) continue;
+    for (const MessageId question : followed()) {
         const Value body = Value::record();
         const Reply now = answerNow(question, body);
+        if (question == kSentUnasked) told_.try_emplace(question, Told{body, {}});
         if (!now.refusal && standsIn(game, now.data)) told_[question] = {body, partsOf(now.data)};
     }
 }
 
-std::vector<MessageId> ToldAnswers::outdated(const AnswerNow& answerNow) const {
-    std::vector<MessageId> questions;
-    for (const auto& [question, told] : told_) {
+void ToldAnswers::follow(const AnswerNow& answerNow, Role& role) {
+    for (auto& [question, told] : told_) {
         const Reply now = answerNow(question, told.body);
-        if (!now.refusal && !isStillSo(told.parts, now.data)) questions.push_back(question);
+        if (now.refusal || isStillSo(told.parts, now.data)) continue;
+        if (question != kSentUnasked) {
+            role.outdated.insert(question);
+            continue;
+        }
+        role.notices.emplace_back(answerOf(question), now.data);
+        told.parts = partsOf(now.data);
     }
-    return questions;
 }
 
 bool isStillSo(const Value& told, const Value& now, std::int64_t secondsLater) {

@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "localserver/Reply.h"
+#include "localserver/Role.h"
 #include "protocol/Messages.h"
 
 /// What one client was last told, by question. Nobody who changes something needs to remember who has asked
@@ -17,8 +18,8 @@ public:
     /// The client has been told the whole game. Questions whose answers stand in it count as answered.
     void noteGame(const Value& game, const AnswerNow& answerNow);
 
-    /// The questions that would be answered otherwise now. Those that are refused now can wait.
-    std::vector<MessageId> outdated(const AnswerNow& answerNow) const;
+    /// Has the client ask again what would be answered otherwise now. What is refused now can wait.
+    void follow(const AnswerNow& answerNow, Role& role);
 
 private:
     struct Part {

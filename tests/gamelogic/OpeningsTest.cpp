@@ -1,6 +1,8 @@
 #include "localserver/Services.h"
 #include "localserver/login/Openings.h"
 #include "protocol/Frame.h"
+#include "protocol/WireIds.h"
+#include "protocol/common/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
@@ -26,17 +28,22 @@ private:
     void onEntered(LocalGame& game) override {
         game.lines().beforeRequest = [this](const std::string& text) {
             const auto frame = readFrame(text);
-            if (const ServedRequest* served = findService(frame->id); served && served->opening)
+            const ServedRequest* served = findService(frame->id);
+            if (served && served->opening && !toldToAsk_.contains(frame->id))
                 openings.insert(levelOf(*served->opening));
             return std::vector<std::string>();
         };
         game.lines().beforeAnswer = [this](const std::string& text) {
             const auto frame = readFrame(text);
+            if (frame->id == MSG_ID::WS_SyncData_Ntf) toldToAsk_.insert(readMessageId(frame->body["SyncId"]));
             if (frame->body["RetCode"].integer() == static_cast<int>(EErrorCode::LevelLocked))
                 refused.emplace_back(messageName(frame->id));
             return std::vector<std::string>();
         };
     }
+
+    /// By the server, wherever the way leads.
+    std::set<MessageId> toldToAsk_;
 };
 
 /// Of the player who takes the walk.

@@ -41,6 +41,7 @@ void GmPage::showHead(int words) {
 }
 
 void GmPage::showPeriod() {
+    tellsPeriod_ = true;
     setText("lbTime", periodOf(info_));
     const double left = secondsUntil(info_.ActEndTm);
     if (hasPart("lbLeft"))

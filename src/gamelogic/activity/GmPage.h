@@ -19,6 +19,9 @@ public:
 
     /// Looks the activity up again. One that the server no longer has leaves the page as it was.
     void refresh() final;
+    void onSecond() override {
+        if (tellsPeriod_) showPeriod();
+    }
 
 protected:
     /// Shows the activity, which is there.
@@ -40,6 +43,7 @@ protected:
 private:
     GmTab tab_;
     GmBaseInfo info_;
+    bool tellsPeriod_ = false;
 };
 
 /// A page that shows an activity as the record of its kind.

@@ -69,7 +69,11 @@ void settle(const Answer& answer) { settleAs(readAs<EBattleResult>(answer.data["
 void settleAsWon(const Answer& answer) { settleAs(EBattleResult::Win1, answer); }
 
 void changeAndSettle(const Answer& answer) {
-    const std::vector<Award> gains = g_Self->kDataChange->take(answer.msg);
+    std::vector<Award> gains = g_Self->kDataChange->take(answer.msg);
+    // It also grows by itself: after a broken line only the answer tells what the battle has brought.
+    const auto isStamina = [](const Award& gain) { return gain.awardType == ECommonAwardType::Tili; };
+    if (std::ranges::none_of(gains, isStamina))
+        std::ranges::copy_if(readAwards(answer.data["AwardList"]), std::back_inserter(gains), isStamina);
     settle(answer);
     g_CombatSystem->combatData->awardList = toValue(gains);
 }

@@ -20,18 +20,22 @@ const CombatKind kExpedition{
 };
 const CombatKinds known = {&kExpedition};
 
+qyYuanzhengHandler& expedition() { return *g_Self->kYuanzhengHandler; }
+
+/// The game login after a broken line may tell the new one before the result does.
+void noteScore(const Answer&) { expedition().scoreBefore = expedition().info().TotalScore; }
+
 /// More stars make more of a level's score.
 void takeExpedition(const Answer& answer) {
     constexpr int kScore = 24311;
-    qyYuanzhengHandler& expedition = *g_Self->kYuanzhengHandler;
-    const int before = expedition.info().TotalScore;
-    expedition.updateYuanzhengInfo(answer.data["BgzInfo"]);
-    if (const int score = expedition.info().TotalScore - before; score > 0)
+    expedition().updateYuanzhengInfo(answer.data["BgzInfo"]);
+    if (const int score = expedition().info().TotalScore - expedition().scoreBefore; score > 0)
         g_CombatSystem->combatData->outcome = formatText(kScore, score);
 }
 
 const Acks answers = {
-    {MSG_ID::WS_Bgz_FightStart_Ack, {verified({begins(kExpedition), tell(Event_YuanzhengFight_Ack)})}},
+    {MSG_ID::WS_Bgz_FightStart_Ack,
+     {verified({begins(kExpedition), noteScore, tell(Event_YuanzhengFight_Ack)})}},
     {MSG_ID::WS_Bgz_FightResult_Ack,
      {graded({takeExpedition, changeAndSettle, takeGod, takeBaseInfo, tell(Event_Yuanzheng_FightResult_Ack),
               tell(Event_Bgz_RefreshInfo_Ack)})}},

@@ -1,3 +1,4 @@
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/friends/Openers.h"
@@ -20,8 +21,9 @@ void announceBoss(const Answer& answer) {
     friends().haveNewFriendBoss = true;
 }
 
-const Acks registered = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, {keepBosses}},
-                         {MSG_ID::WS_FriendsBoss_GetBossInfo_Ack, {announceBoss}}};
+const Acks registered = {
+    {MSG_ID::WS_FriendsBoss_GetInfo_Ack, {keepBosses, tell(qyGameEvent::Event_UpdateFriendsAck)}},
+    {MSG_ID::WS_FriendsBoss_GetBossInfo_Ack, {announceBoss}}};
 
 /// The result window tells it when the server has answered.
 bool keepDamage(Value& request, const Value&) {

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
@@ -27,11 +28,14 @@ public:
 
     void refresh() {
         g_Self->kFriendHandler->haveNewFriendBoss = false;
-        list().fill(g_Self->kFriendHandler->bossList, showRow);
+        showBosses();
     }
 
 private:
+    void showBosses() { list().fill(g_Self->kFriendHandler->presentBosses(), showRow); }
+
     void build() override {
+        onWhileShown({qyGameEvent::Event_UpdateFriendsAck}, [this] { showBosses(); });
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
                      [] { ask::WS_FriendsBoss_GetInfo_Req(true); });
     }

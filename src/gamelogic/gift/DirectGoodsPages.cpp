@@ -55,10 +55,14 @@ public:
     void build() override {
         GoodsPage::build();
         setShown("lbTime", false);
+    }
+
+    void onSecond() override {
         setText("lbTitle", getStringTable(kEveryDay) + qyUtil::Get_weekday({}, serverNow()).text());
     }
 
     void refresh() override {
+        onSecond();
         const auto offer = ifTold(&VipInfo::DailyDirect);
         if (!offer) return;
         std::vector<PaidGoods> goods = offer->GoodsList;

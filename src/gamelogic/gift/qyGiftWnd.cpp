@@ -42,10 +42,7 @@ public:
     void refreshPriShop() { refresh(placeOf(PriShop)); }
     bool hasDirectBuyPage() const { return page(placeOf(DirectBuy)) != nullptr; }
 
-    /// A title names the day.
-    bool isOutdated() const override {
-        return tabs_ != giftTabs() || weekday_ != qyUtil::Get_weekday({}, serverNow());
-    }
+    bool isOutdated() const override { return tabs_ != giftTabs(); }
 
 private:
     void build() override {
@@ -77,6 +74,9 @@ private:
     void onSecond() override {
         TabColumnWnd::onSecond();
         if (hasDirectBuyPage() && isDirectGiftOver()) hide();
+        // It names the day.
+        const int daily = placeOf(DailyDirect);
+        if (daily > 0) part<Button>(fmt::format("tab{}", daily)).setTitle(titleOf(DailyDirect));
     }
 
     int placeOf(EGiftType type) const {
@@ -85,7 +85,6 @@ private:
     }
 
     const std::vector<EGiftType> tabs_ = giftTabs();
-    const Value weekday_ = qyUtil::Get_weekday({}, serverNow());
 };
 
 const RegisterWnd<qyGiftWnd> registered(showGiftWnd, showGiftPriShopWnd, hasDirectBuyPage);

@@ -112,7 +112,7 @@ std::vector<HomeEntry> eventShortcuts() {
     return {
         {"btnFriendBoss", "friendboss", 13121, onFriendBoss,
          [] { return g_Self->kFriendHandler->haveNewFriendBoss; },
-         [] { return !g_Self->kFriendHandler->bossList.empty(); }},
+         [] { return !g_Self->kFriendHandler->presentBosses().empty(); }},
         {"btnOnlineBox", "onlinebox", 21305, [] { showOnlineWnd(); },
          [] { return g_Self->kActivityHandler->hasOnlineNotify(); },
          [] { return isStandingTold("OnlineBox") && !qyFunHelper::isLockNoTip(EFuncType::Activity); }},

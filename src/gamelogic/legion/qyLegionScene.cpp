@@ -2,6 +2,7 @@
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -149,7 +150,17 @@ private:
     using Avatars = std::vector<qyLegionMemberHero*>;
 
     static ToldId heldLegionId() { return legion().detail().LegionBaseInfo.LegionId; }
-    bool areMembersOutdated() const { return !legion().legionMemberDetail || heldLegionId() != legionId_; }
+    bool areMembersOutdated() const {
+        return !legion().legionMemberDetail || heldLegionId() != legionId_ || !showsOwnName();
+    }
+    /// The player may have taken another one since.
+    static bool showsOwnName() {
+        return std::ranges::none_of(legion().members(), [](const LegionPeople::Member& member) {
+            const PlayerInfo& player = member.PlayerBaseInfo;
+            return player.PlayerId == g_GameData.BaseInfo.PlayerId &&
+                   player.RoleName != g_GameData.BaseInfo.RoleName;
+        });
+    }
 
     void setMemberPos() {
         for (const Avatars* avatars : {&adviserHero_, &randHero_})

@@ -53,14 +53,24 @@ AckStep goThereIfAsked(std::string_view flag, AckStep go) {
     };
 }
 
+/// The same for a window that an answer for which nobody has tapped only refreshes.
+AckStep goThereOrRefresh(const WndEntry& wnd, AckStep go) {
+    return [=, &wnd](const Answer& answer) {
+        if (wnd.isShown() || !answer.asked[kUnnoticed].truth()) go(answer);
+    };
+}
+
 const Acks registered = {
     {WS_LegionWar_Apply_Ack,
      {takeBaseInfo, takeApplications, toast(11530), tell(Event_Update_LegionWarApply)}},
     {WS_LegionWar_GetBaseInfo_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarBaseInfo, ""), tell(Event_Update_LegionWarApply)}},
-    {WS_LegionWar_ApplyList_Ack, {takeApplications, takeBaseInfo, goTo([] { showLegionWarJoinWnd(); })}},
+    {WS_LegionWar_ApplyList_Ack,
+     {takeApplications, takeBaseInfo,
+      goThereOrRefresh(showLegionWarJoinWnd, goTo([] { showLegionWarJoinWnd(); }))}},
     {WS_LegionWar_ResultInfo_Ack,
-     {hand(&qyLegionWarHandler::updateResultInfoData, ""), goTo([] { showLegionWarResultWnd(); })}},
+     {hand(&qyLegionWarHandler::updateResultInfoData, ""),
+      goThereOrRefresh(showLegionWarResultWnd, goTo([] { showLegionWarResultWnd(); }))}},
 
     {WS_LegionWar_MapInfo_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarMapInfo, ""),

@@ -124,8 +124,9 @@ private:
         if (part("buffs").isVisible()) fillBuffs();
         if (!ownWarInfo()) return;
         const bool isReturning = ownWarInfo()->isResting(serverNow());
-        setShown("btnBack", !isReturning);
-        setShown("btnCancelBack", isReturning);
+        // The server may tell of the end a little later.
+        setShown("btnBack", left > 0 && !isReturning);
+        setShown("btnCancelBack", left > 0 && isReturning);
         const double recovery = secondsUntil(ownWarInfo()->ResGainRecoverTm);
         setText("lbRecovery",
                 recovery > 0 ? "(" + qyUtil::SprintfMMSSHave60(recovery) + getStringTable(ComesBack) : "");

@@ -4,7 +4,6 @@
 #include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mail/showTimeLeft.h"
@@ -17,12 +16,10 @@ enum Text { NothingToTake = 10270, Sender = 11520 };
 
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
 
-/// What waits for the player first, and the latest first. Those that have run out meanwhile are gone.
+/// What waits for the player first, and the latest first.
 std::vector<ToldId> sortedMails() {
     std::vector<std::pair<bool, ToldId>> order;
-    for (const MailEntry& mail : mails().MailList)
-        if (mail.ExpireTm == 0 || secondsUntil(mail.ExpireTm) > 0)
-            order.emplace_back(mail.isPending(), mail.MailId);
+    for (const MailEntry& mail : mails().kept()) order.emplace_back(mail.isPending(), mail.MailId);
     std::ranges::sort(order, std::greater());
     std::vector<ToldId> ids;
     std::ranges::copy(order | std::views::values, std::back_inserter(ids));

@@ -25,6 +25,7 @@ void WS_SyncData_Ntf(const Value& msg) {
 void askUnnoticed(MessageId request, Value arguments) {
     if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req && !arguments.has("caller"))
         arguments.set("caller", 1);
+    arguments.set(kUnnoticed, true);
     g_WsMsgHandler->ask(request, arguments, Cover::Nothing);
 }
 

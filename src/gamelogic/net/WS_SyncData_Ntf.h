@@ -5,6 +5,8 @@
 /// Sends the request that the message's SyncId names, unnoticed by the player. The server can only ask for
 /// requests that read.
 void WS_SyncData_Ntf(const Value& msg);
+/// The argument of questions that nobody has tapped for. Their answers open no window.
+constexpr std::string_view kUnnoticed = "unnoticed";
 /// Sends such a request, without the waiting circle. Its arguments go by their names.
 void askUnnoticed(MessageId request, Value arguments = {});
 /// The same for the request whose answer got lost, if it only reads.

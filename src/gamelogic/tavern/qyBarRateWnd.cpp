@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
@@ -24,6 +25,11 @@ public:
     }
 
 private:
+    /// Another country has its day then.
+    void build() override {
+        on(qyGameEvent::Event_NewDay, [this] { refresh(); });
+    }
+
     void showRates(EBarTab pool, ECountryType country) {
         std::map<ERarityType, double> rates;
         double things = 100;

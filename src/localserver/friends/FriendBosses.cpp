@@ -157,14 +157,6 @@ Reply tellBosses(const Request& request) {
     return bossesFor(request.role, request.players);
 }
 
-/// The button to the bosses shows only while the client knows of one.
-void tellAtArrival(Role& role, Players& players) {
-    if (!isOpen(role)) return;
-    const Value bosses = bossesFor(role, players);
-    if (!bosses["BossInfo"]["BossList"].empty())
-        role.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetInfo_Ack, bosses);
-}
-
 // --- fighting --------------------------------------------------------------------------------------------
 
 /// Null when there is no such boss. Without the moment at which it goes it is the latest; and also of those
@@ -234,15 +226,12 @@ Reply finish(const Request& request) {
     boss.HpPercent = lifeLeft(boss.HpPercent, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0));
     if (boss.HpPercent <= 0 && !boss.Killed) beat(request, *hunt);
     giveAwards(request.role, design(boss).victoryAward);
-    // The client takes it for the one that it shows.
-    if (hunt->IsPast) request.role.outdated.insert(MSG_ID::WS_FriendsBoss_GetInfo_Req);
     return Value::record({{"BossInfo", forClient(*hunt, ownId(request))},
                           {"Result", 1},
                           {"AwardList", awardList(design(boss).victoryAward)}});
 }
 
 const OnNewDay friendsFind{letFriendFindOne, Turn::Last};
-const OnArrival bossesAtHand{tellAtArrival};
 const RegisterServices<EFuncType::FriendsBoss> services{
     {MSG_ID::WS_FriendsBoss_GetInfo_Req, tellBosses},
     {MSG_ID::WS_FriendsBoss_FightStart_Req, start},

@@ -108,15 +108,17 @@ Reply finishFight(const Request& request) {
     const int pointId = fight->Terms["PointId"].integer();
     const ToldId holderId = fight->Terms["PlayerId"];
     const GameData* holder = findInCast(holderId);
-    std::vector<Award> awards;
+    std::vector<Award> awards, gathered;
     if (request.body["Result"].integer() > 0) {
-        takePlace(role, pointId, holderId);
+        gathered = takePlace(role, pointId, holderId);
         kMines.of(role).Score += kScoreOfVictory;
         awards = g_MinenodeTable.getOrEmpty(pointId).awardList;
         logMines(role, BeatHolder,
                  {role.game.BaseInfo.RoleName, holder ? holder->BaseInfo.RoleName : "", mineName(pointId)});
     }
     Value answer = settled(request, EBattleType::MineWar, holder, awards);
+    std::ranges::copy(gathered, std::back_inserter(awards));
+    answer.set("AwardList", awardList(awards));
     const Value map = mineWarDataAt(role, pointId);
     for (const auto& [name, told] : map.members()) answer.set(name, told);
     return answer;

@@ -53,7 +53,7 @@ Reply collect(const Request& request) {
     Role& role = request.role;
     if (request.body["PointId"].integer() != kMines.of(role).BaseInfo.OccupyPointId)
         return EErrorCode::MineWarPointDataChanged;
-    if (!collectOutput(role)) return EErrorCode::NothingToGather;
+    if (collectOutput(role).empty()) return EErrorCode::NothingToGather;
     return Value::record({{"MineWarData", mineWarData(role)}});
 }
 

@@ -174,10 +174,10 @@ bool helps(const qyMinebuffRecord& altar, int pointId) {
     return altar.actValue == (altar.actCondition == EMineLine::Row ? point.row() : point.column());
 }
 
-void takePlace(Role& role, int pointId, const ToldId& beatenId) {
+std::vector<Award> takePlace(Role& role, int pointId, const ToldId& beatenId) {
     MineWarState& mines = kMines.of(role);
     const ToldId self = role.game.BaseInfo.PlayerId;
-    collectOutput(role);
+    std::vector<Award> gathered = collectOutput(role);
     for (auto& garrison : mines.Garrisons)
         std::erase_if(garrison.Holders, [self](const auto& holder) { return holder.PlayerId == self; });
 
@@ -188,22 +188,23 @@ void takePlace(Role& role, int pointId, const ToldId& beatenId) {
     mines.BaseInfo.ResCollectTm = serverTime();
     const qyMinenodeRecord& point = g_MinenodeTable.getOrEmpty(pointId);
     mines.BaseInfo.ResFullTm = serverTime() + point.maxOut * kHour / std::max(point.resOut.awardCount, 1);
+    return gathered;
 }
 
-bool collectOutput(Role& role) {
+std::vector<Award> collectOutput(Role& role) {
     MineWarBaseInfo& own = kMines.of(role).BaseInfo;
     const qyMinenodeRecord* point = g_MinenodeTable.getRecord(own.OccupyPointId);
-    if (!point) return false;
+    if (!point) return {};
     const double gathered = point->gatheredIn(static_cast<double>(serverTime() - own.ResCollectTm));
     Award output = point->resOut;
     const int anHour = std::max(output.awardCount, 1);
     output.awardCount = static_cast<int>(gathered);
-    if (output.awardCount < 1) return false;
+    if (output.awardCount < 1) return {};
     giveAwards(role, {output});
     // What isn't a whole piece yet stays.
     own.ResCollectTm = serverTime() - std::llround((gathered - output.awardCount) / anHour * kHour);
     own.ResFullTm = own.ResCollectTm + point->maxOut * kHour / anHour;
-    return true;
+    return {output};
 }
 
 void logMines(Role& role, int textNumber, const Value::List& values) {

@@ -63,10 +63,10 @@ std::vector<MineServer> mineServers(const Role& role);
 bool helps(const qyMinebuffRecord& altar, int pointId);
 
 /// The player takes the place of who was beaten, or a free one at the end, and leaves the old one with all
-/// that has gathered there.
-void takePlace(Role& role, int pointId, const ToldId& beatenId = {});
-/// Empties the store of the player's point; false when there isn't anything to take yet.
-bool collectOutput(Role& role);
+/// that has gathered there: they are given that, and it is answered.
+std::vector<Award> takePlace(Role& role, int pointId, const ToldId& beatenId = {});
+/// Empties the store of the player's point: gives what was there, and answers it.
+std::vector<Award> collectOutput(Role& role);
 
 /// By the number of its text, "mineWarLog.temp.N".
 void logMines(Role& role, int textNumber, const Value::List& values);

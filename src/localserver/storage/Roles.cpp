@@ -134,6 +134,7 @@ void Roles::show(const std::string& userId, Played& played) {
 
 void Roles::showAll() {
     if (std::exchange(isAllShown_, true)) return;
+    database_.onRollback([this] { isAllShown_ = false; });
     for (const auto& row : database_.query(
              "SELECT user_id FROM players WHERE base_info ->> 'RoleName' <> '' AND user_id NOT IN "
              "(SELECT user_id FROM shown)")) {

@@ -1,5 +1,6 @@
 #include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
@@ -33,6 +34,10 @@ TEST_F(MailHandlerTest, MarksWhatIsUnreadOrHoldsAwards) {
     EXPECT_TRUE(mails().hasAward()) << "one is unread";
     mails().updateMailRead(2);
     EXPECT_EQ(mails().getUnReadCount(), 0);
+    EXPECT_FALSE(mails().hasAward());
+    g_Self->kTimeHandler->setServerTime(1000);
+    mails().updateMailList(json(R"([{"MailId": 4, "ExpireTm": 1000}])"));
+    EXPECT_EQ(mails().getUnReadCount(), 0) << "it has run out";
     EXPECT_FALSE(mails().hasAward());
 }
 

@@ -267,6 +267,12 @@ TEST_F(HomePanels, TheFriendsBossesOpenOnlyWhenThePlayerAsked) {
     player.rest(1.2);
     EXPECT_TRUE(opened("qyFriendBossListWnd"));
     EXPECT_FALSE(shows("btnFriendBoss"));
+
+    answerNextWith(MSG_ID::WS_FriendsBoss_GetInfo_Ack,
+                   R"({"BossInfo": {"BossList": [{"BossRoleId": 7, "EndTm": 1}]}})");
+    ask::WS_FriendsBoss_GetInfo_Req();
+    player.rest(1.2);
+    EXPECT_FALSE(shows("btnFriendBoss")) << "it has gone";
 }
 
 TEST_F(HomePanels, TheSeasonPointsToTheLegionsBoss) {

@@ -112,7 +112,8 @@ TEST_P(LostResults, AreToldWholeAfterConnectingAgain) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, LostResults,
-                         testing::ValuesIn(walksWithLosses({"arena_challenge", "crossserver_match"})),
+                         testing::ValuesIn(walksWithLosses({"arena_challenge", "crossserver_match",
+                                                            "expedition_level", "mine_conquer"})),
                          [](const auto& each) { return std::string(each.param.name); });
 
 }  // namespace

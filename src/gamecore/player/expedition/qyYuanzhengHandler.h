@@ -10,6 +10,8 @@ public:
     PlayerLineUp formationInfo;
     /// The level that the player has chosen to fight for; reported with the battle.
     int currBtnIndex = 0;
+    /// The total score with which the last fight began.
+    int scoreBefore = 0;
 
     BgzInfo info() const;
     // Anything but a record changes nothing.

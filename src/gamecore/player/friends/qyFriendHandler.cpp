@@ -4,6 +4,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/friends/Events.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "protocol/records/Friendship.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -113,6 +114,13 @@ bool qyFriendHandler::hasFriendsJhNotify() const {
 
 void qyFriendHandler::updateFriendBossinfo(const Value& answer) {
     bossList = readAs<FriendBosses>(answer["BossInfo"]).BossList;
+}
+
+std::vector<FriendBoss> qyFriendHandler::presentBosses() const {
+    std::vector<FriendBoss> bosses = bossList;
+    std::erase_if(bosses,
+                  [](const FriendBoss& boss) { return boss.EndTm != 0 && secondsUntil(boss.EndTm) <= 0; });
+    return bosses;
 }
 
 void qyFriendHandler::addFriendBossinfo(const Value& answer) {

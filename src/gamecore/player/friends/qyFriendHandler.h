@@ -50,6 +50,8 @@ public:
     /// Those that the player and friends have found, and whether one is yet unseen.
     std::vector<FriendBoss> bossList;
     bool haveNewFriendBoss = false;
+    /// Those that haven't gone yet.
+    std::vector<FriendBoss> presentBosses() const;
     /// The boss that was found last.
     FriendBoss newBossInfo;
     /// The boss that the player fights or fought last, and the damage done.

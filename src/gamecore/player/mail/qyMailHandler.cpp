@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/mail/Events.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 
 using namespace qyGameEvent;
@@ -40,11 +41,18 @@ const MailEntry* qyMailHandler::findMail(const ToldId& mailId) const {
     return found == MailList.end() ? nullptr : &*found;
 }
 
+std::vector<MailEntry> qyMailHandler::kept() const {
+    std::vector<MailEntry> mails = MailList;
+    std::erase_if(
+        mails, [](const MailEntry& mail) { return mail.ExpireTm != 0 && secondsUntil(mail.ExpireTm) <= 0; });
+    return mails;
+}
+
 int qyMailHandler::getUnReadCount() const {
-    return static_cast<int>(std::ranges::count(MailList, false, &MailEntry::isRead));
+    return static_cast<int>(std::ranges::count(kept(), false, &MailEntry::isRead));
 }
 
 bool qyMailHandler::hasAward() const {
-    return std::ranges::any_of(MailList,
+    return std::ranges::any_of(kept(),
                                [](const MailEntry& mail) { return !mail.isRead() || mail.holdsAwards(); });
 }

@@ -5,6 +5,8 @@
 class qyMailHandler {
 public:
     std::vector<MailEntry> MailList;
+    /// Those of them that haven't run out since.
+    std::vector<MailEntry> kept() const;
 
     void updateMailList(const Value& list);
     /// Replaces a mail, which thereby becomes the last.
