@@ -53,10 +53,10 @@ AckStep goThereIfAsked(std::string_view flag, AckStep go) {
     };
 }
 
-/// The same for a window that an answer for which nobody has tapped only refreshes.
-AckStep goThereOrRefresh(const WndEntry& wnd, AckStep go) {
-    return [=, &wnd](const Answer& answer) {
-        if (wnd.isShown() || !answer.asked[kUnnoticed].truth()) go(answer);
+/// The same unless nobody has tapped for it: then an open window only shows the news.
+AckStep goThereIfTapped(AckStep go) {
+    return [=](const Answer& answer) {
+        if (!answer.asked[kUnnoticed].truth()) go(answer);
     };
 }
 
@@ -66,11 +66,11 @@ const Acks registered = {
     {WS_LegionWar_GetBaseInfo_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarBaseInfo, ""), tell(Event_Update_LegionWarApply)}},
     {WS_LegionWar_ApplyList_Ack,
-     {takeApplications, takeBaseInfo,
-      goThereOrRefresh(showLegionWarJoinWnd, goTo([] { showLegionWarJoinWnd(); }))}},
+     {takeApplications, takeBaseInfo, tell(Event_Update_LegionWarApply),
+      goThereIfTapped(goTo([] { showLegionWarJoinWnd(); }))}},
     {WS_LegionWar_ResultInfo_Ack,
      {hand(&qyLegionWarHandler::updateResultInfoData, ""),
-      goThereOrRefresh(showLegionWarResultWnd, goTo([] { showLegionWarResultWnd(); }))}},
+      goThereIfTapped(goTo([] { showLegionWarResultWnd(); }))}},
 
     {WS_LegionWar_MapInfo_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarMapInfo, ""),
