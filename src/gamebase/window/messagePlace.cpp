@@ -19,11 +19,13 @@ Rect onScreen(const Node& node) {
     return {low, {high.x - low.x, high.y - low.y}};
 }
 
+/// Not those that come and go by themselves, such as the numbers of a battle.
 void findTexts(const Node& node, Rect seen, std::vector<Rect>& found) {
     if (!node.isVisible()) return;
     if (node.clipsChildren()) seen = common(seen, onScreen(node));
     const auto* label = dynamic_cast<const Label*>(&node);
-    if ((label && !label->text().empty()) || dynamic_cast<const DigitLabel*>(&node))
+    const bool isText = (label && !label->text().empty()) || dynamic_cast<const DigitLabel*>(&node);
+    if (isText && node.runningActions() == 0 && node.parent()->runningActions() == 0)
         found.push_back(common(seen, onScreen(node)));
     for (const NodePtr& child : node.children()) findTexts(*child, seen, found);
 }

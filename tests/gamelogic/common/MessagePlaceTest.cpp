@@ -1,7 +1,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/Openers.h"
 #include "tables/common/EChengGongFX.h"
-#include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/combat/InBattle.h"
 
 namespace {
 
@@ -20,6 +20,20 @@ TEST_F(AsVeteran, MessagesStandInTheMiddleOfTheUpperThirdWhereThatIsFree) {
     showRuleWnd("Arena");
     player.rest(1);
     EXPECT_NEAR(tell(player).x, place.x, 1);
+}
+
+class MessagesInBattle : public InBattle {};
+
+TEST_F(MessagesInBattle, StandStillWhileNumbersFlyPast) {
+    start(&qyCombatSystem::startLevelBattle, longFight());
+    waitForRound(1);
+    for (int message = 0; message < 8; ++message) {
+        const Vec2 place = tell(player);
+        for (int look = 0; look < 10; ++look) {
+            player.rest(0.1);
+            EXPECT_NEAR(player.middleOf(*player.find("lbContent")).y, place.y, 1);
+        }
+    }
 }
 
 TEST_F(AsVeteran, MessagesComeOneAtATime) {
