@@ -5,6 +5,7 @@
 #include "battle/qyCombatTest.h"
 #include "engine/Stage.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
@@ -79,6 +80,7 @@ void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
     watched_ = std::make_unique<WatchedBattle>(combatSceneId, *combatData, optionsFor(*combatData));
     showCombat();
     createEmbattleWnd.hide();
+    g_MessageBox.hide();  // what was asked before would be answered over the battle
     // After the screen, which has put in the player's own choice.
     setAutoCombat(autoCombat_ || kind.ultimates == CombatKind::Auto);
 }

@@ -144,6 +144,7 @@ private:
     void showButtons() {
         for (const char* button : {"btnClose", "btnRank", "btnRule", "btnFight"})
             part<Button>(button).setEnabled(stage_ == Stage::Idle);
+        part<Button>("btnCancel").setEnabled(!isSpent());
     }
 
     /// What keeps the player from an attack, and for how long.
@@ -199,7 +200,10 @@ private:
     }
 
     void search() {
-        if (++seconds_ == askAt_) return ask::WS_LegionDispute_FightStart_Req();
+        if (++seconds_ == askAt_) {
+            ask::WS_LegionDispute_FightStart_Req();
+            return showButtons();
+        }
         setText("lbSearched", fmt::format("00:{:02}", seconds_));
         if (seconds_ <= kGiveUpAfter || mayBeMatched()) return;
         enter(Stage::Idle);

@@ -56,7 +56,11 @@ TEST_F(DisputeWnds, AMatchThatComesLateIsFoughtThoughTheLineBreaksOffTheWait) {
     open();
     game.lines().setQuality({.delay = 9});
     player.tap("btnFight");
-    player.rest(12.5);
+    player.rest(1);
+    EXPECT_TRUE(canTap("btnCancel"));
+    player.rest(7);
+    EXPECT_FALSE(canTap("btnCancel")) << "the attack is spent";
+    player.rest(4.5);
     player.pressBack();
     EXPECT_EQ(player.toast(), "");
     EXPECT_TRUE(player.seesWindow("qyLegionDisputeWnd"));

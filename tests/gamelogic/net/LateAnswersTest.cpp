@@ -150,7 +150,7 @@ TEST_F(LateAnswers, ABattleIsLeftAloneAndGainsShowAfterIt) {
         g_WsMsgHandler->ask(request, call);
     }
     game.switches().replaceNext.reset();
-    g_MessageBox.hide();  // before what costs much
+    EXPECT_TRUE(g_MessageBox.isAsking()) << "before what costs much";
     player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);
     const auto atFirst = visibleWindows();
     player.rest(13);
