@@ -149,7 +149,7 @@ TEST_F(ContestWnds, ALateAnswerToACancelledSearchStartsNothing) {
 
 TEST_F(ContestWnds, TheHallConfirmsARaceOnceHoweverOftenItIsRefreshed) {
     contest().Detail.SelfBaseInfo.DanRaceList.assign(5, ECrossServerDanRaceState::Fail);
-    showCSWarHallWnd();
+    learn();
     for (int refusals = 0; refusals < 2; ++refusals) {
         game.switches().refuseNext = EErrorCode::IllegalRequest;
         told().updateSelfDetail(toValue(contest().Detail));
@@ -186,14 +186,14 @@ TEST_F(ContestWnds, TheHallGivesWayWhenTheLadderRaceBegins) {
 }
 
 TEST_F(ContestWnds, TheHallShowsTheTopGradeAndHowFarTheNextOneIs) {
-    auto& own = contest().Detail.SelfAchieveInfo;
-    own.DanGrading = 11, own.Score = 330, own.HistoryBestOfficeId = 1011;
+    const auto own = [&]() -> auto& { return contest().Detail.SelfAchieveInfo; };
+    own().DanGrading = 11, own().Score = 330, own().HistoryBestOfficeId = 1011;
     learn();
     showCSWarHallWnd();
     player.rest(0.5);
     EXPECT_EQ(player.read("lbProgress"), "20/40");
     EXPECT_TRUE(player.find("firstAward"));
-    own.DanGrading = 52, own.HistoryBestOfficeId = 1052, own.FightCount = 3, own.FightWinCount = 2;
+    own().DanGrading = 52, own().HistoryBestOfficeId = 1052, own().FightCount = 3, own().FightWinCount = 2;
     learn();
     EXPECT_EQ(player.read("lbProgress"), "MAX");
     EXPECT_EQ(player.read("lbWinRate"), "66.67%");
