@@ -142,8 +142,9 @@ private:
 
         auto& coolDown = qyTimeLabel::create(part("lbCoolDown"));
         const double left = secondsUntil(own.LadderFightTm);
-        coolDown.setEndText(getStringTable(MayFight));
-        left > 0 ? coolDown.start(left) : coolDown.setSpecialString("");
+        const std::string mayFight = own.LadderNum > 0 ? getStringTable(MayFight) : "";
+        coolDown.setEndText(mayFight);
+        left > 0 ? coolDown.start(left) : coolDown.setSpecialString(mayFight);
     }
 
     void showLineUp() {

@@ -40,6 +40,8 @@ public:
 private:
     /// The bubble that tells what was done flies off first.
     void onFrame(double) override { setShown("lbDone", isDoneToday() && !showFriendBubble.isShown()); }
+    /// The log says how long ago things were.
+    void onSecond() override { showLog(); }
 
     void build() override {
         for (int number = 1; number <= kActions; ++number) {

@@ -18,13 +18,13 @@ namespace {
 
 constexpr std::size_t kOfThePlayersStrength = 6;
 
-constexpr std::string_view kMatches = "contests", kLadder = "ladder";
+constexpr std::string_view kMatches = "contests";
 
 /// Others hold back or outdo themselves, so that everybody meets a match: who comes to a ladder's place finds
-/// it as hard as anybody else does, also whom the grade lets up early.
+/// it as hard as anybody else does, also whom the grade lets up early. There form doesn't count: places are
+/// kept, and nobody shall come further by having lost on purpose before.
 double strengthOf(const Role& role, int ladderRank) {
-    const double share =
-        ladderRank > 0 ? formIn(role, kLadder) * opponentsOf(kLadder, ladderRank) : formIn(role, kMatches);
+    const double share = ladderRank > 0 ? opponentsOf("ladder", ladderRank) : formIn(role, kMatches);
     return share * role.game.Formation.FV;
 }
 
@@ -69,7 +69,7 @@ std::optional<ContestFight> endContestFight(const Request& request, EBattleType 
     auto& own = kContest.of(role).Detail.SelfAchieveInfo;
     ++own.FightCount;
     own.FightWinCount += isWon ? 1 : 0;
-    noteForm(role, kind == EBattleType::CrossServerLadder ? kLadder : kMatches, isWon);
+    if (kind != EBattleType::CrossServerLadder) noteForm(role, kMatches, isWon);
     recordBattle(role, kind, *opponent, request.body);
     reportDeed(role, Deed::FightAcrossServers);
 
