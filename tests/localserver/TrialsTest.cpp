@@ -112,8 +112,9 @@ TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {
 
 TEST_F(TrialsTest, TheEnemiesMatchWhoBeginsAndThenStayWhileThePlayerGrows) {
     const auto lifeOfEnemy = [this] {
-        const Value battle = ask("WS_Trial_FightStart_Req", choice(1, 4))["RetData"]["BattleInfo"];
-        const auto& attributes = readAs<BattleInfo>(battle).EnemyFormation[0].HeroList[0].HeroAttr;
+        const auto battle =
+            readAs<BattleInfo>(ask("WS_Trial_FightStart_Req", choice(1, 4))["RetData"]["BattleInfo"]);
+        const auto& attributes = battle.EnemyFormation[0].HeroList[0].HeroAttr;
         return std::ranges::find(attributes, EAttrType::HP, &AttributeValue::type)->value;
     };
     server->game().start = Start::Veteran;
