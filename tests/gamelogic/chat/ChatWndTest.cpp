@@ -35,6 +35,12 @@ protected:
         for (const ChatMessage& line : lines) words.push_back(line.ChatMsg);
         return words;
     }
+    /// As the game finds them when it is started anew.
+    static std::vector<ToldId> unreadAfterRestart() {
+        qyChatHandler anew;
+        anew.onLoginChatNtf(Value::record());
+        return anew.notifyChat_private;
+    }
     static int countNodes(const Node& tree) {
         int count = 1;
         for (const NodePtr& child : tree.children()) count += countNodes(*child);
@@ -151,6 +157,7 @@ TEST_F(ChatWndTest, PrivateTalksStayOnTheDeviceForEachPartner) {
     tell(902, "two");
     tell(901, "three");
     EXPECT_THAT(chat().notifyChat_private, ElementsAre(901, 902));
+    EXPECT_THAT(unreadAfterRestart(), ElementsAre(901, 902));
     EXPECT_EQ(chat().chatobjList.front().playerId, 902) << "a known partner stays in place";
     EXPECT_THAT(wordsOf(chat().getPrivateChatData(901)), ElementsAre("one", "three"));
 
@@ -158,6 +165,7 @@ TEST_F(ChatWndTest, PrivateTalksStayOnTheDeviceForEachPartner) {
     player.tap("tab3");
     player.rest(1.5);
     EXPECT_THAT(chat().notifyChat_private, ElementsAre(901)) << "the latest partner's line has been read";
+    EXPECT_THAT(unreadAfterRestart(), ElementsAre(901));
     player.type("page/inputBox", "answer");
     player.tap("page/btnSend");
     EXPECT_THAT(wordsOf(chat().getPrivateChatData(902)), ElementsAre("two", "answer"));

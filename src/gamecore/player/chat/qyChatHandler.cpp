@@ -226,6 +226,10 @@ void qyChatHandler::loadChatObjList() {
     std::erase_if(chatobjList, [this](const ChatPartner& partner) {
         return isShielded(partner.playerId) || partner.playerId == g_Self->getPlayerId();
     });
+    notifyChat_private = qyChatHelp::getUnread();
+    std::erase_if(notifyChat_private, [this](const ToldId& senderId) {
+        return !std::ranges::count(chatobjList, senderId, &ChatPartner::playerId);
+    });
 }
 
 void qyChatHandler::addChatObjList(const ChatPartner& partner) {
@@ -258,14 +262,18 @@ bool qyChatHandler::isInObjectList(const ChatPartner& sender) {
 // --- What is unread -------------------------------------------------------------------------------------
 
 void qyChatHandler::markUnread(const ToldId& senderId) {
-    if (!isInPrivateRecord(senderId)) notifyChat_private.push_back(senderId);
+    if (isInPrivateRecord(senderId)) return;
+    notifyChat_private.push_back(senderId);
+    qyChatHelp::saveUnread(notifyChat_private);
 }
 
 bool qyChatHandler::isInPrivateRecord(const ToldId& senderId) const {
     return std::ranges::count(notifyChat_private, senderId) > 0;
 }
 
-void qyChatHandler::delPrivateRecord(const ToldId& senderId) { std::erase(notifyChat_private, senderId); }
+void qyChatHandler::delPrivateRecord(const ToldId& senderId) {
+    if (std::erase(notifyChat_private, senderId) > 0) qyChatHelp::saveUnread(notifyChat_private);
+}
 
 void qyChatHandler::onSecond() { notifyChat = notifyChat_legion || !notifyChat_private.empty(); }
 

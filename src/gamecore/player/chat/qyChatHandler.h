@@ -45,7 +45,7 @@ public:
     // --- what is unread -----------------------------------------------------------------------------------
     bool notifyChat = false;
     bool notifyChat_legion = false;
-    /// Who wrote in private.
+    /// Who wrote in private; kept on the device.
     std::vector<ToldId> notifyChat_private;
     bool isInPrivateRecord(const ToldId& senderId) const;
     void delPrivateRecord(const ToldId& senderId);

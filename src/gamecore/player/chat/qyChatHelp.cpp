@@ -17,6 +17,10 @@ std::string partnersFile() {
     return fmt::format("{}_chatobjlist.txt", inFileName(g_GameData.BaseInfo.PlayerId));
 }
 
+std::string unreadFile() {
+    return fmt::format("{}_chatunread.txt", inFileName(g_GameData.BaseInfo.PlayerId));
+}
+
 }  // namespace
 
 std::vector<ChatMessage> qyChatHelp::getPlayerChatInfo(const ToldId& partnerId) {
@@ -33,4 +37,12 @@ std::vector<ChatPartner> qyChatHelp::getChatPlayerList() {
 
 void qyChatHelp::saveChatPlayerList(const std::vector<ChatPartner>& partners) {
     writeDeviceList(partnersFile(), toValue(partners));
+}
+
+std::vector<ToldId> qyChatHelp::getUnread() {
+    return readAs<std::vector<ToldId>>(readDeviceList(unreadFile()));
+}
+
+void qyChatHelp::saveUnread(const std::vector<ToldId>& partnerIds) {
+    writeDeviceList(unreadFile(), toValue(partnerIds));
 }
