@@ -94,10 +94,9 @@ INSTANTIATE_TEST_SUITE_P(Every, WalksOnPhones,
                          });
 
 /// Those that are about what only the local server tells.
-constexpr std::string_view kOnlyAtHome[] = {"battlepass_tracks", "campaign_treasure", "expedition_sweep",
-                                            "hero_temple_buff",  "season_surprise",   "tower_buffs",
-                                            "world_boss",        "world_caravan",     "world_conquer",
-                                            "world_merchant",    "world_tomb_clue"};
+constexpr std::string_view kOnlyAtHome[] = {
+    "battlepass_tracks", "campaign_treasure", "expedition_sweep", "hero_temple_buff", "season_surprise",
+    "tower_buffs",       "world_boss",        "world_caravan",    "world_conquer",    "world_tomb_clue"};
 
 std::vector<Walk> walksAbroad() {
     std::vector<Walk> chosen = walksOverLines();

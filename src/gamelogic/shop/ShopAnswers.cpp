@@ -7,32 +7,50 @@
 
 namespace {
 
-void takeShops(const Answer& answer) { g_Self->kShopHandler->updateShopList(answer.data["AllShopInfo"]); }
+// Not every server tells what is sold and how often the offers were renewed. The player has done it, and the
+// client remembers it for as long as the shop offers the same.
 
-// Not every server tells what is sold and how often the offers were renewed; the player has just done it.
+qyShopHandler& shops() { return *g_Self->kShopHandler; }
+EShopType typeOf(const Value& shop) { return readAs<EShopType>(shop["ShopType"]); }
+
+void keepWhatWasDone(Value& shop, const Value& boughtNow = {}) {
+    const ShopInfo* known = shops().getShopData(typeOf(shop));
+    if (!known || !shop["ItemList"].isList()) return;
+    if (!shop.has("RefreshCount")) shop.set("RefreshCount", known->RefreshCount);
+    for (Value& goods : shop.member("ItemList").changeItems()) {
+        if (goods.has("IsSold")) continue;
+        const ShopItem* before =
+            shops().getShopItemByShopIndex(known->ShopType, goods["ShopIndex"].integer());
+        goods.set("IsSold", goods["ShopIndex"] == boughtNow || (before && before->IsSold));
+    }
+}
+
+bool offersTheSame(const Value& shop) {
+    const ShopInfo* known = shops().getShopData(typeOf(shop));
+    return known && !shops().needRefreshShop(known->ShopType) &&
+           std::ranges::equal(known->ItemList, readAs<ShopInfo>(shop).ItemList, {}, &ShopItem::ShopIndex,
+                              &ShopItem::ShopIndex);
+}
+
+void takeShops(const Answer& answer) {
+    Value all = answer.data["AllShopInfo"];
+    if (all["AllShopList"].isList())
+        for (Value& shop : all.member("AllShopList").changeItems())
+            if (offersTheSame(shop)) keepWhatWasDone(shop);
+    shops().updateShopList(all);
+}
 
 void takeRenewal(const Answer& answer) {
-    qyShopHandler& shops = *g_Self->kShopHandler;
     Value shop = answer.data["ShopInfo"];
-    const ShopInfo* known = shops.getShopData(readAs<EShopType>(shop["ShopType"]));
+    const ShopInfo* known = shops().getShopData(typeOf(shop));
     if (known && !shop.has("RefreshCount")) shop.set("RefreshCount", known->RefreshCount + 1);
-    shops.updateShopDetail(shop);
+    shops().updateShopDetail(shop);
 }
 
 void takePurchase(const Answer& answer) {
-    qyShopHandler& shops = *g_Self->kShopHandler;
     Value shop = answer.data["ShopInfo"];
-    const auto type = readAs<EShopType>(shop["ShopType"]);
-    if (const ShopInfo* known = shops.getShopData(type); known && !shop.has("RefreshCount"))
-        shop.set("RefreshCount", known->RefreshCount);
-    if (shop.has("ItemList"))
-        for (Value& goods : shop.member("ItemList").changeItems()) {
-            if (goods.has("IsSold")) continue;
-            const ShopItem* before = shops.getShopItemByShopIndex(type, goods["ShopIndex"].integer());
-            const bool isBought = goods["ShopIndex"] == answer.asked["ShopItemIndex"];
-            goods.set("IsSold", isBought || (before && before->IsSold));
-        }
-    shops.updateShopDetail(shop);
+    keepWhatWasDone(shop, answer.asked["ShopItemIndex"]);
+    shops().updateShopDetail(shop);
 }
 
 /// The offers may be others by now, or the purchase was made and only its answer is lost.
