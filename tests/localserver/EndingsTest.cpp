@@ -25,7 +25,9 @@
 #include "protocol/mail/Messages.h"
 #include "protocol/records/GmDraw.h"
 #include "protocol/records/WorldBoss.h"
+#include "protocol/season/Messages.h"
 #include "protocol/shop/Messages.h"
+#include "protocol/task/Messages.h"
 #include "protocol/vip/Messages.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
@@ -198,6 +200,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
         {"DailyRefresh", {kCounts, {}}},
         {"DayResults", {kCounts, {}}},
         {"Deeds", {kCounts, {}}},
+        {"EarlierTerms", {"were paid as they ended", {}}},
         {"FriendBosses", {"pays by mail as the boss falls", {}}},
         {"Friends",
          {"",
@@ -535,6 +538,7 @@ TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
         return Ended{"", [=, this] {
                          giveAwards(role(), {token});
                          pass(20 * kDay);
+                         toNextDay();
                          const auto mail = mailsOfKind(role(), 58);
                          return !mail.empty() &&
                                 std::ranges::count(readAwards(mail.back().AwardList), worth) == 1;
@@ -753,6 +757,53 @@ TEST_F(Endings, AClockThatWasWrongStopsNoDay) {
     EXPECT_EQ(deedsEver(role(), Deed::StartDay), days + 1);
     pass(kHour);
     EXPECT_EQ(deedsEver(role(), Deed::StartDay), days + 1) << "once";
+}
+
+/// The device's clock is far ahead for an evening. What had been reached before is there on the next day.
+TEST_F(Endings, AWrongClockEndsNoWeekMonthOrSeason) {
+    constexpr int kKingsTrack = 1020128;
+    using Reached = std::function<double()>;
+    const std::map<std::string_view, Reached> lasting = {
+        {"activeness of the week",
+         [&] { return ask(WS_DailyTask_GetData_Req)["DailyTask"]["WeekTaskInfo"]["ActiveCount"].number(); }},
+        {"score of the month", [&] { return ask(WS_MonthTask_GetData_Req)["MonthTask"]["Score"].number(); }},
+        {"king's track", [&] { return kingRoadOf(role()).KingState * 1.0; }},
+        {"level on the king road", [&] { return kingRoadOf(role()).Level * 1.0; }},
+        {"grade in the contest",
+         [&] { return enterContest(role()).Detail.SelfAchieveInfo.DanGrading * 1.0; }},
+        {"legion's boss", [&] { return 100 - kBosses.of(role()).Chain.back().LeftHp; }},
+        {"score of a timed hero",
+         [&] { return role().game["ActivityGm"]["LimitTimeHero"][0]["TotalScore"].number(); }},
+    };
+    const auto onTheNextDay = [&](std::int64_t wrongBy) {
+        serverClock.now = kOrdinaryNoon;
+        enter();
+        toNextMonth();
+        pass(11 * kDay);  // a Tuesday: neither the week nor the contest's season ends
+        joinLegion();
+        doChores();
+        const Value chores = ask(WS_MonthTask_GetData_Req)["MonthTask"]["TaskList"];
+        ask(WS_MonthTask_TaskAward_Req,
+            Value::record({{"TaskId", chores.entryWith("State", toValue(ClaimState::Waiting))["TaskId"]}}));
+        deliver(role(), g_VipShopTable.getOrEmpty(kKingsTrack));
+        climb(kingRoadOf(role()), 1000);
+        enterContest(role()).Detail.SelfAchieveInfo.DanGrading = 9;
+        kBosses.of(role()).Chain.back().LeftHp = 40;
+        change("ActivityGm.LimitTimeHero", [](Value& hero) { hero.set("TotalScore", 30); });
+        pass(wrongBy);
+        for (const auto& [name, reached] : lasting) reached();
+        pass(kDay - wrongBy);
+        std::map<std::string_view, double> found;
+        for (const auto& [name, reached] : lasting) found[name] = reached();
+        return found;
+    };
+    const auto usual = onTheNextDay(0);
+    for (const int days : {8, 31}) {
+        for (const auto& [name, reached] : onTheNextDay(days * kDay)) {
+            EXPECT_GT(usual.at(name), 0) << name;
+            EXPECT_GE(reached, usual.at(name)) << name << ", wrong by " << days << " days";
+        }
+    }
 }
 
 TEST_F(Endings, WhatWasOrderedOnTheLastEveningCountsForThatDay) {

@@ -115,7 +115,9 @@ protected:
             ask(noon + 8 * kHour + wrongBy);
             return ask(noon + kDay);
         };
-        if (onTheNextDay(0) == kServed) EXPECT_EQ(onTheNextDay(kDay), kServed);
+        if (onTheNextDay(0) == kServed)
+            for (const std::int64_t wrongBy : {kDay, 30 * kDay})
+                EXPECT_EQ(onTheNextDay(wrongBy), kServed) << "wrong by " << wrongBy / kDay << " days";
         serverClock.now = noon;
     }
 

@@ -102,8 +102,8 @@ TEST_F(LeftBehind, WhatLiesInTheClawMachine) {
     role().game.store("ActivityGm.LimitTimeCatcher", machines);
     const Award award = readAwards(machine["AwardList"]).front();
     EXPECT_THAT(mailedAfter(20), brings(timesOver({award}, 2).front()));
-    EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 3 * 25);
     EXPECT_THAT(mailedAfter(1), Not(brings(award)));
+    EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 3 * 25);
 }
 
 TEST_F(LeftBehind, ScoreThatBuysNothingAnyMore) {
@@ -124,7 +124,8 @@ TEST_F(LeftBehind, CoinsThatNothingTakesAnyMore) {
     role().game.Wealth.set(ECommonAwardType::TreasureCoin, 7);
     EXPECT_EQ(returned(10), 0);
     EXPECT_EQ(role().game.Wealth[ECommonAwardType::TreasureCoin], 7);
-    ASSERT_EQ(returned(5), 1);
+    EXPECT_EQ(returned(5), 0) << "after days away the clock may be wrong";
+    ASSERT_EQ(returned(1), 1);
     EXPECT_EQ(role().game.Wealth[ECommonAwardType::TreasureCoin], 0);
     EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 7 * 30);
     EXPECT_EQ(returned(1), 1);

@@ -67,8 +67,10 @@ protected:
         if (isLate) deliver(role, goods, PaidWith::Money, evening);
         Outcome outcome{{}, onSaleTo(role)};
         deliver(role, g_VipShopTable.getOrEmpty(kSmallCoins));
-        serverClock.now += 40 * kDay;
-        startDay(role);
+        for (const std::int64_t days : {40, 1}) {
+            serverClock.now += days * kDay;
+            startDay(role);
+        }
         outcome.has = withMails(role);
         serverClock.now = evening;
         return outcome;

@@ -45,6 +45,8 @@ int takeAll(Role& role, const Award& token) {
 
 void giveBack(Role& role) {
     constexpr int kMail = 58;
+    // After days without the player the clock may be wrong: nothing is sold before the next one.
+    if (role.notes.Day < serverDay() - 1) return;
     std::vector<Award> worth;
     for (const Token& kind : kTokens) {
         if (!std::ranges::all_of(role.game["ActivityGm"][kind.activity].items(), isOver)) continue;
@@ -54,6 +56,6 @@ void giveBack(Role& role) {
     if (!worth.empty()) sendMail(role, kMail, worth);
 }
 
-const OnNewDay givenBack{giveBack};
+const OnDayOver givenBack{giveBack, Turn::Last};
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/SetBack.h"
+#include "localserver/Terms.h"
 #include "localserver/chat/News.h"
 #include "localserver/crossserver/Season.h"
 #include "localserver/hero/Heroes.h"
@@ -60,25 +61,29 @@ const OnSetBack recovered{[](Role& role) {
     endPause(kContest.of(role).Detail.SelfBaseInfo.MatchRecoverTm, 60 * m_kCrossServerCfg.match.recoverCD);
 }};
 
+const Terms kSeasons{"CrossServer", &Contest::Season};
+
 /// Who comes for the first time brings their office along; later seasons begin lower.
 void beginSeason(Role& role, int number) {
     Contest& contest = kContest.of(role);
-    const bool isFirst = contest.Season == 0;
-    if (!isFirst) OnContestOver::run(role);
+    const bool isFirst = contest.Season == 0, isLastOver = !isFirst && kSeasons.isOver(contest, number);
+    if (isLastOver) OnContestOver::run(role);
     const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(kOffice.of(role).OfficeId);
-    if (!isFirst) sendMail(role, kSeasonAwardMail, office.award, {Value(office.name.text)});
+    if (isLastOver) sendMail(role, kSeasonAwardMail, office.award, {Value(office.name.text)});
 
     constexpr int kLowestOffice = 1001;
     const int highest = g_DanGradingTable.highest(&qyDanGradingRecord::level);
-    auto& own = contest.Detail.SelfAchieveInfo;
+    Contest next = contest;
+    auto& own = next.Detail.SelfAchieveInfo;
     own.DanGrading =
         std::clamp(isFirst ? office.officeId - kLowestOffice + 1 : office.initDanGrading, 1, highest);
     own.Score = g_DanGradingTable.getOrEmpty(own.DanGrading).score;
     own.HistoryBestOfficeId = std::max(own.HistoryBestOfficeId, office.officeId);
     own.BestOfficeId = own.LadderRank = 0;
-    contest.Season = number;
-    contest.Ladder.clear();
-    contest.Detail.SelfBaseInfo.DanRaceList.clear();
+    next.Season = number;
+    next.Ladder.clear();
+    next.Detail.SelfBaseInfo.DanRaceList.clear();
+    kSeasons.begin(role, contest, std::move(next));
     Value untold;
     takeOffice(role, untold);
 }

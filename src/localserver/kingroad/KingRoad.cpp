@@ -8,6 +8,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/ScoreAwards.h"
 #include "localserver/Servers.h"
+#include "localserver/Terms.h"
 #include "localserver/kingroad/WeekTasks.h"
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/DayResults.h"
@@ -70,17 +71,18 @@ int finalPlace(const Role& role) {
     return place <= kRanked ? place : 0;
 }
 
+const Terms kRoads{"KingRoad", &KingRoad::Month};
+
 /// What was earned and not taken comes by mail, and what the player's place brings.
-void beginSeason(Role& role, int month) {
+void payWhatIsLeft(Role& role) {
     std::vector<Award> awards = g_KingRoadRankTable.getAwardByRank(finalPlace(role));
     payDoneTasks(role);
     KingRoad& road = kKingRoad.of(role);
     for (const Award& unclaimed : collect(road, road.Level)) awards.push_back(unclaimed);
     const auto* offer = g_KingRoadWeekScoreTable.first(&qyKingRoadWeekScoreRecord::numLimit, 0);
     if (offer && road.Level >= offer->unlockLv)
-        spendLeftScore(road.Score, offer->score, offer->award, awards);
+        spendLeftScore(std::exchange(road.Score, 0), offer->score, offer->award, awards);
     if (!awards.empty()) sendMail(role, kEndMail, awards);
-    road = {.Month = month};
 }
 
 KingRoadInfo::Awards awardInfo(const KingRoad& road) {
@@ -168,7 +170,8 @@ std::optional<EErrorCode> refusalOfKingRoad(const Role& role) {
 
 KingRoad& kingRoadOf(Role& role) {
     const int month = monthAt(serverTime()).number;
-    if (kKingRoad.of(role).Month != month) beginSeason(role, month);
+    if (kRoads.isOver(kKingRoad.of(role), month)) payWhatIsLeft(role);
+    kRoads.begin(role, kKingRoad.of(role), {.Month = month});
     // Roles count them from the first Monday.
     const std::int64_t week = kCalendar.weekOf(serverTime() - kKingRoadOpens) - 1;
     if (kKingRoad.of(role).Week != week) beginWeek(role, week);

@@ -4,6 +4,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
+#include "localserver/Terms.h"
 #include "localserver/ownNumber.h"
 #include "protocol/kingroad/Messages.h"
 #include "tables/common/addAward.h"
@@ -59,6 +60,14 @@ WeekTask* findTask(const Request& request, KingRoad& road) {
                                                                                               : &*found;
 }
 
+struct RoadWeek {
+    std::int64_t Week = 0;
+    std::vector<WeekTask> Tasks;
+    int TasksDone = 0;
+};
+BOOST_DESCRIBE_STRUCT(RoadWeek, (), (Week, Tasks, TasksDone))
+const Terms kWeeks{"KingRoadWeek", &RoadWeek::Week};
+
 /// Its stars count towards the exchanges.
 void pay(KingRoad& road, const qyKingRoadWeekTaskRecord& design) {
     ++road.TasksDone;
@@ -113,20 +122,24 @@ const RegisterServices<kAlways> services{
 
 void payDoneTasks(Role& role) {
     KingRoad& road = kKingRoad.of(role);
-    for (const WeekTask& task : std::exchange(road.Tasks, {})) {
-        if (road.TasksDone < m_kKingRoadBaseTable.weekTaskNumMax &&
-            progressOf(role, task) >= designOf(task).targetNum)
-            pay(road, designOf(task));
+    for (WeekTask& task : road.Tasks) {
+        if (road.TasksDone >= m_kKingRoadBaseTable.weekTaskNumMax ||
+            progressOf(role, task) < designOf(task).targetNum)
+            continue;
+        pay(road, designOf(task));
+        task.Before = doneSoFar(role, designOf(task).targetType);
     }
 }
 
 void beginWeek(Role& role, std::int64_t week) {
     payDoneTasks(role);
     KingRoad& road = kKingRoad.of(role);
-    road.Week = week;
-    road.TasksDone = 0;
+    RoadWeek present{road.Week, road.Tasks, road.TasksDone}, next{week};
     Dice dice(static_cast<unsigned>(week + ownNumber(role.game.BaseInfo.PlayerId)));
-    for (int place = 1; place <= kPlaces; ++place) deal(role, road.Tasks.emplace_back(WeekTask{place}), dice);
+    for (int place = 1; place <= kPlaces; ++place) deal(role, next.Tasks.emplace_back(WeekTask{place}), dice);
+    kWeeks.begin(role, present, std::move(next));
+    std::tie(road.Week, road.Tasks, road.TasksDone) =
+        std::tie(present.Week, present.Tasks, present.TasksDone);
 }
 
 KingRoadInfo::Week weekTaskInfo(const Role& role) {

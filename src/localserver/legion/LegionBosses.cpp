@@ -7,6 +7,8 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
+#include "localserver/Terms.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/lifeLeft.h"
@@ -60,26 +62,22 @@ int beatenByOthers(const Role& role) {
 }
 
 /// What has been beaten once stays known.
-void beginChain(Role& role) {
-    LegionBosses& bosses = kBosses.of(role);
-    if (bosses.Week != serverWeek()) bosses.AwardsTaken.clear();
-    bosses.Week = serverWeek();
-    std::vector<Boss> begun;
+std::vector<Boss> newChain(const Role& role, const std::vector<Boss>& before) {
+    std::vector<Boss> chain;
     for (const qyLegionBossRecord& record : g_LegionBossTable.records()) {
-        const auto before = std::ranges::find(bosses.Chain, record.id, &Boss::BossId);
-        begun.push_back(
-            {.BossId = record.id, .FirstKillTm = before == bosses.Chain.end() ? 0 : before->FirstKillTm});
+        const auto known = std::ranges::find(before, record.id, &Boss::BossId);
+        chain.push_back({.BossId = record.id, .FirstKillTm = known == before.end() ? 0 : known->FirstKillTm});
     }
-    bosses.Chain = std::move(begun);
-    if (kLegion.of(role).Members.size() < 2) return;
+    if (kLegion.of(role).Members.size() < 2) return chain;
     const int beaten = beatenByOthers(role);
-    for (Boss& boss : bosses.Chain | std::views::take(beaten)) {
+    for (Boss& boss : chain | std::views::take(beaten)) {
         boss.TakenByOthers = 100;
         boss.LeftHp = 0;
         if (boss.FirstKillTm == 0) boss.FirstKillTm = startOfWeek(serverWeek());
     }
-    for (Boss& boss : bosses.Chain | std::views::drop(beaten) | std::views::take(1))
+    for (Boss& boss : chain | std::views::drop(beaten) | std::views::take(1))
         takeByOthers(boss, kBegunByOthers);
+    return chain;
 }
 
 /// As the week ends, or the player's time in the legion.
@@ -95,20 +93,26 @@ void sendAwardsLeftBehind(Role& role) {
     }
 }
 
-void beginDay(Role& role) {
+const Terms kWeeks{"LegionBosses", &LegionBosses::Week};
+
+void followTheWeek(Role& role) {
     LegionBosses& bosses = kBosses.of(role);
-    bosses.FightCount = 0;
-    if (kLegion.of(role).LegionId == 0) return;
-    if (bosses.Week != serverWeek()) {
-        sendAwardsLeftBehind(role);
-        beginChain(role);
-    }
+    if (kWeeks.isOver(bosses, serverWeek())) sendAwardsLeftBehind(role);
+    const LegionBosses before = bosses;
+    kWeeks.begin(role, bosses, {.Chain = newChain(role, before.Chain), .Week = serverWeek()});
+    bosses.FightCount = before.FightCount;
+    bosses.BuffList = before.BuffList;
+}
+
+void beginDay(Role& role) {
+    kBosses.of(role).FightCount = 0;
+    if (kLegion.of(role).LegionId != 0) followTheWeek(role);
 }
 
 /// Another legion has its own past.
 void meetChainOfLegion(Role& role) {
-    kBosses.of(role).Chain.clear();
-    beginChain(role);
+    followTheWeek(role);
+    kBosses.of(role).Chain = newChain(role, {});
 }
 
 // --- serving -----------------------------------------------------------------------------------------------
@@ -144,6 +148,9 @@ const OnLegionInfo toldToPlayer{[](const Role& role, LegionInfo& info) { info.Le
 const OnLegionDetail toldOfLegion{
     [](const Role& role, LegionDetail& detail) { detail.BossInfoList = chainOf(role); }};
 const OnNewDay freshFights{beginDay};
+const OnSetBack sameWeek{[](Role& role) {
+    if (kLegion.of(role).LegionId != 0) followTheWeek(role);
+}};
 const OnLegionEntered newLegion{meetChainOfLegion};
 const OnLegionLeft mailed{[](Role& role) { sendAwardsLeftBehind(role); }};
 const RegisterServices<EFuncType::Legion> services{

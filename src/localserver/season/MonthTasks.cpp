@@ -7,7 +7,9 @@
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/Tell.h"
+#include "localserver/Terms.h"
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
 #include "protocol/records/Tasks.h"
@@ -109,21 +111,22 @@ Reply payScore(const Request& request) {
     return answerWith(monthTasks(request.role));
 }
 
-bool isMonthOver(const Role& role) { return kMonth.of(role).Month != monthAt(serverTime()).number; }
+const Terms kMonths{"MonthTasks", &MonthProgress::Month};
 
-void beginMonth(Role& role) {
-    if (isMonthOver(role)) kMonth.of(role) = {.Month = monthAt(serverTime()).number};
+void followTheMonth(Role& role) {
+    kMonths.begin(role, kMonth.of(role), {.Month = monthAt(serverTime()).number});
 }
 
 /// Of the scores that the month has brought, with all tasks that were done in it.
 void collectLeft(Role& role, std::vector<Award>& left) {
-    const MonthProgress& month = kMonth.of(role);
-    if (!isMonthOver(role)) return;
+    MonthProgress& month = kMonth.of(role);
+    if (!kMonths.isOver(month, monthAt(serverTime()).number)) return;
     for (const qyMonthTaskRecord& task : g_MonthTaskTable.records()) {
         if (stateOf(role, task) == ClaimState::Waiting) pay(role, task);
     }
     for (const auto& step : g_MonthTaskAwardTable.records()) {
         if (step.score > month.Score || std::ranges::count(month.ScoreAward, step.score) > 0) continue;
+        month.ScoreAward.push_back(step.score);
         const auto awards = step.awardIn(month.Month % 12);
         left.insert(left.end(), awards.begin(), awards.end());
     }
@@ -135,7 +138,8 @@ void count(Role& role, const Done& done) {
 }
 
 const OnDayOver mailed{"monthTasks", collectLeft};
-const OnNewDay newMonth{beginMonth, Turn::Early};
+const OnNewDay newMonth{followTheMonth, Turn::Early};
+const OnSetBack sameMonth{followTheMonth};
 const OnDeed counted{count};
 const OnGameComplete toldOnceIn{tellOf<monthTasks>};
 const RegisterServices<"SeasonInfo"> services{

@@ -6,7 +6,9 @@
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/Tell.h"
+#include "localserver/Terms.h"
 #include "localserver/login/LoginAnswer.h"
 #include "protocol/records/SeasonInfo.h"
 #include "protocol/season/Messages.h"
@@ -40,11 +42,19 @@ SeasonInfo seasonInfo(const Role& role) {
             .DailyBigAward = awards.DailyBigAward};
 }
 
-void beginDay(Role& role) {
+const Terms kSeasons{"Season", &SeasonAwards::Month};
+
+void followTheMonth(Role& role) {
     SeasonAwards& awards = kAwards.of(role);
-    const int month = monthAt(serverTime()).number;
-    if (awards.Month != month) awards = {.Month = month, .DailyBigAward = awards.DailyBigAward};
-    awards.DailyAwardState = 0;
+    const SeasonAwards before = awards;
+    kSeasons.begin(role, awards, {.Month = monthAt(serverTime()).number});
+    awards.DailyAwardState = before.DailyAwardState;
+    awards.DailyBigAward = before.DailyBigAward;
+}
+
+void beginDay(Role& role) {
+    followTheMonth(role);
+    kAwards.of(role).DailyAwardState = 0;
 }
 
 int drawSurprise(Dice& dice) {
@@ -78,6 +88,7 @@ Reply takeMonthly(const Request& request) {
 }
 
 const OnNewDay newDay{beginDay};
+const OnSetBack sameSeason{followTheMonth};
 const OnLoginAnswer toldAtLogin{tellOf<seasonInfo>};
 const RegisterServices<"SeasonInfo"> services{
     {MSG_ID::WS_Season_DailyAward_Req, takeDaily},

@@ -6,7 +6,9 @@
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/Tell.h"
+#include "localserver/Terms.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/task/activenessToday.h"
 #include "protocol/records/Tasks.h"
@@ -34,11 +36,20 @@ BOOST_DESCRIBE_STRUCT(DailyProgress, (), (TasksPaid, Day, Week, WeekNumber))
 
 const Note<DailyProgress> kProgress{"DailyProgress"};
 
-void startAnew(Role& role) {
+const Terms kWeeks{"DailyProgress", &DailyProgress::WeekNumber};
+
+void followTheWeek(Role& role) {
     DailyProgress& progress = kProgress.of(role);
-    progress.TasksPaid.clear();
-    progress.Day = {};
-    if (std::exchange(progress.WeekNumber, serverWeek()) != serverWeek()) progress.Week = {};
+    const DailyProgress today = progress;
+    kWeeks.begin(role, progress, {.WeekNumber = serverWeek()});
+    progress.TasksPaid = today.TasksPaid;
+    progress.Day = today.Day;
+}
+
+void startAnew(Role& role) {
+    followTheWeek(role);
+    kProgress.of(role).TasksPaid.clear();
+    kProgress.of(role).Day = {};
 }
 
 // --- what the client is told ----------------------------------------------------------------------------
@@ -75,10 +86,11 @@ DailyTask dailyTasks(const Role& role) {
     return told;
 }
 
-void collectLeft(const Activeness& earned, const qyActivenessRewardTable& chests, std::vector<Award>& left) {
+void collectLeft(Activeness& earned, const qyActivenessRewardTable& chests, std::vector<Award>& left) {
     for (const auto& chest : chests.records()) {
-        if (stateOf(earned, chest) == ClaimState::Waiting)
-            left.insert(left.end(), chest.rewardItem.begin(), chest.rewardItem.end());
+        if (stateOf(earned, chest) != ClaimState::Waiting) continue;
+        earned.ChestsTaken.push_back(chest.requireActive);
+        left.insert(left.end(), chest.rewardItem.begin(), chest.rewardItem.end());
     }
 }
 
@@ -94,7 +106,7 @@ std::vector<Award> finish(Role& role, const qyDailyTaskRecord& task) {
 
 /// Tasks that were done open chests too, though nobody has asked for their awards.
 void payWhatIsLeft(Role& role, std::vector<Award>& left) {
-    const DailyProgress& progress = kProgress.of(role);
+    DailyProgress& progress = kProgress.of(role);
     for (const qyDailyTaskRecord& task : g_DailyTaskTable.records()) {
         if (task.requireLevel > role.level() || stateOf(role, task) != ClaimState::Waiting) continue;
         const auto awards = finish(role, task);
@@ -143,6 +155,7 @@ const RegisterServices<EFuncType::DailyTask> services{
 /// Before all that counts finished chores.
 const OnDayOver mailed{"dailyTasks", payWhatIsLeft, Turn::Early};
 const OnNewDay freshTasks{startAnew};
+const OnSetBack sameWeek{followTheWeek};
 const OnLoginAnswer toldAtLogin{tellOf<dailyTasks>};
 
 }  // namespace

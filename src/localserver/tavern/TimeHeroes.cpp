@@ -8,6 +8,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/SetBack.h"
+#include "localserver/Terms.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/TimeHero.h"
@@ -52,13 +53,27 @@ void keep(Role& role, const std::vector<TimeHero>& heroes) {
     role.game.store("ActivityGm.LimitTimeHero", toValue(heroes));
 }
 
+struct WeeksOffer {
+    std::int64_t Week = 0;
+    std::vector<TimeHero> Heroes;
+};
+BOOST_DESCRIBE_STRUCT(WeeksOffer, (), (Week, Heroes))
+const Terms kWeeks{"LimitTimeHero", &WeeksOffer::Week};
+
+WeeksOffer presentOffer(const Role& role) {
+    const auto heroes = heroesOf(role);
+    return {heroes.empty() ? 0 : kCalendar.dayOf(heroes.front().GmBaseInfo.ActStartTm) / 7, heroes};
+}
+
 void openOffer(Role& role) {
-    const auto offer = offerOf(serverDay() / 7);
-    const auto present = heroesOf(role);
-    if (present.empty() || present.front().ActId != offer.front().ActId) keep(role, offer);
+    const std::int64_t week = serverDay() / 7;
+    WeeksOffer offer = presentOffer(role);
+    kWeeks.begin(role, offer, {week, offerOf(week)});
+    keep(role, offer.Heroes);
 }
 
 const OnSetBack free{[](Role& role) {
+    openOffer(role);
     auto heroes = heroesOf(role);
     for (TimeHero& hero : heroes) endPause(hero.FreeTm, kSecondsToFreeDraw);
     if (!heroes.empty()) keep(role, heroes);
@@ -104,13 +119,15 @@ Reply exchange(const Request& request) {
 }
 
 void endOffer(Role& role, std::vector<Award>& left) {
-    const auto heroes = heroesOf(role);
-    if (heroes.empty() || heroes.front().ActId == offerOf(serverDay() / 7).front().ActId) return;
-    for (const TimeHero& hero : heroes) {
+    auto [week, heroes] = presentOffer(role);
+    if (heroes.empty() || week >= serverDay() / 7) return;
+    for (TimeHero& hero : heroes) {
         const auto offers = std::views::reverse(hero.ScoreList);
         const auto row = std::ranges::find(offers, 0, &ScoreExchange::LimitNum);
-        if (row != offers.end()) spendLeftScore(hero.LeftScore, row->Score, row->AwardList, left);
+        if (row != offers.end())
+            spendLeftScore(std::exchange(hero.LeftScore, 0), row->Score, row->AwardList, left);
     }
+    keep(role, heroes);
 }
 
 const OnDayOver mailed{"timeHeroes", endOffer};
