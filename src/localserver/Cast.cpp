@@ -147,18 +147,24 @@ std::vector<const GameData*> castNear(int level, std::size_t count) {
                    [&](const GameData* other) { return std::abs(other->BaseInfo.Level - level); });
 }
 
-std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
-                                      const std::vector<GameData>& among, double share) {
-    const double strength = std::max(player.Formation.FV * share, 1.0);
+std::vector<const GameData*> castLike(double fightValue, std::size_t count,
+                                      const std::vector<GameData>& among) {
+    const double strength = std::max(fightValue, 1.0);
     return nearest(among, count, [&](const GameData* other) {
         return std::abs(std::log(std::max(other->Formation.FV, 1.0) / strength));
     });
 }
 
-int levelLike(const GameData& player) {
+std::vector<const GameData*> castLike(const GameData& player, std::size_t count) {
+    return castLike(player.Formation.FV, count);
+}
+
+int levelLike(const GameData& player) { return levelLike(player.Formation.FV); }
+
+int levelLike(double fightValue) {
     constexpr std::size_t kCompared = 4;
     int levels = 0;
-    for (const GameData* other : castLike(player, kCompared)) levels += other->BaseInfo.Level;
+    for (const GameData* other : castLike(fightValue, kCompared)) levels += other->BaseInfo.Level;
     return levels / static_cast<int>(kCompared);
 }
 

@@ -15,12 +15,15 @@ const std::vector<GameData>& castAbroad();
 const GameData* findInCast(const ToldId& playerId);
 /// So many of them, those nearest to the level first.
 std::vector<const GameData*> castNear(int level, std::size_t count);
-/// The same by fight value: whom the player can beat, but not in their sleep. They may have a share of it.
-std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
-                                      const std::vector<GameData>& among = cast(), double share = 1);
+/// The same by fight value.
+std::vector<const GameData*> castLike(double fightValue, std::size_t count,
+                                      const std::vector<GameData>& among = cast());
+/// Those whom the player can beat, but not in their sleep.
+std::vector<const GameData*> castLike(const GameData& player, std::size_t count);
 
 /// The level at which others are usually as strong as this player: the higher, the more it has trained.
 int levelLike(const GameData& player);
+int levelLike(double fightValue);
 
 /// When one of the cast does what they do so many times a day, after `from` and up to `to`: at hours of their
 /// own, the same whoever asks. So they live on by themselves, and only `from` needs to be remembered.

@@ -12,8 +12,10 @@ struct Fight {
     std::int64_t RandomSeed = 0;
     /// On which it began.
     std::int64_t Day = 0;
+    /// With which the other player came, if it is against one.
+    double OpponentFV = 0;
 };
-BOOST_DESCRIBE_STRUCT(Fight, (), (ReportedBy, Terms, RandomSeed, Day))
+BOOST_DESCRIBE_STRUCT(Fight, (), (ReportedBy, Terms, RandomSeed, Day, OpponentFV))
 
 /// What the server itself notes of a player. A feature has a `Note` of its own instead.
 struct RoleNotes {

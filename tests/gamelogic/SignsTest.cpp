@@ -322,8 +322,7 @@ std::vector<BattleInfo::Wave> opponentsOf(const Role& role) {
         double weakest = other->Formation.FV / 8, strongest = other->Formation.FV * 8;
         for (int step = 0; step < 8; ++step) {
             const double middle = std::sqrt(weakest * strongest);
-            BattleInfo::Wave equal = waveOf(*other);
-            fightAs(equal, *other, middle);
+            const BattleInfo::Wave equal = Rival(*other, middle).wave();
             const int won = victories(role, equal);
             (won * 2 > kFights ? weakest : strongest) = middle;
             if (step == 0) opponents.push_back(equal);

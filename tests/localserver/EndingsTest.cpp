@@ -211,6 +211,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               return isMailed({FriendPoint, 0, 10});
           }}},
         {"Forms", {kStays, {}}},
+        {"ExpeditionStrength", {kStays, {}}},
         {"HeldUp", {kStays, {}}},
         {"HeroAtlas", {kStays, {}}},
         {"HeroComments", {kStays, {}}},

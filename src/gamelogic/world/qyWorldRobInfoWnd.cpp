@@ -36,6 +36,7 @@ private:
             const auto last = told<PlayerLineUp>();
             if (!caravan || last.PlayerTipsInfo.PlayerId != caravan->PlayerId) return;
             owner_ = last;
+            if (caravan->FV > 0) owner_.PlayerTipsInfo.told.set("FV", caravan->FV);
             showOwner();
         });
         on({qyGameEvent::Event_UpdateSpecialInfo, qyGameEvent::Event_UpdateWorldInfo}, [this] {

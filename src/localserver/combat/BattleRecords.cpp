@@ -64,11 +64,11 @@ const RegisterServices<kAlways> services{
 
 }  // namespace
 
-std::string recordBattle(Role& role, EBattleType kind, const GameData& other, const Value& report) {
+std::string recordBattle(Role& role, EBattleType kind, const Rival& other, const Value& report) {
     const Value& sides = report["ResultInfo"];
     KeptBattle battle{platform::makeUuid(), kind, serverTime(), {}};
-    battle.Statistics = {report["Result"].integer(), playerCard(role.game), playerCard(other),
-                         fightersIn(sides[0], role.game), fightersIn(sides[1], other)};
+    battle.Statistics = {report["Result"].integer(), playerCard(role.game), other.card(),
+                         fightersIn(sides[0], role.game), fightersIn(sides[1], other.game)};
     auto& battles = kBattles.of(role);
     battles.insert(battles.begin(), battle);
     forgetOldest(battles, kind);

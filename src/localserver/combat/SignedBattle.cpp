@@ -5,7 +5,6 @@
 #include "localserver/ServerTime.h"
 #include "localserver/artifact/ArtifactPower.h"
 #include "localserver/combat/BattleBonus.h"
-#include "localserver/combat/Enemies.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Temple.h"
@@ -77,18 +76,10 @@ BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies) {
     return battle;
 }
 
-BattleInfo battleAgainst(const Role& role, const GameData& otherPlayer) {
-    BattleInfo battle = battleAgainst(role, waveOf(otherPlayer));
-    battle.EnemyBaseInfo = {playerCard(otherPlayer)};
+BattleInfo battleAgainst(const Role& role, const Rival& rival) {
+    BattleInfo battle = battleAgainst(role, rival.wave());
+    battle.EnemyBaseInfo = {rival.card()};
     return battle;
-}
-
-void fightAs(BattleInfo::Wave& wave, const GameData& other, double fightValue) {
-    const double strength = std::max(fightValue, 1.0) / std::max(other.Formation.FV, 1.0);
-    // What both attack and life would bring, one of them brings alone.
-    const double alone = strength * strength;
-    for (BattleInfo::Hero& hero : wave.HeroList)
-        sharpen(hero.HeroAttr, std::max(alone, 1.0), std::min(alone, 1.0));
 }
 
 Reply startBattle(const Request& request, BattleInfo battle, MessageId reportedBy, Value terms) {
@@ -96,7 +87,9 @@ Reply startBattle(const Request& request, BattleInfo battle, MessageId reportedB
     battle.RandomSeed = request.test.newSeed();
     battle.Sign = qyUtil::fightReqAckSign(toValue(battle));
     request.role.notes.LastResult = {};
-    request.role.notes.Fight = {std::string(messageName(reportedBy)), terms, battle.RandomSeed, serverDay()};
+    const double opponentFV = battle.EnemyBaseInfo.empty() ? 0 : battle.EnemyBaseInfo.front().FV;
+    request.role.notes.Fight = {std::string(messageName(reportedBy)), terms, battle.RandomSeed, serverDay(),
+                                opponentFV};
     terms.set("BattleInfo", toValue(battle));
     return terms;
 }
@@ -111,6 +104,10 @@ std::optional<Fight> endBattle(const Request& request) {
 
 void forgetBattle(Role& role, MessageId reportedBy) {
     if (role.notes.Fight.ReportedBy == messageName(reportedBy)) role.notes.Fight = {};
+}
+
+Rival rivalIn(const Fight& fight, const GameData& other) {
+    return fight.OpponentFV > 0 ? Rival(other, fight.OpponentFV) : Rival(other);
 }
 
 int countsToday(const Fight& fight) { return fight.Day == serverDay() ? 1 : 0; }

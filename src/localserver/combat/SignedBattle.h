@@ -1,5 +1,6 @@
 #pragma once
 #include "localserver/Services.h"
+#include "localserver/combat/Rival.h"
 #include "protocol/records/BattleInfo.h"
 
 // Every battle goes the same way: the server sends both sides and a seed, the client fights and reports.
@@ -13,11 +14,7 @@ std::vector<BattleInfo::HeroBase> shownLineUp(const GameData& game);
 
 /// The player's line-up against a wave. A feature may add to it before it starts: buffs, waves, rounds.
 BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies);
-BattleInfo battleAgainst(const Role& role, const GameData& otherPlayer);
-
-/// Lets another player fight as strong as that fight value. Who holds back bears less, and who gives more
-/// hits harder: either way the battle is decided sooner.
-void fightAs(BattleInfo::Wave& wave, const GameData& other, double fightValue);
+BattleInfo battleAgainst(const Role& role, const Rival& rival);
 
 /// Seeds and signs the battle, and from now on awaits its result, and no other, in the request `reportedBy`.
 /// Answers the terms, a record of what the battle is about, with the `BattleInfo` added; refuses a player
@@ -31,5 +28,7 @@ std::optional<Fight> endBattle(const Request& request);
 /// One that was left and can't be reported any more, as its place is passed another way. Battles of other
 /// features stay.
 void forgetBattle(Role& role, MessageId reportedBy);
+/// One of the cast as they came to that battle.
+Rival rivalIn(const Fight& fight, const GameData& other);
 /// How many of today's fights it was: 1, or 0 for one that began before midnight.
 int countsToday(const Fight& fight);

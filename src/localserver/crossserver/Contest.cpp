@@ -9,6 +9,7 @@
 #include "localserver/SetBack.h"
 #include "localserver/Terms.h"
 #include "localserver/chat/News.h"
+#include "localserver/combat/Opponents.h"
 #include "localserver/crossserver/Season.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/mail/Mailbox.h"
@@ -63,6 +64,12 @@ const OnSetBack recovered{[](Role& role) {
 
 const Terms kSeasons{"CrossServer", &Contest::Season};
 
+/// They train as the player does until the race begins, and stay as they are from then on. Who comes with a
+/// weak line-up finds nobody weaker.
+void measureLadder(const Role& role, Contest& contest) {
+    if (contest.LadderFV == 0 || !presentSeason().isLadderRace) contest.LadderFV = role.game.Formation.BestFV;
+}
+
 /// Who comes for the first time brings their office along; later seasons begin lower.
 void beginSeason(Role& role, int number) {
     Contest& contest = kContest.of(role);
@@ -82,6 +89,9 @@ void beginSeason(Role& role, int number) {
     own.BestOfficeId = own.LadderRank = 0;
     next.Season = number;
     next.Ladder.clear();
+    next.Offered.clear();
+    next.Next.clear();
+    next.LadderFV = 0;
     next.Detail.SelfBaseInfo.DanRaceList.clear();
     kSeasons.begin(role, contest, std::move(next));
     Value untold;
@@ -106,7 +116,10 @@ ECrossServerFightType phaseOf(Contest& contest) {
     return isOnLadder(contest) ? LadderRace : own.DanRaceList.empty() ? Match : DanRace;
 }
 
-const OnDailyRefresh morning{[](Role& role) { startDayOf(kContest.of(role)); }};
+const OnDailyRefresh morning{[](Role& role) {
+    startDayOf(kContest.of(role));
+    measureLadder(role, kContest.of(role));
+}};
 
 }  // namespace
 
@@ -115,6 +128,7 @@ Contest& enterContest(Role& role) {
     Base& own = contest.Detail.SelfBaseInfo;
     const Season season = presentSeason();
     if (season.isOpen() && season.number != contest.Season) beginSeason(role, season.number);
+    if (contest.LadderFV == 0) measureLadder(role, contest);
     recoverMatches(own);
     own.FightType = phaseOf(contest);
     const auto& vip = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel);
@@ -161,6 +175,10 @@ std::vector<ToldId> ladderOf(const Role& role) {
     return places;
 }
 
+Rival onLadder(const Role& role, const GameData& other, int rank) {
+    return {other, opponentsOf("ladder", rank) * kContest.of(role).LadderFV};
+}
+
 void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values) {
     const std::string key = fmt::format("crossServerLog.temp.{}", textNumber);
     noteFirst(log, {serverTime(), serverText(key, values)}, kLongestLog);
@@ -180,12 +198,14 @@ CrossServerBaseInfo contestSeason(const Role& role) {
     return told;
 }
 
-Contestant contestant(const GameData& other, int ladderRank) {
+Contestant contestant(const Rival& rival, int ladderRank) {
+    const GameData& other = rival.game;
     const int office = ladderRank > 0 ? g_LadderTable.getOrEmpty(ladderRank).officeId : officeOf(other);
     const int fights = other.BaseInfo.Level * 2;
     const int wonOfAHundred = 45 + static_cast<int>(ownNumber(other.BaseInfo.PlayerId) % 40);
     Contestant shown{.Rank = ladderRank};
-    shown.PlayerBaseInfo = readAs<PlayerInfo>(listedPlayer(other).set("ServerId", serverOf(other)));
+    shown.PlayerBaseInfo =
+        readAs<PlayerInfo>(listedPlayer(other).set("ServerId", serverOf(other)).set("FV", rival.fightValue));
     shown.PlayerAchieveInfo =
         ContestAchievements{.OfficeId = office,
                             .OfficeQuality = static_cast<int>(g_OfficeTable.getQuality(office)),

@@ -2,14 +2,25 @@
 #include "localserver/Ending.h"
 #include "localserver/Note.h"
 #include "localserver/ServerLog.h"
+#include "localserver/combat/Rival.h"
 #include "protocol/records/CrossServerDetail.h"
 
 /// The contest as this player has left it. Only the player's own fights move anybody.
 struct Contest {
+    /// One of the cast, and the fight value with which they come.
+    struct Opponent {
+        ToldId PlayerId;
+        double FV = 0;
+    };
+
     int Season = 0;
     CrossServerDetail Detail;
     /// Whom the player may challenge now.
-    std::vector<ToldId> Offered;
+    std::vector<Opponent> Offered;
+    /// Whom matches and races lead to: the same until they are fought.
+    std::vector<Opponent> Next;
+    /// By which those on the ladder measure themselves.
+    double LadderFV = 0;
     /// Player ids, the best first; empty until the player has won a place.
     std::vector<ToldId> Ladder;
     int WorshipsToday = 0;
@@ -17,7 +28,9 @@ struct Contest {
     std::vector<ServerLogEntry> RaceLog;
     std::vector<ServerLogEntry> LadderLog;
 };
-BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Ladder, WorshipsToday, RaceLog, LadderLog))
+BOOST_DESCRIBE_STRUCT(Contest::Opponent, (), (PlayerId, FV))
+BOOST_DESCRIBE_STRUCT(Contest, (),
+                      (Season, Detail, Offered, Next, LadderFV, Ladder, WorshipsToday, RaceLog, LadderLog))
 extern const Note<Contest> kContest;
 
 /// From this grade on the ladder is open. Who wins every fight reaches it in the first season within a day,
@@ -39,6 +52,10 @@ using OnContestOver = Ending<struct ContestOverMoment>;
 /// All player ids on the ladder, the best first.
 std::vector<ToldId> ladderOf(const Role& role);
 
+/// One of the cast as whoever reaches for that place meets them: it is as hard for everybody, also for whom
+/// the grade lets up early.
+Rival onLadder(const Role& role, const GameData& other, int rank);
+
 /// By the number of its text, "crossServerLog.temp.N".
 void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values);
 
@@ -47,4 +64,4 @@ void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::L
 void tellStanding(Role& role, Value& answer);
 CrossServerBaseInfo contestSeason(const Role& role);
 /// Another player, who may have a place on the ladder.
-Contestant contestant(const GameData& other, int ladderRank = 0);
+Contestant contestant(const Rival& rival, int ladderRank = 0);

@@ -8,7 +8,6 @@
 #include "localserver/Servers.h"
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/Form.h"
-#include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
 #include "protocol/crossserver/Messages.h"
@@ -20,40 +19,32 @@ constexpr std::size_t kOfThePlayersStrength = 6;
 
 constexpr std::string_view kMatches = "contests";
 
-/// Others hold back or outdo themselves, so that everybody meets a match: who comes to a ladder's place finds
-/// it as hard as anybody else does, also whom the grade lets up early. There form doesn't count: places are
-/// kept, and nobody shall come further by having lost on purpose before.
-double strengthOf(const Role& role, int ladderRank) {
-    const double share = ladderRank > 0 ? opponentsOf("ladder", ladderRank) : formIn(role, kMatches);
-    return share * role.game.Formation.FV;
-}
-
 }  // namespace
 
-std::vector<ToldId> drawOpponents(const Request& request, std::size_t count) {
-    std::vector<ToldId> drawn;
+std::vector<Contest::Opponent> drawOpponents(const Request& request, std::size_t count) {
+    const double strength = formIn(request.role, kMatches) * request.role.game.Formation.FV;
+    std::vector<const GameData*> near = castLike(strength, kOfThePlayersStrength, castAbroad());
     Dice dice = diceFor(request);
-    std::vector<const GameData*> near =
-        castLike(request.role.game, kOfThePlayersStrength, castAbroad(), formIn(request.role, kMatches));
     std::ranges::shuffle(near, dice);
-    for (const GameData* other : near) {
-        if (drawn.size() < count) drawn.push_back(other->BaseInfo.PlayerId);
-    }
+    std::vector<Contest::Opponent> drawn;
+    for (const GameData* other : near | std::views::take(count))
+        drawn.push_back({other->BaseInfo.PlayerId, about(*other, strength)});
     return drawn;
 }
 
-const GameData& drawOpponent(const Request& request) {
-    return *findInCast(drawOpponents(request, 1).front());
+Rival rivalOf(const Contest::Opponent& opponent) { return {*findInCast(opponent.PlayerId), opponent.FV}; }
+
+Rival nextOpponent(const Request& request) {
+    auto& next = kContest.of(request.role).Next;
+    if (next.empty()) next = drawOpponents(request, 1);
+    return rivalOf(next.front());
 }
 
-Reply startContestFight(const Request& request, const GameData& opponent, MessageId reportedBy, Value terms,
+Reply startContestFight(const Request& request, const Rival& opponent, MessageId reportedBy, Value terms,
                         int ladderRank) {
-    terms.set("PlayerId", opponent.BaseInfo.PlayerId).set("ServerId", serverOf(opponent));
+    terms.set("PlayerId", opponent.game.BaseInfo.PlayerId).set("ServerId", serverOf(opponent.game));
     terms.set("Day", dayOfRefresh());
-    BattleInfo battle = battleAgainst(request.role, opponent);
-    if (reportedBy != MSG_ID::WS_CrossServer_CommonFightResult_Req)
-        fightAs(battle.EnemyFormation.front(), opponent, strengthOf(request.role, ladderRank));
-    Reply started = startBattle(request, std::move(battle), reportedBy, terms);
+    Reply started = startBattle(request, battleAgainst(request.role, opponent), reportedBy, terms);
     if (started.refusal) return started;
     const Value shown = toValue(contestant(opponent, ladderRank));
     for (const char* part : {"PlayerBaseInfo", "PlayerAchieveInfo"}) started.data.set(part, shown[part]);
@@ -69,8 +60,11 @@ std::optional<ContestFight> endContestFight(const Request& request, EBattleType 
     auto& own = kContest.of(role).Detail.SelfAchieveInfo;
     ++own.FightCount;
     own.FightWinCount += isWon ? 1 : 0;
+    // On the ladder form doesn't count: places are kept, and nobody shall come further by having lost before.
     if (kind != EBattleType::CrossServerLadder) noteForm(role, kMatches, isWon);
-    recordBattle(role, kind, *opponent, request.body);
+    if (kind == EBattleType::CrossServerMatch || kind == EBattleType::CrossServerDanRace)
+        kContest.of(role).Next.clear();
+    recordBattle(role, kind, rivalIn(*fight, *opponent), request.body);
     reportDeed(role, Deed::FightAcrossServers);
 
     const std::vector<Award>& awards = m_kCrossServerCfg.fightAwardList;

@@ -1,17 +1,19 @@
 #pragma once
 #include "localserver/Services.h"
+#include "localserver/crossserver/Contest.h"
 #include "tables/combat/CombatEnums.h"
-
-struct Contest;
 
 // What all fights of the contest have in common.
 
-/// Somebody of the player's strength, or so many of them.
-const GameData& drawOpponent(const Request& request);
-std::vector<ToldId> drawOpponents(const Request& request, std::size_t count);
+/// So many of about the player's strength. Who wins meets stronger ones.
+std::vector<Contest::Opponent> drawOpponents(const Request& request, std::size_t count);
+/// One of them as they come to the fight.
+Rival rivalOf(const Contest::Opponent& opponent);
+/// Whom the next match or fight of a race is against.
+Rival nextOpponent(const Request& request);
 
 /// Starts a battle and tells who the opponent is. The terms are what the report must repeat beside them.
-Reply startContestFight(const Request& request, const GameData& opponent, MessageId reportedBy,
+Reply startContestFight(const Request& request, const Rival& opponent, MessageId reportedBy,
                         Value terms = Value::record(), int ladderRank = 0);
 
 /// A battle that is over, counted, recorded and paid for.

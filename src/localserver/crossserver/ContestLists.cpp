@@ -28,8 +28,9 @@ Value places(const Role& role, int count) {
     Value entries = Value::list();
     for (const ToldId& id : ladderOf(role)) {
         if (static_cast<int>(entries.size()) == count) break;
+        const int rank = static_cast<int>(entries.size()) + 1;
         const GameData* other = findInCast(id);
-        entries.push(other ? toValue(contestant(*other, static_cast<int>(entries.size()) + 1)) : self(role));
+        entries.push(other ? toValue(contestant(onLadder(role, *other, rank), rank)) : self(role));
     }
     return entries;
 }

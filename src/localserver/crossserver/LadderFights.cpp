@@ -36,7 +36,8 @@ Reply start(const Request& request) {
     const GameData* opponent = findInCast(ladderOf(request.role)[static_cast<std::size_t>(rank) - 1]);
     if (!opponent || opponent->BaseInfo.PlayerId != request.body["PlayerId"])
         return EErrorCode::IllegalRequest;
-    return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_LadderFightResult_Req,
+    return startContestFight(request, onLadder(request.role, *opponent, rank),
+                             MSG_ID::WS_CrossServer_LadderFightResult_Req,
                              Value::record({{"PlayerRank", rank}}), rank);
 }
 

@@ -50,7 +50,7 @@ Reply startMatch(const Request& request) {
     const auto& own = enterContest(request.role).Detail.SelfBaseInfo;
     if (own.FightType != Match) return EErrorCode::IllegalRequest;
     if (own.MatchNum <= 0) return EErrorCode::NoFightsLeft;
-    return startContestFight(request, drawOpponent(request), MSG_ID::WS_CrossServer_MatchFightResult_Req);
+    return startContestFight(request, nextOpponent(request), MSG_ID::WS_CrossServer_MatchFightResult_Req);
 }
 
 Reply finishMatch(const Request& request) {
@@ -72,17 +72,18 @@ Reply offerOpponents(const Request& request) {
     if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
     contest.Offered = drawOpponents(request, kOffered);
     Value players = Value::list();
-    for (const ToldId& id : contest.Offered) players.push(toValue(contestant(*findInCast(id))));
+    for (const Contest::Opponent& each : contest.Offered) players.push(toValue(contestant(rivalOf(each))));
     return Value::record({{"PlayerList", players}});
 }
 
 Reply startChallenge(const Request& request) {
     const Contest& contest = enterContest(request.role);
     const auto& own = contest.Detail.SelfBaseInfo;
-    const ToldId id = request.body["PlayerId"];
-    if (own.FightType != Match || !std::ranges::count(contest.Offered, id)) return EErrorCode::IllegalRequest;
+    const auto chosen =
+        std::ranges::find(contest.Offered, ToldId(request.body["PlayerId"]), &Contest::Opponent::PlayerId);
+    if (own.FightType != Match || chosen == contest.Offered.end()) return EErrorCode::IllegalRequest;
     if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
-    return startContestFight(request, *findInCast(id), MSG_ID::WS_CrossServer_CombatFightResult_Req);
+    return startContestFight(request, rivalOf(*chosen), MSG_ID::WS_CrossServer_CombatFightResult_Req);
 }
 
 Reply finishChallenge(const Request& request) {
@@ -110,7 +111,7 @@ Reply startRaceFight(const Request& request) {
     const auto& own = enterContest(request.role).Detail.SelfBaseInfo;
     const int fight = request.body["SeqId"].integer();
     if (own.FightType != DanRace || fight != own.nextRaceFight()) return EErrorCode::IllegalRequest;
-    return startContestFight(request, drawOpponent(request), MSG_ID::WS_CrossServer_DanRaceFightResult_Req,
+    return startContestFight(request, nextOpponent(request), MSG_ID::WS_CrossServer_DanRaceFightResult_Req,
                              Value::record({{"SeqId", fight}}));
 }
 

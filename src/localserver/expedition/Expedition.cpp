@@ -21,6 +21,9 @@ const Note<BgzInfo> kExpedition{"BgzInfo", Told::AtLogin};
 
 namespace {
 
+/// How strong the run's opponents are: as it fitted the player when it began.
+const Note<double> kStrength{"ExpeditionStrength"};
+
 Value expeditionAnswer(const Role& role) {
     return Value::record({{"BgzInfo", toValue(kExpedition.of(role))}});
 }
@@ -30,7 +33,7 @@ Value expeditionAnswer(const Role& role) {
 /// Players a little below the own strength, the weakest first: the last of them are harder by the settings.
 std::vector<ToldId> opponentsFor(const Role& role) {
     constexpr double kShare = 0.82;
-    auto others = castLike(role.game, BgzInfo::kLevels, cast(), kShare);
+    auto others = castLike(kShare * role.game.Formation.FV, BgzInfo::kLevels);
     std::ranges::sort(others, {}, [](const GameData* other) { return other->Formation.FV; });
     std::vector<ToldId> ids;
     for (const GameData* other : others) ids.push_back(other->BaseInfo.PlayerId);
@@ -41,6 +44,7 @@ void beginAnew(Role& role) {
     BgzInfo& run = kExpedition.of(role);
     run.CurLevel = 1;
     run.PlayerIdList = opponentsFor(role);
+    kStrength.of(role) = opponentsOf("expedition", levelLike(role.game));
 }
 
 std::vector<Award> openChest(Role& role, int level, Dice dice) {
@@ -81,10 +85,17 @@ std::optional<EErrorCode> refusal(const BgzInfo& run) {
     return std::nullopt;
 }
 
-/// Null for a level that isn't the next one.
-const GameData* opponentOn(const BgzInfo& run, int level) {
-    if (level != run.CurLevel || level > std::ssize(run.PlayerIdList)) return nullptr;
-    return findInCast(run.PlayerIdList[static_cast<std::size_t>(level - 1)]);
+/// Nothing for a level that isn't the next one.
+std::optional<Rival> opponentOn(Role& role, int level) {
+    const BgzInfo& run = kExpedition.of(role);
+    if (level != run.CurLevel || level > std::ssize(run.PlayerIdList)) return {};
+    const GameData* other = findInCast(run.PlayerIdList[static_cast<std::size_t>(level - 1)]);
+    if (!other) return {};
+    double& strength = kStrength.of(role);
+    if (strength == 0)
+        strength = opponentsOf("expedition", levelLike(role.game));  // a run of an earlier version
+    return Rival(*other, other->Formation.FV * kBgzCommonTable.at(level).difficultyPower * strength,
+                 Rival::Effort::Even);
 }
 
 /// The level's awards and score, but for its chest.
@@ -108,9 +119,9 @@ void countFight(Role& role, int fightsToday = 1) {
 Reply getInfo(const Request& request) { return expeditionAnswer(request.role); }
 
 Reply showOpponent(const Request& request) {
-    const GameData* opponent = opponentOn(kExpedition.of(request.role), request.body["Index"].integer());
+    const auto opponent = opponentOn(request.role, request.body["Index"].integer());
     if (!opponent) return EErrorCode::IllegalRequest;
-    const PlayerLineUp lineUp{readAs<PlayerInfo>(toValue(playerCard(*opponent))), shownLineUp(*opponent)};
+    const PlayerLineUp lineUp{readAs<PlayerInfo>(toValue(opponent->card())), shownLineUp(opponent->game)};
     return Value::record({{"PlayerTipsInfo", toValue(lineUp)}});
 }
 
@@ -118,12 +129,9 @@ Reply start(const Request& request) {
     const BgzInfo& run = kExpedition.of(request.role);
     const int level = request.body["Index"].integer();
     if (const auto refused = refusal(run)) return *refused;
-    const GameData* opponent = opponentOn(run, level);
+    const auto opponent = opponentOn(request.role, level);
     if (!opponent) return EErrorCode::IllegalRequest;
-    BattleInfo battle = battleAgainst(request.role, *opponent);
-    battle.EnemyFormation.front().Factor = 1 / (kBgzCommonTable.at(level).difficultyPower *
-                                                opponentsOf("expedition", levelLike(request.role.game)));
-    return startBattle(request, std::move(battle), MSG_ID::WS_Bgz_FightResult_Req,
+    return startBattle(request, battleAgainst(request.role, *opponent), MSG_ID::WS_Bgz_FightResult_Req,
                        Value::record({{"Index", level}}));
 }
 

@@ -126,9 +126,10 @@ BattleInfo battleOfLegions(const Role& role, const CastLegion& enemy) {
     battle.SelfBaseInfo = {withOffice(role)};
     battle.EnemyFormation.clear();
     const auto join = [&](auto& players, auto& waves, const GameData& member, double share) {
+        const Rival asThere(member, about(member, share * role.game.Formation.FV));
         players.push_back(withOffice(member));
-        waves.push_back(weary(waveOf(member)));
-        fightAs(waves.back(), member, share * role.game.Formation.FV);
+        players.back().FV = asThere.fightValue;
+        waves.push_back(weary(asThere.wave()));
     };
     const std::vector<const GameData*> comrades = comradesOf(role);
     for (const GameData* comrade : comrades) join(battle.SelfBaseInfo, battle.SelfFormation, *comrade, 1);

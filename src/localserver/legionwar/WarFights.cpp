@@ -34,11 +34,10 @@ Reply startFight(const Request& request) {
     if (isBossHere(role)) return startBossFight(request);
     const auto enemy = opponentOf(role);
     if (!enemy) return EErrorCode::NoEnemyHere;
-    BattleInfo battle = battleAgainst(role, *enemy->game);
     // The stronger ones have more fights behind them, the weaker ones come rested.
-    fightAs(battle.EnemyFormation.front(), *enemy->game,
-            opponentsOf("legion war", levelLike(role.game)) * role.game.Formation.FV);
-    Reply begun = startBattle(request, std::move(battle), MSG_ID::WS_LegionWar_FightResult_Req,
+    const double strength = opponentsOf("legion war", levelLike(role.game)) * role.game.Formation.FV;
+    const Rival asThere(*enemy->game, about(*enemy->game, strength));
+    Reply begun = startBattle(request, battleAgainst(role, asThere), MSG_ID::WS_LegionWar_FightResult_Req,
                               Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
     if (!begun.refusal) begun.data = withWarDetails(role, begun.data);
     return begun;

@@ -60,12 +60,7 @@ void addAltars(BattleInfo::Wave& fighters, const MineMap& map, int pointId) {
 }
 
 BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
-    BattleInfo battle = battleAgainst(role, holder);
-    // Raiders find nobody alone at a point: others of that server help who is much weaker than they are.
-    constexpr double kWithHelp = 0.95;
-    if (serverId != kOwnServer)
-        fightAs(battle.EnemyFormation.front(), holder,
-                std::max(holder.Formation.FV, kWithHelp * role.game.Formation.FV));
+    BattleInfo battle = battleAgainst(role, defenderOf(role, serverId, holder));
     addAltars(battle.EnemyFormation.front(), mapOf(role, serverId), pointId);
     const int ownPoint = kMines.of(role).BaseInfo.OccupyPointId;
     if (ownPoint != 0) addAltars(battle.SelfFormation.front(), mapOf(role, kOwnServer), ownPoint);
@@ -91,9 +86,9 @@ Reply startFight(const Request& request) {
 }
 
 /// What every result tells. The battle can be looked at again.
-Value settled(const Request& request, EBattleType kind, const GameData* holder,
+Value settled(const Request& request, EBattleType kind, const Fight& fight, const GameData* holder,
               const std::vector<Award>& awards) {
-    if (holder) recordBattle(request.role, kind, *holder, request.body);
+    if (holder) recordBattle(request.role, kind, rivalIn(fight, *holder), request.body);
     giveAwards(request.role, awards);
     return Value::record({{"Result", request.body["Result"]},
                           {"ResultInfo", request.body["ResultInfo"]},
@@ -116,7 +111,7 @@ Reply finishFight(const Request& request) {
         logMines(role, BeatHolder,
                  {role.game.BaseInfo.RoleName, holder ? holder->BaseInfo.RoleName : "", mineName(pointId)});
     }
-    Value answer = settled(request, EBattleType::MineWar, holder, awards);
+    Value answer = settled(request, EBattleType::MineWar, *fight, holder, awards);
     std::ranges::copy(gathered, std::back_inserter(awards));
     answer.set("AwardList", awardList(awards));
     const Value map = mineWarDataAt(role, pointId);
@@ -182,7 +177,7 @@ Reply finishRaid(const Request& request) {
     }
     logRaid(request, isWon, defender ? defender->BaseInfo.RoleName : "", mineName(pointId));
     reportDeed(role, Deed::FightAcrossServers);
-    Value answer = settled(request, EBattleType::MineWarCrossServer, defender, awards);
+    Value answer = settled(request, EBattleType::MineWarCrossServer, *fight, defender, awards);
     answer.set("MineWarData", mineWarData(role));
     return answer.set("TargetServerMapInfo", toValue(mapOf(role, serverId)));
 }

@@ -28,6 +28,7 @@ Reply tellPoint(const Request& request) {
 }
 
 Reply tellForeignPoint(const Request& request) {
+    enterMines(request.role);
     const int pointId = request.body["PointId"].integer();
     if (!g_MinenodeTable.getRecord(pointId)) return EErrorCode::IllegalRequest;
     return Value::record({{"TargetServerPointTipsInfo",

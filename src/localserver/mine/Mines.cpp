@@ -5,8 +5,8 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
-#include "protocol/mine/Messages.h"
 #include "localserver/SetBack.h"
+#include "protocol/mine/Messages.h"
 #include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
 #include "tables/vip/qyVipTable.h"
@@ -22,14 +22,14 @@ constexpr std::size_t kLongestLog = 40;
 std::vector<MineWarState::Holder> firstHolders(const Role& role, int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
     constexpr std::size_t kApart = 2;
-    const auto& people = serverId == kOwnServer ? cast() : castAbroad();
-    auto around = castLike(role.game, people.size(), people);
+    const bool isHome = serverId == kOwnServer;
+    const auto& people = isHome ? cast() : castAbroad();
+    auto around =
+        castLike(isHome ? role.game.Formation.FV : kMines.of(role).FVOfToday, people.size(), people);
     std::erase_if(around, [&](const GameData* other) { return serverOf(*other) != serverId; });
     // Raiders come for those of their own strength.
     constexpr std::size_t kRaided = 5;
-    const std::size_t most = serverId == kServers     ? 1
-                             : serverId == kOwnServer ? kSettled.size() * kApart
-                                                      : kRaided;
+    const std::size_t most = serverId == kServers ? 1 : isHome ? kSettled.size() * kApart : kRaided;
     around.resize(std::min(around.size(), most));
     std::ranges::stable_sort(around, std::greater(),
                              [](const GameData* other) { return other->Formation.FV; });
@@ -80,15 +80,16 @@ EServerMineState stateOf(const Role& role, int serverId) {
     return EServerMineState::Normal;
 }
 
-Value cardOf(const Role& role, const ToldId& playerId) {
+Value cardOf(const Role& role, int serverId, const ToldId& playerId) {
     const GameData* other = findInCast(playerId);
-    return toValue(playerCard(other ? *other : role.game));
+    return toValue(other ? defenderOf(role, serverId, *other).card() : playerCard(role.game));
 }
 
 const OnNewDay morning{[](Role& role) {
     MineWarState& mines = kMines.of(role);
     mines.BoughtToday = 0;
     mines.TookFreePlaceToday = false;
+    mines.FVOfToday = role.game.Formation.FV;
     std::erase_if(mines.Ruins, [](const auto& ruin) { return ruin.RepairTm <= serverTime(); });
     if (!mines.Garrisons.empty()) fillGarrisons(role);
 }};
@@ -107,13 +108,14 @@ std::string mineName(int pointId) { return g_MinenodeTable.getOrEmpty(pointId).n
 
 void enterMines(Role& role) {
     MineWarState& mines = kMines.of(role);
+    if (mines.FVOfToday == 0) mines.FVOfToday = role.game.Formation.FV;
     if (mines.Garrisons.empty()) {
         fillGarrisons(role);
         mines.BaseInfo.AttackNum = std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg.initAttackNum);
         for (const auto& garrison : mines.Garrisons) {
             if (garrison.Holders.empty()) continue;
             logMines(role, 1,
-                     {cardOf(role, garrison.Holders.front().PlayerId)["RoleName"].text(),
+                     {cardOf(role, kOwnServer, garrison.Holders.front().PlayerId)["RoleName"].text(),
                       mineName(garrison.PointId)});
             mines.LogList.front().LogTm = startOfToday();
         }
@@ -132,6 +134,13 @@ std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int 
     const auto& garrisons = kMines.of(role).Garrisons;
     const auto found = std::ranges::find(garrisons, pointId, &MineWarState::Garrison::PointId);
     return found == garrisons.end() ? std::vector<MineWarState::Holder>{} : found->Holders;
+}
+
+Rival defenderOf(const Role& role, int serverId, const GameData& holder) {
+    // Raiders find nobody alone at a point: others of that server help who is much weaker than they are.
+    constexpr double kWithHelp = 0.95;
+    if (serverId == kOwnServer) return holder;
+    return {holder, std::max(holder.Formation.FV, about(holder, kWithHelp * kMines.of(role).FVOfToday))};
 }
 
 MineWarState::Garrison* garrisonAt(Role& role, int pointId) {
@@ -250,7 +259,7 @@ MinePointDetail pointDetail(const Role& role, int serverId, int pointId) {
         auto& slot = detail.IndexList.emplace_back();
         slot.Index = static_cast<int>(place) + 1;
         if (place >= holders.size()) continue;
-        slot.PlayerBaseInfo = cardOf(role, holders[place].PlayerId);
+        slot.PlayerBaseInfo = cardOf(role, serverId, holders[place].PlayerId);
         slot.OccupyProtectTm = holders[place].Since + m_kmineBaseCfg.seconds(&MineSettings::occupyProtectCD);
     }
     return detail;

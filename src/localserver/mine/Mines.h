@@ -2,6 +2,7 @@
 #include "localserver/Note.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Servers.h"
+#include "localserver/combat/Rival.h"
 #include "protocol/records/MineWar.h"
 #include "tables/mine/qyMinebuffTable.h"
 #include "tables/mine/qyMinenodeTable.h"
@@ -31,6 +32,8 @@ struct MineWarState {
     /// On the player's own server; empty until the player first looks.
     std::vector<Garrison> Garrisons;
     std::vector<Ruin> Ruins;
+    /// The player's fight value as the day began: by it those of other servers measure themselves.
+    double FVOfToday = 0;
     /// The latest first.
     std::vector<ServerLogEntry> LogList;
 };
@@ -38,7 +41,8 @@ BOOST_DESCRIBE_STRUCT(MineWarState::Holder, (), (PlayerId, Since))
 BOOST_DESCRIBE_STRUCT(MineWarState::Garrison, (), (PointId, Holders))
 BOOST_DESCRIBE_STRUCT(MineWarState::Ruin, (), (ServerId, PointId, RepairTm))
 BOOST_DESCRIBE_STRUCT(MineWarState, (),
-                      (BaseInfo, BoughtToday, Score, TookFreePlaceToday, Garrisons, Ruins, LogList))
+                      (BaseInfo, BoughtToday, Score, TookFreePlaceToday, Garrisons, Ruins, FVOfToday,
+                       LogList))
 extern const Note<MineWarState> kMines;
 
 constexpr std::size_t kPlacesAtAPoint = 4;
@@ -50,6 +54,8 @@ void enterMines(Role& role);
 
 /// Who holds a point, on whichever server.
 std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int pointId);
+/// One of them as they come to its defence.
+Rival defenderOf(const Role& role, int serverId, const GameData& holder);
 /// Null for a point that nobody can hold.
 MineWarState::Garrison* garrisonAt(Role& role, int pointId);
 /// When a destroyed point stands again; 0 for one that stands.

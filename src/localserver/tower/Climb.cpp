@@ -8,6 +8,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/combat/Enemies.h"
+#include "localserver/combat/HeldUp.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/tower/Messages.h"
@@ -30,7 +31,7 @@ double strengthOn(const qyPataMatchBossRecord& match) {
     return match.rate * opponentsOf("tower", match.rate);
 }
 
-Maybe<PataInfo::Opponent> opponentOn(int layer) {
+Maybe<PataInfo::Opponent> opponentOn(const Role& role, int layer) {
     constexpr std::size_t kCandidates = 3;
     const auto near = castNear(g_PataMatchBossTable.getOrEmpty(layer).level, kCandidates);
     if (near.empty()) return {};
@@ -41,6 +42,7 @@ Maybe<PataInfo::Opponent> opponentOn(int layer) {
         opponent.PlayerBaseInfo.FV += hero.HeroBaseInfo.FV;
         opponent.HeroList.push_back(hero.HeroBaseInfo);
     }
+    opponent.PlayerBaseInfo.FV *= wornOut(role, kTowerName, layer);
     return opponent;
 }
 
@@ -127,7 +129,7 @@ void enterLayer(Role& role, int layer) {
     tower.SaoDangInfo = {};
     switch (g_PataLayerBaseTable.typeOf(layer)) {
         case EPataLayerType::Fight:
-            tower.FightLayerInfo.PlayerInfo = opponentOn(layer);
+            tower.FightLayerInfo.PlayerInfo = opponentOn(role, layer);
             break;
         case EPataLayerType::Buff:
             tower.BuffLayerInfo.BuffBuyList = offersOn(layer);

@@ -8,6 +8,8 @@
 /// Every day the climb begins at the foot again, and what was climbed before can be swept.
 extern const Note<PataInfo> kTower;
 
+constexpr std::string_view kTowerName = "tower";
+
 /// An opponent as the layer wants them: of its level and difficulty, in their own line-up.
 BattleInfo::Wave towerWave(const GameData& other, int layer);
 /// Puts the player on a layer and readies what awaits them there.

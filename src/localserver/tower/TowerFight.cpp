@@ -15,7 +15,6 @@ namespace {
 /// Not "Layer", by which the client calls the layer where it stands when it reports: that may have changed
 /// over midnight.
 constexpr std::string_view kFoughtLayer = "FoughtLayer";
-constexpr std::string_view kTowerName = "tower";
 
 Reply start(const Request& request) {
     const PataInfo& tower = kTower.of(request.role);
@@ -25,9 +24,13 @@ Reply start(const Request& request) {
     if (tower.BaseInfo.Mode != EPataStateType::Normal || !opponent || layer.FightResultState != 0 ||
         request.body["Layer"].integer() != tower.BaseInfo.Layer)
         return EErrorCode::IllegalRequest;
-    BattleInfo battle = battleAgainst(request.role, *opponent);
-    battle.EnemyFormation = {towerWave(*opponent, tower.BaseInfo.Layer)};
-    battle.EnemyFormation.front().Factor = 1 / wornOut(request.role, kTowerName, tower.BaseInfo.Layer);
+    // As strong as the layer has shown them.
+    BattleInfo::Wave enemies = towerWave(*opponent, tower.BaseInfo.Layer);
+    double fightValue = 0;
+    for (const BattleInfo::Hero& hero : enemies.HeroList) fightValue += hero.HeroBaseInfo.FV;
+    enemies.Factor = fightValue / std::max(layer.PlayerInfo->PlayerBaseInfo.FV, 1.0);
+    BattleInfo battle = battleAgainst(request.role, std::move(enemies));
+    battle.EnemyBaseInfo = {layer.PlayerInfo->PlayerBaseInfo};
     for (const PataInfo::Buff& buff : tower.BaseInfo.BuffList)
         battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
     return startBattle(request, std::move(battle), MSG_ID::WS_Pata_FightResult_Req,

@@ -29,13 +29,9 @@ Reply startRobbery(const Request& request) {
     const auto* caravan = entryAt(kWorld.of(request.role).HorseCarList, nodeId);
     const GameData* owner = caravan ? findInCast(caravan->PlayerId) : nullptr;
     if (!owner) return EErrorCode::WorldPlaceChanged;
-    Dice dice = diceFor(request);
-    std::uniform_real_distribution strength(settings().difficult.at(0), settings().difficult.at(1));
-    BattleInfo battle = battleAgainst(request.role, *owner);
-    battle.EnemyFormation[0].Factor =
-        1 / (strength(dice) * opponentsOf(kWayToPlay, levelLike(request.role.game)) *
-             formIn(request.role, kWayToPlay));
-    return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
+    const double strength = caravan->FV > 0 ? caravan->FV : owner->Formation.FV;
+    const Rival guards(*owner, strength, Rival::Effort::Even);
+    return startBattle(request, battleAgainst(request.role, guards), MSG_ID::WS_WorldSpe_HCFightResult_Req,
                        Value::record({{"NodeId", nodeId}}));
 }
 
@@ -51,6 +47,10 @@ Reply finishRobbery(const Request& request) {
         eraseAt(caravans, fight->Terms["NodeId"].integer());
         awards = drawFromBox(settings().itemBox, Dice(static_cast<unsigned>(fight->RandomSeed)));
         giveAwards(role, awards);
+    } else if (auto* caravan = entryAt(caravans, fight->Terms["NodeId"].integer())) {
+        // Other guards have come.
+        Dice dice(static_cast<unsigned>(fight->RandomSeed));
+        if (const GameData* owner = findInCast(caravan->PlayerId)) caravan->FV = guardsOf(role, *owner, dice);
     }
     return Value::record({{"HorseCarList", toValue(caravans)},
                           {"Result", stars},
@@ -65,3 +65,9 @@ const RegisterServices<EFuncType::World> services{
 };
 
 }  // namespace
+
+double guardsOf(const Role& role, const GameData& owner, Dice& dice) {
+    std::uniform_real_distribution strength(settings().difficult.at(0), settings().difficult.at(1));
+    return std::round(owner.Formation.FV * strength(dice) * opponentsOf(kWayToPlay, levelLike(role.game)) *
+                      formIn(role, kWayToPlay));
+}

@@ -62,7 +62,7 @@ Value openPlace(Role& role, int nodeId) {
     Value told = Value::record({{"NodeId", nodeId}, {"NodeType", type}});
     switch (type) {
         case EWorldNodeType::ResNode:
-            world.ViewNodeList.push_back({nodeId, levelLike(role.game)});
+            world.ViewNodeList.push_back({nodeId, levelOfDefenders(role)});
             told.set("WorldViewNode", toValue(world.ViewNodeList.back()));
             break;
         case EWorldNodeType::TaskNode:

@@ -92,7 +92,7 @@ Reply refresh(const Request& request) {
     if (!seen) return EErrorCode::WorldPlaceChanged;
     if (seen->RefreshTm > serverTime()) return EErrorCode::CoolingDown;
     Dice dice = diceFor(request);
-    const int like = levelLike(request.role.game);
+    const int like = levelOfDefenders(request.role);
     std::uniform_int_distribution level(like - kWeaker, like + kStronger);
     seen->NpcLevel = std::max(level(dice), 1);
     seen->RefreshTm = serverTime() + m_kWorldBaseCfg.res.refreshCD;
@@ -110,10 +110,10 @@ Reply clearCoolDown(const Request& request) {
 
 // --- the battle --------------------------------------------------------------------------------------------
 
-/// Of the level and the qualities that the point's window shows.
-BattleInfo::Wave defenders(const Role& role, const WorldInfo::ViewNode& node) {
+/// Of the level and the qualities that the point's window shows: nothing else tells how strong they are.
+BattleInfo::Wave defenders(const WorldInfo::ViewNode& node) {
     BattleInfo::Wave wave;
-    wave.Factor = 1 / (opponentsOf(kWayToPlay, node.NpcLevel) * formIn(role, kWayToPlay));
+    wave.Factor = 1 / opponentsOf(kWayToPlay, node.NpcLevel);
     for (const auto& hero : g_WorldNodeTable.getWorldNpcList(node.NodeId))
         wave.HeroList.push_back(fighter(grownHero(hero.templateId, node.NpcLevel, hero.quality - 1, 0),
                                         hero.formationIndex, hero.boss != 0));
@@ -128,7 +128,7 @@ Reply startFight(const Request& request) {
     if (!seen) return EErrorCode::WorldPlaceChanged;
     const int food = g_WorldNodeTable.getOrEmpty(nodeId).fightneedFood;
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Food, 0, food}})) return *lack;
-    return startBattle(request, battleAgainst(request.role, defenders(request.role, *seen)),
+    return startBattle(request, battleAgainst(request.role, defenders(*seen)),
                        MSG_ID::WS_WorldRes_FightResult_Req, Value::record({{"NodeId", nodeId}}));
 }
 
@@ -145,6 +145,8 @@ Reply finishFight(const Request& request) {
         eraseAt(world.ViewNodeList, nodeId);
         world.HoldNodeList.push_back(heldNode(role, nodeId));
         answer.set("WorldHoldNode", toValue(world.HoldNodeList.back()));
+    } else if (auto* seen = entryAt(kWorld.of(role).ViewNodeList, nodeId)) {
+        seen->NpcLevel = levelOfDefenders(role);
     }
     answer.set("Result", stars);
     answer.set("AwardList", Value::list());
@@ -160,6 +162,10 @@ const RegisterServices<EFuncType::World> services{
 };
 
 }  // namespace
+
+int levelOfDefenders(const Role& role) {
+    return levelLike(formIn(role, kWayToPlay) * role.game.Formation.FV);
+}
 
 WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo) {
     WorldInfo::HoldNode held{nodeId, 0, outputOf(role, nodeId)};

@@ -81,7 +81,7 @@ void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
         case EWorldSpecialNode::HorseCar: {
             const auto owners = castLike(role.game, kCaravanOwners);
             const GameData& owner = *owners[(dice() + static_cast<unsigned>(nodeId)) % owners.size()];
-            world.HorseCarList.push_back({nodeId, owner.BaseInfo.PlayerId});
+            world.HorseCarList.push_back({nodeId, owner.BaseInfo.PlayerId, guardsOf(role, owner, dice)});
             break;
         }
         case EWorldSpecialNode::Face:

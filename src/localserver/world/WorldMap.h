@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Dice.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "protocol/records/WorldInfo.h"
@@ -13,6 +14,10 @@ bool isOpen(const WorldInfo& world, int nodeId);
 
 /// A resource point of the player's, whose store was emptied so many seconds ago.
 WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo = 0);
+/// The level of those who defend a resource point against the player. Who wins meets higher ones.
+int levelOfDefenders(const Role& role);
+/// The fight value with which its owner guards a caravan against the player.
+double guardsOf(const Role& role, const GameData& owner, Dice& dice);
 /// After a tech has risen or a god domain is opened, the player's resource points yield more. What they have
 /// stored stays.
 void recountYields(Role& role);

@@ -39,6 +39,8 @@ struct WorldInfo {
     struct HorseCar {
         int NodeId = 0;
         ToldId PlayerId;
+        /// Of its guards. Servers that tell none send the owner as they are.
+        double FV = 0;
     };
     /// A game of rock, paper and scissors.
     struct FaceGame {
@@ -98,7 +100,7 @@ BOOST_DESCRIBE_STRUCT(WorldInfo::HoldNode, (), (NodeId, FullTm, Output))
 BOOST_DESCRIBE_STRUCT(WorldInfo::Team, (), (EndTm, HeroList, Count))
 BOOST_DESCRIBE_STRUCT(WorldInfo::TaskNode, (), (NodeId, DailyCount, TeamList))
 BOOST_DESCRIBE_STRUCT(WorldInfo::GodDomain, (), (NodeId))
-BOOST_DESCRIBE_STRUCT(WorldInfo::HorseCar, (), (NodeId, PlayerId))
+BOOST_DESCRIBE_STRUCT(WorldInfo::HorseCar, (), (NodeId, PlayerId, FV))
 BOOST_DESCRIBE_STRUCT(WorldInfo::FaceGame, (), (NodeId, Face, OtherFace))
 BOOST_DESCRIBE_STRUCT(WorldInfo::BgzClue, (), (NodeId, BribeCount, IsFound))
 BOOST_DESCRIBE_STRUCT(WorldInfo::Shop, (), (NodeId, EndTm))

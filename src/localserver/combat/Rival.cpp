@@ -1,0 +1,39 @@
+#include "localserver/combat/Rival.h"
+
+#include "localserver/Cast.h"
+#include "localserver/combat/Enemies.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/ownNumber.h"
+
+Rival::Rival(const GameData& player) : game(player), fightValue(player.Formation.FV) {}
+
+Rival::Rival(const GameData& player, double asStrongAs, Effort how)
+    : game(player), fightValue(std::max(std::round(asStrongAs), 1.0)), effort(how) {}
+
+BattleInfo::Player Rival::card() const {
+    BattleInfo::Player card = playerCard(game);
+    card.FV = fightValue;
+    return card;
+}
+
+BattleInfo::Wave Rival::wave() const {
+    BattleInfo::Wave wave = waveOf(game);
+    const double strength = fightValue / std::max(game.Formation.FV, 1.0);
+    for (BattleInfo::Hero& hero : wave.HeroList)
+        hero.HeroBaseInfo.FV = std::round(hero.HeroBaseInfo.FV * strength);
+    if (effort == Effort::Even) {
+        wave.Factor = 1 / strength;
+        return wave;
+    }
+    // What both attack and life would bring, one of them brings alone.
+    const double alone = strength * strength;
+    for (BattleInfo::Hero& hero : wave.HeroList)
+        sharpen(hero.HeroAttr, std::max(alone, 1.0), std::min(alone, 1.0));
+    return wave;
+}
+
+double about(const GameData& player, double fightValue) {
+    constexpr int kApart = 9;
+    constexpr double kLeast = 0.96;
+    return fightValue * (kLeast + static_cast<double>(ownNumber(player.BaseInfo.PlayerId) % kApart) / 100);
+}
