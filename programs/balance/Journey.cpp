@@ -191,8 +191,6 @@ int Journey::timesFor(const LevelChoice& level) {
 }
 
 bool Journey::fight(const LevelChoice& level) {
-    // Each fight has its own dice, the same ones every time.
-    ++*server_.game().test.seed;
     const auto record = player_.begin(level);
     if (!record) return false;
     FirstTry& first = firstTry(level, *record);

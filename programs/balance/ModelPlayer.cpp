@@ -144,6 +144,8 @@ void ModelPlayer::noteGains(const GameData& before, const std::string& source) {
 // --- battles ----------------------------------------------------------------------------------------------
 
 std::optional<BattleInfo> ModelPlayer::begin(MessageId start, const Value& terms) {
+    // Each fight has its own dice, the same ones every time.
+    ++*server_.game().test.seed;
     const auto started = ask(start, terms);
     if (!started) return std::nullopt;
     return readAs<BattleInfo>((*started)["BattleInfo"]);
