@@ -35,8 +35,21 @@ static bool hasFragments(int id) {
                               &qyItemWay::itemType) > 0;
 }
 
+/// Players read main and secondary attributes as one list.
+static Ids namedTwice(const qyItemRecord& item) {
+    Ids once, twice;
+    for (const auto& [type, addition, value, growth] :
+         joined(std::array{item.mainAttrList, item.subAttrList})) {
+        const int attribute = static_cast<int>(type);
+        (std::ranges::count(once, attribute) ? twice : once).push_back(attribute);
+    }
+    return twice;
+}
+
 CHECKS() {
     Rows(g_ItemTable, &qyItemRecord::id)
+        .need(
+            "room for a second attribute", [](int) { return false; }, namedTwice)
         .need("key", isItem, &qyItemRecord::key)
         .need("suit", hasRow<g_EquipSuitTable>, &qyItemRecord::emboitementId)
         .need("upgrade group", hasRow<g_EquipQualityUpgradeTable, EItemQuality::White>,

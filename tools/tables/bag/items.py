@@ -64,7 +64,7 @@ def equipment():
             yield (1000000 + quality * 10000 + 100 + variant, name + kind, quality, WEAPON, [variant], [bonus(weapon)],
                    [bonus(VIOLENT)], 1000 + variant, 0)
             yield (1000000 + quality * 10000 + 200 + variant, f"{name}{['骏', '良', '战'][variant - 1]}马", quality, ARMOR,
-                   [variant], [bonus(HP), bonus(PHYSIC_DEFEND)], [bonus(TOUGH), bonus(PHYSIC_DEFEND)], 1003 + variant, 0)
+                   [variant], [bonus(HP), bonus(PHYSIC_DEFEND)], [bonus(TOUGH), bonus(MAGIC_DEFEND)], 1003 + variant, 0)
     for suit in suits():
         quality, variant = suit // 100 % 10, suit % 10
         attack = suit_attack(variant)
