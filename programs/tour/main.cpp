@@ -1,5 +1,6 @@
-// ./run tour FOLDER [WALK...] [--size WxH] [--line late|cut]
-// Takes all walks offscreen, or those whose names begin so, on a perfect line or on a phone's. Saves a
+// ./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long]
+// Takes all walks offscreen, or those whose names begin so, on a perfect line or on a phone's, with names
+// and other written texts as they are or as long as they may be. Saves a
 // picture of every window and tab that comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in
 // FOLDER/windows.tsv which windows were reached. Fails where a walk gets lost or the client logs a warning.
 #include <filesystem>
@@ -12,6 +13,7 @@
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "testbed/longTexts.h"
 
 namespace {
 
@@ -91,13 +93,16 @@ LineQuality lineNamed(const std::string& name) {
 int main(int count, char** arguments) {
     PictureOptions options(count, arguments);
     if (options.path.empty()) {
-        std::fputs("./run tour FOLDER [WALK...] [--size WxH] [--line late|cut]\nThe walks:\n", stderr);
+        std::fputs("./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long]\nThe walks:\n",
+                   stderr);
         for (const Walk& walk : walks()) fmt::print(stderr, "  {}\n", walk.name);
         return 2;
     }
     std::vector<std::string> words = options.words;
     words.push_back(options.path);
 
+    const bool areLong = options.named["texts"] == "long";
+    const auto longTexts = areLong ? std::make_unique<LongTexts>() : nullptr;
     platform::Complaints complaints;
     Tour tour(words.front(), options.frame, lineNamed(options.named["line"]));
     for (const Walk& walk : walksNamed({words.begin() + 1, words.end()})) tour.take(walk);

@@ -5,6 +5,8 @@ namespace {
 
 constexpr float kPressedScale = 1.06F;
 constexpr double kZoomPerSecond = 1.2;
+/// Beside a title.
+constexpr float kBorder = 4;
 
 }  // namespace
 
@@ -41,6 +43,8 @@ void Button::setContentSize(Size size) {
     sizeFixed_ = true;
     Node::setContentSize(size);
     background_->setContentSize(size);
+    title_->setShrinksToFit(true);
+    title_->setBox({std::max(size.width - 2 * kBorder, 0.0F), 0});
     arrange();
 }
 

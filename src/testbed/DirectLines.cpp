@@ -9,6 +9,7 @@
 #include "protocol/login/Messages.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Traveller.h"
+#include "testbed/longTexts.h"
 #include "testbed/ownFields.h"
 
 namespace {
@@ -33,6 +34,7 @@ public:
         const std::weak_ptr<GameSession> line = session_;
         session_->send = [this, line](std::string text) {
             if (Abroad::isOn) text = withoutOwnFields(text);
+            if (LongTexts::isOn) text = withLongTexts(text);
             later(line, [this, line, text = std::move(text)] {
                 if (lines_.beforeAnswer)
                     for (const std::string& other : lines_.beforeAnswer(text)) events.received(other);
@@ -45,6 +47,7 @@ public:
     bool isOpen() const override { return isOpen_; }
     void send(std::string text) override {
         if (!isOpen_ || !session_ || lines_.isDown) return;
+        if (LongTexts::isOn) text = withoutFilling(std::move(text));
         lines_.sent.push_back(text);
         const ServersWork serving;
         if (lines_.beforeRequest)
@@ -103,7 +106,7 @@ Lines DirectLines::connect() {
             }();
             if (std::exchange(server_.game().test.dropNext, false))
                 return after(kHttpSeconds, [=] { answered(std::nullopt); });
-            answered(server_.game().test.spoil(body));
+            answered(server_.game().test.spoil(LongTexts::isOn ? withLongTexts(body) : body));
         });
     };
     return {"http://local", http, std::make_unique<Connection>(*this), [this] { deliver(); }};

@@ -6,6 +6,7 @@
 #include "gamelogic/scene/WndScene.h"
 #include "testbed/ClientTime.h"
 #include "testbed/DirectLines.h"
+#include "testbed/longTexts.h"
 
 namespace {
 
@@ -32,7 +33,7 @@ Node* findLabel(Node* node, const std::function<bool(const std::string&)>& fits)
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         if (Node* found = findLabel(child->get(), fits)) return found;
     const auto* label = dynamic_cast<const Label*>(node);
-    return label && fits(label->text()) ? node : nullptr;
+    return label && fits(withoutFilling(label->text())) ? node : nullptr;
 }
 
 bool mentions(Node* node, std::string_view part) {
@@ -227,6 +228,7 @@ void Traveller::turnWheel(std::string_view control, float notches) {
 
 void Traveller::type(std::string_view control, std::string_view text) {
     tap(control);
+    if (auto* box = dynamic_cast<EditBox*>(find(control))) box->setText(withoutFilling(box->text()));
     stage().typeText(text);
     passFrame();
 }
@@ -287,11 +289,11 @@ bool Traveller::seesWindow(std::string_view wndClass) {
 bool Traveller::seesText(std::string_view text) { return mentions(stage().scene(), text); }
 
 std::string Traveller::textOf(const Node* node) {
-    if (const auto* label = dynamic_cast<const Label*>(node)) return label->text();
+    if (const auto* label = dynamic_cast<const Label*>(node)) return withoutFilling(label->text());
     if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(node)) return digits->text();
     if (const auto* button = dynamic_cast<const Button*>(node)) return button->title();
     const auto* box = dynamic_cast<const EditBox*>(node);
-    return box ? box->text() : "";
+    return box ? withoutFilling(box->text()) : "";
 }
 
 Vec2 Traveller::middleOf(const Node& node) {

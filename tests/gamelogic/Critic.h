@@ -13,13 +13,16 @@
 #include "gamelogic/combat/CombatKind.h"
 #include "protocol/Frame.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/login/Messages.h"
 #include "testbed/DirectLines.h"
 #include "testbed/Sightseer.h"
+#include "testbed/longTexts.h"
 #include "tests/gamelogic/NoPixel.h"
+#include "tests/gamelogic/places.h"
 
 /// Holds what the house says about the look of windows against each that comes up on a walk: no text lies on
-/// another or on a figure's face, numbers have their one form, colours mean what they should, and a finger
-/// can hit what it taps. And nobody waits for an answer for which no tap has asked.
+/// another, on a figure's face or over an edge, numbers have their one form, colours mean what they should,
+/// and a finger can hit what it taps. And nobody waits for an answer for which no tap has asked.
 class Critic : public Sightseer {
     using Rect = engine::Rect;
 
@@ -27,6 +30,13 @@ class Critic : public Sightseer {
         const Label* label;
         Rect letters;
         bool isOnMap;  ///< and moves under what else there is
+    };
+
+    struct Pressed {
+        const Button* node;
+        Rect place;
+        bool isOnMap;
+        std::size_t firstWord, endOfWords;  ///< its own
     };
 
     struct Face {
@@ -42,16 +52,18 @@ class Critic : public Sightseer {
     }
     void onSight(const std::string& name) override {
         static std::set<std::string> seen;
-        if (visibleWindows().empty() || !seen.insert(name).second) return;
+        if (visibleWindows().empty() || !seen.insert(name + (LongTexts::isOn ? "+" : "")).second) return;
         NoPixel().draw();  // puts everything into its place
         sight_ = name;
         words_.clear();
         faces_.clear();
         content_.clear();
-        look(*visibleWindows().back(), {{0, 0}, engine::kDesignSize}, false);
+        buttons_.clear();
+        look(*visibleWindows().back(), {kScreen, kScreen}, false);
         if (sight_ != "qyCombatWnd") {  // where words fly about
             findOverlaps();
             findHiddenFaces();
+            findHalfButtons();
         }
         findEmptyStrip(*visibleWindows().back());
         lookAtAwards(*visibleWindows().back());
@@ -108,8 +120,7 @@ class Critic : public Sightseer {
     }
     static void findLetters(const Node& node, Rect seen, std::vector<Words>& found) {
         if (!node.isVisible()) return;
-        if (node.clipsChildren())
-            seen = common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height}));
+        if (node.clipsChildren()) seen = common(seen, onScreen(node));
         const auto* label = dynamic_cast<const Label*>(&node);
         if (label && !label->text().empty()) found.push_back({label, common(lettersOf(*label), seen), false});
         for (const NodePtr& child : node.children()) findLetters(*child, seen, found);
@@ -123,7 +134,8 @@ class Critic : public Sightseer {
         const bool isOfFights = requestInfo(request).isSigned || startsFight(request);
         const bool isOfClaw =
             request == MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req;  // it comes down first
-        EXPECT_TRUE(isOfFights || isOfClaw)
+        const bool isCutOff = request == MSG_ID::WS_Login_Game_Req;
+        EXPECT_TRUE(isOfFights || isOfClaw || isCutOff)
             << messageName(request) << " covers the screen, and nobody has asked for it";
     }
 
@@ -161,20 +173,37 @@ class Critic : public Sightseer {
         for (const NodePtr& child : node.children()) lookAtAwards(*child);
     }
 
-    void look(const Node& node, Rect seen, bool isOnMap) {
+    static constexpr Rect kScreen{{0, 0}, engine::kDesignSize};
+    /// What can be seen now, and what by scrolling.
+    struct View {
+        Rect seen, reached;
+    };
+    static View within(const Node& node, const View& view) {
+        constexpr float kEndless = 1e5;
+        const Rect place = onScreen(node);
+        const auto* scroll = dynamic_cast<const engine::ScrollView*>(&node);
+        if (!scroll) return {common(view.seen, place), common(view.reached, place)};
+        const bool moves = scroll->isScrollable() || scroll->runningActions() > 0;
+        const bool isFixedAcross = !moves || scroll->direction() == engine::Direction::Vertical;
+        const bool isFixedUp = !moves || scroll->direction() == engine::Direction::Horizontal;
+        const Rect reached{
+            {isFixedAcross ? place.left() : -kEndless, isFixedUp ? place.bottom() : -kEndless},
+            {isFixedAcross ? place.size.width : 2 * kEndless, isFixedUp ? place.size.height : 2 * kEndless}};
+        return {common(view.seen, place), reached};
+    }
+
+    void look(const Node& node, View view, bool isOnMap) {
         constexpr int kFaint = 60;
         if (!node.isVisible() || (node.cascadesOpacity() && node.opacity() < kFaint)) return;
         isOnMap |= dynamic_cast<const engine::MapView*>(&node) != nullptr || node.name() == "map";
-        if (node.clipsChildren())
-            seen = common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height}));
+        if (node.clipsChildren()) view = within(node, view);
+        const Rect& seen = view.seen;
         if (const auto* button = dynamic_cast<const Button*>(&node)) {
             judgeColour(*button);
             judgeSilence(*button);
         }
-        if (const auto* control = dynamic_cast<const Control*>(&node)) judgeSize(*control, seen);
-        if (isContent(node))
-            content_.push_back(
-                common(seen, onScreen(node, {}, {node.contentSize().width, node.contentSize().height})));
+        if (const auto* control = dynamic_cast<const Control*>(&node)) judgeSize(*control, view);
+        if (isContent(node)) content_.push_back(common(seen, onScreen(node)));
         const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
         if (figure && figure->path().find("/hero/") != std::string::npos) lookAtFace(*figure, isOnMap);
         const auto* label = dynamic_cast<const Label*>(&node);
@@ -182,12 +211,53 @@ class Critic : public Sightseer {
             const Rect letters = lettersOf(*label), shown = common(letters, seen);
             if (shown.size.width > 2 && shown.size.height > 2) {
                 judgeNumbers(*label);
+                judgeEnds(*label, letters, view);
                 words_.push_back({label, shown, isOnMap});
             }
         }
         const std::size_t wordsBefore = words_.size();
-        for (const NodePtr& child : node.children()) look(*child, seen, isOnMap);
+        for (const NodePtr& child : node.children()) look(*child, view, isOnMap);
         if (isCard(node)) judgePadding(node, wordsBefore);
+        const auto* button = dynamic_cast<const Button*>(&node);
+        if (button && !button->background()->path().empty() && !button->title().empty())
+            buttons_.push_back({button, common(seen, onScreen(node)), isOnMap, wordsBefore, words_.size()});
+    }
+
+    /// Whatever others have written, all of it can be read.
+    void judgeEnds(const Label& label, const Rect& letters, const View& view) {
+        constexpr float kEdge = 3, kLegible = 5;
+        const float size = linesOf(label).fontSize;
+        EXPECT_TRUE(size >= kLegible || size == label.style().size)
+            << sight_ << ": " << label.text() << " shrinks to " << size << " points, " << label.name();
+        if (label.parent()->parent() && dynamic_cast<const EditBox*>(label.parent()->parent()))
+            return;  // it follows the pen
+        const Size read = common(letters, view.reached).size;
+        EXPECT_FALSE(read.width < letters.size.width - kEdge || read.height < letters.size.height - kEdge)
+            << sight_ << ": " << label.text() << " is cut off to " << read.width << " by " << read.height
+            << " of " << letters.size.width << " by " << letters.size.height << ", " << label.name();
+        EXPECT_TRUE(std::ranges::none_of(
+            linesOf(label).lines, [](const auto& line) { return line.glyphs.empty() && line.width > 0; }))
+            << sight_ << ": the end of " << label.text() << " is left out, " << label.name();
+    }
+
+    /// Words of others that begin or end on it; marks of one letter sit on its corner.
+    void findHalfButtons() {
+        constexpr float kTouches = 6;
+        constexpr std::size_t kOneLetter = 3;
+        for (const Pressed& button : buttons_) {
+            for (std::size_t word = 0; word < words_.size(); ++word) {
+                const bool isOwn = word >= button.firstWord && word < button.endOfWords;
+                if (isOwn || words_[word].label->text().size() <= kOneLetter) continue;
+                const Rect& letters = words_[word].letters;
+                const Size both = common(letters, button.place).size;
+                const bool isOver = both.width > kTouches && both.height > kTouches;
+                const bool isWhole =
+                    both.width > letters.size.width - 1 && both.height > letters.size.height - 1;
+                EXPECT_FALSE(words_[word].isOnMap == button.isOnMap && isOver && !isWhole)
+                    << sight_ << ": " << words_[word].label->text() << " lies half on "
+                    << button.node->name();
+            }
+        }
     }
 
     static bool isCard(const Node& node) {
@@ -203,13 +273,18 @@ class Critic : public Sightseer {
     /// Its heading doesn't stick to the upper border.
     void judgePadding(const Node& card, std::size_t firstWord) {
         constexpr float kPadding = 8;
-        const Rect all = onScreen(card, {}, {card.contentSize().width, card.contentSize().height});
+        const Rect all = onScreen(card);
         for (std::size_t word = firstWord; word < words_.size(); ++word) {
             const Rect& letters = words_[word].letters;
             const float padding = all.top() - letters.top();
             EXPECT_FALSE(padding >= 0 && padding < kPadding)
                 << sight_ << ": " << words_[word].label->text() << " sticks to the border of its card by "
                 << padding;
+            const float left = letters.left() - all.left(), right = all.right() - letters.right();
+            const bool isBeside = letters.right() < all.left() || letters.left() > all.right();
+            EXPECT_TRUE(isBeside || std::min(left, right) > -1)
+                << sight_ << ": " << words_[word].label->text() << " ends outside of its card by "
+                << std::min(left, right);
         }
     }
 
@@ -230,7 +305,7 @@ class Critic : public Sightseer {
         constexpr float kWidest = 110;
         const Node* panel = window.find("panel");
         if (!panel || !panel->isVisible() || !panel->find("btnClose")) return;
-        const Rect all = onScreen(*panel, {}, {panel->contentSize().width, panel->contentSize().height});
+        const Rect all = onScreen(*panel);
         std::ranges::sort(content_, {}, [](const Rect& part) { return part.bottom(); });
         float filled = all.bottom();
         const auto judge = [&](float next) {
@@ -261,16 +336,19 @@ class Critic : public Sightseer {
     }
 
     /// A finger must hit it.
-    void judgeSize(const Control& control, const Rect& seen) {
+    void judgeSize(const Control& control, const View& view) {
         constexpr float kFingertip = 36;
         const Size size = control.contentSize();
-        const Rect place = onScreen(control, {}, {size.width, size.height});
-        const Size whole = common(place, seen).size;
+        const Rect place = onScreen(control);
+        const Size whole = common(place, view.seen).size, reached = common(place, view.reached).size;
         const bool isCutOff = whole.width < place.size.width - 1 || whole.height < place.size.height - 1;
-        const bool isThere = control.isEnabled() && control.isTouchable() && !isCutOff;
-        EXPECT_TRUE(!isThere || std::min(whole.width, whole.height) >= kFingertip)
+        const bool isTapped = control.isEnabled() && control.isTouchable() && size.width > 0;
+        EXPECT_TRUE(!isTapped || isCutOff || std::min(whole.width, whole.height) >= kFingertip)
             << sight_ << ": " << control.name() << " of " << control.parent()->name() << " measures "
             << whole.width << " by " << whole.height;
+        const float least = std::min(reached.width, reached.height);  // the next pages have none
+        EXPECT_TRUE(!isTapped || least == 0 || least >= kFingertip)
+            << sight_ << ": " << control.name() << " of " << control.parent()->name() << " is out of reach";
     }
 
     void lookAtFace(const engine::Skeleton& figure, bool isOnMap) {
@@ -299,7 +377,8 @@ class Critic : public Sightseer {
     /// base/text/AmountText.h
     void judgeNumbers(const Label& label) {
         static const std::regex kTooLong(R"((^|[^A-Za-z\d主公])\d{6,})");
-        EXPECT_FALSE(label.name() != "lbId" && std::regex_search(label.text(), kTooLong))
+        EXPECT_FALSE(label.name() != "lbId" && label.name() != "lbAccount" &&
+                     std::regex_search(label.text(), kTooLong))
             << sight_ << ": " << label.text() << " is written in full, " << label.name();
     }
 
@@ -350,35 +429,7 @@ class Critic : public Sightseer {
     bool wasCovered_ = false;
     std::vector<Face> faces_;
     std::vector<Rect> content_;
+    std::vector<Pressed> buttons_;
     const Node* message_ = nullptr;
     int stood_ = 0;  ///< for so many frames
-
-    static Rect common(const Rect& a, const Rect& b) {
-        const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());
-        return {{left, bottom},
-                {std::max(std::min(a.right(), b.right()) - left, 0.0F),
-                 std::max(std::min(a.top(), b.top()) - bottom, 0.0F)}};
-    }
-
-    static Rect onScreen(const Node& node, Vec2 lowerLeft, Vec2 upperRight) {
-        const Vec2 one = node.toWorld(lowerLeft), other = node.toWorld(upperRight);
-        return {{std::min(one.x, other.x), std::min(one.y, other.y)},
-                {std::abs(one.x - other.x), std::abs(one.y - other.y)}};
-    }
-
-    /// Where its letters stand, which may be less than its box.
-    static Rect lettersOf(const Label& label) {
-        struct Open : Label {
-            using Label::upperLeftOf;
-        };
-        const Size box = label.contentSize();
-        Size size = Label::measure(label.text(), label.style());
-        Vec2 corner = (label.*(&Open::upperLeftOf))(0);
-        if (size.width > box.width + 1) {  // wrapped, or shrunk to one line
-            const Size wrapped = Label::measure(label.text(), label.style(), box.width);
-            size = {box.width, wrapped.height <= box.height + 1 ? wrapped.height : size.height};
-            corner.x = 0;
-        }
-        return onScreen(label, {corner.x, corner.y - size.height}, {corner.x + size.width, corner.y});
-    }
 };

@@ -5,6 +5,7 @@
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "testbed/longTexts.h"
 #include "testbed/ownFields.h"
 #include "tests/gamelogic/Bookkeeper.h"
 #include "tests/gamelogic/Critic.h"
@@ -106,10 +107,11 @@ std::vector<Walk> walksAbroad() {
 
 using WalksAbroad = testing::TestWithParam<Walk>;
 
-TEST_P(WalksAbroad, Arrive) {
+TEST_P(WalksAbroad, ArriveWhereverTextsEnd) {
     const Abroad abroad;
-    Sightseer sightseer;
-    GetParam().take(sightseer);
+    const LongTexts longTexts;
+    Critic critic;
+    GetParam().take(critic);
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, WalksAbroad, testing::ValuesIn(walksAbroad()),

@@ -23,6 +23,7 @@ public:
         if (self.AwardState == EWorldBossAwardState::None) return hide();
         const bool isBeaten = self.AwardState == EWorldBossAwardState::DeadAndPartInAward;
         setText("lbSay", getStringTable(isBeaten ? ForTheKill : ForTakingPart));
+        setShown("awards", !self.AwardList.empty());  // not every server says what they are
         list().fill(self.AwardList, [](Row& row, const Award& award) {
             row.part<qyItem>("icon").refreshAward(award, {.name = false});
         });

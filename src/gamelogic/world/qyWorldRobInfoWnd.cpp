@@ -51,7 +51,7 @@ private:
         std::erase_if(guards, [](const auto& guard) { return guard.TemplateId <= 0; });
         fillPlaces<qyItem>("guard.", guards,
                            [](qyItem& icon, const HeroEntry::Base& guard) { icon.refreshHero(guard); });
-        part<Button>("btnFight").setEnabled(owner_.isTold());
+        setShown("btnFight", owner_.isTold());
     }
 
     void fight() {

@@ -74,7 +74,7 @@ WALK(hero_souls, Veteran) {
     CHECK_EQ(player.readRow(0, "lbCount"), "已点亮：1/4");
 
     player.tap("btnRank");
-    CHECK_EQ(player.readRow(g_GameData.BaseInfo.RoleName, "dgValue"), "1");
+    CHECK_EQ(player.readRow(game.role().game.BaseInfo.RoleName, "dgValue"), "1");
     player.pressBack();
     player.tap("btnHeroAtlas");
     CHECK(player.seesWindow("qyHeroAtlasWnd") && !player.seesWindow("qyHeroSoulHallWnd"));

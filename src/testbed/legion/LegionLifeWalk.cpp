@@ -87,7 +87,7 @@ WALK(legion_party, Veteran) {
     CHECK(player.find("taken"));
     picture("taken");
     player.tap("btnLog");
-    CHECK(player.readRow(0, "txtLog").starts_with(g_GameData.BaseInfo.RoleName));
+    CHECK(player.readRow(0, "txtLog").starts_with(game.role().game.BaseInfo.RoleName));
 }
 
 WALK(legion_red_packets, Veteran, becomeVip) {

@@ -86,7 +86,7 @@ WALK(legionwar_duel, Veteran) {
     player.tap("btnRank");
     CHECK(player.countRows("listLegions") > 3);
     player.tap("tab4");
-    player.row(g_GameData.BaseInfo.RoleName, "listPlayers");
+    player.row(game.role().game.BaseInfo.RoleName, "listPlayers");
 }
 
 WALK(legionwar_gather, Veteran) {

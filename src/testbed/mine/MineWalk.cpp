@@ -55,10 +55,10 @@ WALK(mine_conquer, Veteran) {
     player.waitForWindow("qyMineCrossSceneWnd");
     CHECK_EQ(mines().getMyMineCrossNode(), 8);
     player.tap("btnLog");
-    CHECK(player.readRow(0, "lbLog").starts_with(g_GameData.BaseInfo.RoleName));
+    CHECK(player.readRow(0, "lbLog").starts_with(game.role().game.BaseInfo.RoleName));
     player.tap("panel/btnClose");
     player.tap("btnRank");
-    player.row(g_GameData.BaseInfo.RoleName);
+    player.row(game.role().game.BaseInfo.RoleName);
     player.tap("panel/btnClose");
     player.tap("btnBuff");
     CHECK_EQ(player.countRows(), 10);

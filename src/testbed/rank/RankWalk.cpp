@@ -5,7 +5,7 @@
 WALK(rank_lists, Veteran) {
     visitBuilding(player, EBuildingType::Rank);
     player.waitForWindow("qyRankListWnd");
-    const std::string self = g_GameData.BaseInfo.RoleName;
+    const std::string self = game.role().game.BaseInfo.RoleName;
     CHECK_EQ(player.readRow(0, "lbName", "listPlayers"), self);
     player.tapRow(0, "", "listPlayers");
     CHECK(player.toast() == "不能查看自己");

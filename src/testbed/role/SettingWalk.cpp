@@ -12,7 +12,7 @@ WALK(role_profile, Veteran) {
     player.tap("btnName");
     player.type("edName", "二世");
     player.tap("nameLayer/btnSure");
-    CHECK(self().RoleName.ends_with("二世"));
+    CHECK(game.role().game.BaseInfo.RoleName.ends_with("二世"));
 
     player.tap("btnSex");
     player.tap("btnGirl");

@@ -110,7 +110,8 @@ TEST_F(Figures, OfWhatHeroesCost) {
 }
 
 TEST_F(Figures, OfEquipment) {
-    // The horse: 400 + 40 hit points and 35 + 3 defence a level; 10 + 5 toughness and the same defence a refining.
+    // The horse: 400 + 40 hit points and 35 + 3 defence a level; 10 + 5 toughness and 35 + 3 magic defence a
+    // refining.
     constexpr int kHorse = 1020201;
     const qyItemRecord& horse = *g_ItemTable.getRecord(kHorse);
     EXPECT_DOUBLE_EQ(qyBagEquipHandler::getFvBagEquip(kHorse), 400 * 0.1 + 35 + 10 + 35);

@@ -6,11 +6,14 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warEntrance.h"
 #include "localserver/legion/Legion.h"
+#include "localserver/legionwar/LegionWar.h"
 #include "protocol/legion/Messages.h"
 #include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarEnums.h"
+#include "tables/legionwar/qyWarMapPointTable.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/places.h"
 
 namespace {
 
@@ -151,6 +154,42 @@ TEST_F(LegionWarMap, ABeatenPlayerIsAskedHomeOnceADefeat) {
     showLegionWarForceWnd(EWarVisit::TakePart);
     player.rest(0.5);
     EXPECT_TRUE(player.seesText("吕布")) << "until they have set out";
+}
+
+/// Whatever lies over the map.
+TEST_F(LegionWarMap, WhoIsLedToTheirPlaceSeesItAndCanUseItAtOnce) {
+    const auto covers = [](const Node& node, const Node& place, const auto& self) -> bool {
+        if (!node.isVisible()) return false;
+        const auto* ground = dynamic_cast<const Sprite*>(&node);
+        const Size both = common(onScreen(node), onScreen(place, {40, 20}, {130, 150})).size;
+        const bool isThere =
+            ground && ground->path().starts_with("skin/") && std::min(both.width, both.height) > 0;
+        return isThere || std::ranges::any_of(node.children(),
+                                              [&](const auto& child) { return self(*child, place, self); });
+    };
+    for (const int side : {kRedForce, kBlueForce}) {
+        kLegionWar.of(game.role()).ForceId = side;
+        player.rest(4);
+        ask::WS_LegionWar_GetBaseInfo_Req(3);
+        player.rest(1);
+        ASSERT_EQ(war().base().ApplyForceId, side);
+        for (const qyWarNodeRecord& point : g_WarMapPointTable.records()) {
+            kLegionWar.of(game.role()).Self.ToPoint = point.pointId;
+            ask::WS_LegionWar_GetDetail_Req(true);
+            player.rest(0.5);
+            player.tap("btnOwnPlace");
+            player.rest(1);
+            const std::string place = fmt::format("point.{}", point.pointId);
+            EXPECT_FALSE(covers(showLegionWarForceMainWnd.wnd()->root(), *player.find(place), covers))
+                << place;
+            player.tap(place);
+            player.rest(0.5);
+            EXPECT_TRUE(showLegionWarStageWnd.isShown()) << place;
+            const bool isHome = point.pointId == kRedForce || point.pointId == kBlueForce;
+            EXPECT_EQ(player.find("btnEnter") && player.find("btnGather"), !isHome) << place;
+            showLegionWarStageWnd.hide();
+        }
+    }
 }
 
 TEST_F(LegionWarMap, TheEndOfTheWarIsAskedForOnce) {

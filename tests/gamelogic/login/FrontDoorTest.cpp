@@ -3,6 +3,8 @@
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "testbed/Road.h"
+#include "testbed/longTexts.h"
+#include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -29,6 +31,18 @@ TEST_F(InGame, TheServerListNamesTheRoleOnAServer) {
     player.waitForWindow("qyServerNoticeWnd");
     travel(player, {"server-choice"});
     EXPECT_EQ(player.readRow(0, "lbRole"), name);
+}
+
+TEST(FrontDoor, LongNoticesAndNamesOfServersStandWhole) {
+    const LongTexts longTexts;
+    LocalGame game;
+    game.enterGame();
+    game.restartClient();
+    Critic critic;
+    critic.follow(game.player);
+    game.player.waitForWindow("qyServerNoticeWnd");
+    travel(game.player, {"server-choice"});
+    EXPECT_GT(game.player.find("lbRole")->contentSize().width, 100);
 }
 
 TEST_F(InGame, TheServerListSaysWhenItCantBeHad) {

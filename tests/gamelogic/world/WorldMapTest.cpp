@@ -252,8 +252,8 @@ TEST_F(WorldMapTest, ALostLineUpKeepsNobodyElsesFromOpening) {
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     showWorldRobInfoWnd(kBlank);
     player.rest(1);
-    player.tap("btnFight");
-    EXPECT_TRUE(showWorldRobInfoWnd.isShown()) << "there is nobody to fight yet";
+    EXPECT_TRUE(showWorldRobInfoWnd.isShown());
+    EXPECT_FALSE(player.find("btnFight")) << "there is nobody to fight yet";
 }
 
 TEST_F(WorldMapTest, WindowsOfPlacesThatAreNoneStayHarmless) {
