@@ -3,8 +3,9 @@
 
 namespace engine {
 
-/// Shows at the right edge of the scroll view around it how much more there is, and where one is. Hidden
-/// where nearly all can be seen.
+/// Shows that there is more beyond the ends of the scroll view around it: what is cut off there fades. At the
+/// right edge of what scrolls down a bar tells how much there is, and where one is, but not where nearly all
+/// can be seen.
 class ScrollBar : public Node {
 public:
     static constexpr float kWidth = 14;

@@ -66,6 +66,7 @@ class Critic : public Sightseer {
             findHalfButtons();
         }
         findEmptyStrip(*visibleWindows().back());
+        if (visibleWindows().back()->find("title")) findEmptyHalves(*visibleWindows().back());
         lookAtAwards(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
     }
@@ -319,6 +320,26 @@ class Critic : public Sightseer {
             filled = std::max(filled, part.top());
         }
         if (filled < all.top()) judge(all.top());
+    }
+
+    /// On screens no large panel has more room below its content than that takes.
+    void findEmptyHalves(const Node& node) const {
+        constexpr Size kLarge{600, 300};
+        if (!node.isVisible()) return;
+        const Size size = node.contentSize();
+        if (isCard(node) && size.width >= kLarge.width && size.height >= kLarge.height) {
+            const Rect all = onScreen(node, {}, {size.width, size.height});
+            float lowest = all.top();
+            for (const Rect& part : content_) {
+                const bool isBehind = part.size.height >= all.size.height;
+                const Size inside = common(part, all).size;
+                if (!isBehind && inside.width > 0 && inside.height > 0)
+                    lowest = std::min(lowest, part.bottom());
+            }
+            EXPECT_LT(lowest - all.bottom(), all.size.height / 2)
+                << sight_ << ": a panel that is " << all.size.height << " high has nothing in its lower half";
+        }
+        for (const NodePtr& child : node.children()) findEmptyHalves(*child);
     }
 
     void findOverlaps() {

@@ -52,8 +52,9 @@ bool canShrink(const Node& node) {
 
 }  // namespace
 
-PanelHeight::PanelHeight(Node& content) : panel_(content.find("panel")) {
-    if (panel_ && !panel_->find("btnClose")) panel_ = nullptr;
+PanelHeight::PanelHeight(Node& content) : panel_(content.find("sheet")), keepsTop_(panel_) {
+    if (!panel_) panel_ = content.find("panel");
+    if (panel_ && !keepsTop_ && !panel_->find("btnClose")) panel_ = nullptr;
     setTag(kTag);
     setZOrder(kBeforeAll);
     setTicking(true);
@@ -101,7 +102,7 @@ void PanelHeight::fit() {
     }
     const float taken = whole - panel_->contentSize().height;
     const bool isNew = g_FrameClock.time - begunAt_ <= kUntilSeen;
-    belowTop_ = isNew ? taken / 2 : std::min(belowTop_, taken);
+    belowTop_ = keepsTop_ ? 0 : isNew ? taken / 2 : std::min(belowTop_, taken);
     change(*panel_, 0, taken - belowTop_);
 }
 

@@ -5,7 +5,8 @@
 
 /// Windows end where their content ends: where nothing stands across the whole panel, no more than a little
 /// room is left of what the layout gives it. That holds below the last row of a list or text that scrolls,
-/// between texts and buttons, and for what is hidden now. Not for screens, whose panels have no close button.
+/// between texts and buttons, and for what is hidden now. On screens it holds for the panel named "sheet",
+/// whose upper edge stays in its place. Where the window slides in, it stands in a node named "panel".
 class PanelHeight : public engine::Node {
 public:
     explicit PanelHeight(engine::Node& content);
@@ -51,6 +52,7 @@ private:
     void change(engine::Node& node, float taken, float raised);
 
     engine::Node* panel_;
+    bool keepsTop_;
     std::vector<Part> parts_;
     std::map<const engine::Node*, float> seen_;  ///< since the last turn
     std::vector<Change> changes_;

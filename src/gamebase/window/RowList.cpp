@@ -18,6 +18,7 @@ const engine::layout::AddControl kRegistered(
         auto list =
             make<RowList>(size, direction(attributes), row, static_cast<int>(attributes.number("columns", 1)),
                           attributes.pair("gap", {}));
+        list->setCentred(attributes.text("align") == "center");
         list->setEmptyText(attributes.caption("empty"));
         if (const float samples = attributes.number("sample"); engine::layout::showsSamples())
             list->set(static_cast<int>(samples), [](Row&, int) {});
@@ -34,7 +35,7 @@ RowList::RowList(Size size, Direction direction, engine::layout::Element row, in
       template_(row),
       columns_(std::max(columns, 1)),
       gap_(gap) {
-    if (vertical()) addNew<ScrollBar>(*this);
+    addNew<ScrollBar>(*this);
     if (!row.node) return;
     idle_.push_back(takeRow(0));
     cell_ = idle_.back()->root().contentSize();
@@ -106,7 +107,8 @@ Vec2 RowList::placeOf(int index) const {
         return {line * lineLength(),
                 (view.height + height) / 2 - cell_.height - column * (cell_.height + gap_.y)};
     }
-    const float width = columns * (cell_.width + gap_.x) - gap_.x;
+    const int inLine = isCentred_ ? std::min(columns_, count_ - index / columns_ * columns_) : columns_;
+    const float width = static_cast<float>(inLine) * (cell_.width + gap_.x) - gap_.x;
     const float left = columns_ > 1 ? (view.width - width) / 2 : 0;
     return {left + column * (cell_.width + gap_.x),
             container()->contentSize().height - line * lineLength() - cell_.height};

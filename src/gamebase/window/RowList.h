@@ -31,6 +31,8 @@ public:
 
     RowList() = default;
     RowList(Size size, Direction direction, engine::layout::Element row, int columns, Vec2 gap);
+    /// Lines that aren't full stand in the middle, too, not at the left.
+    void setCentred(bool centred) { isCentred_ = centred; }
 
     /// Shows a copy of the entries. Keeps the place scrolled to unless told otherwise.
     template <class Entries, class FillEntry>
@@ -85,6 +87,7 @@ private:
     std::shared_ptr<const engine::layout::Source> source_;
     engine::layout::Element template_;
     int columns_ = 1;
+    bool isCentred_ = false;
     Vec2 gap_;
     int count_ = 0;
     Size cell_;

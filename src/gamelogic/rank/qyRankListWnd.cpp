@@ -57,11 +57,6 @@ struct Ranking {
         const Value& held = (*g_Self->kRankHandler).*answer;
         return held.isRecord() ? held["RankList"] : held;
     }
-    bool showsChanges() const {
-        return std::ranges::any_of(entries().items(), [](const Value& entry) {
-            return readAs<RankedEntry>(entry).RankInfo.RankChange != 0;
-        });
-    }
 };
 
 // clang-format off
@@ -146,6 +141,8 @@ private:
             Event_UpdateHeroRankAck},
            [this] { showHeld(); });
         onWhileShown({Event_NewDay, Event_Reconnected}, [this] { ranking().ask(); });
+        for (const char* rows : {"listPlayers", "listCommon"})
+            list(rows).onScroll([this] { explainChanges(); });
         initTab(static_cast<int>(std::size(kRankings)));
     }
 
@@ -171,7 +168,6 @@ private:
         setShown(fmt::format("{}.lbNoRank", ranking().page),
                  entries.empty() && (entries.isList() || ranking().hasPodium()));
         const bool isArena = ranking().tab == ERankTab::Arena;
-        setShown("lbRefresh", isArena || ranking().showsChanges());
         setText("lbRefresh", getStringTable(isArena ? RefreshedAtOnce : RefreshedDaily));
         if (ranking().hasPodium())
             showPlayers(entries);
@@ -181,6 +177,25 @@ private:
             list("listCommon").fill(entries.items(), [ranking = &ranking()](Row& row, const Value& entry) {
                 showCommonRow(row, readAs<RankedEntry>(entry), *ranking);
             });
+        explainChanges();
+    }
+
+    /// Only while one is in sight.
+    void explainChanges() {
+        const auto isIn = [](Parts& place) {
+            return place.root().isVisible() && place.part("change").isVisible();
+        };
+        bool isSeen = ranking().tab == ERankTab::Arena;
+        for (int place = 1; place <= kPodium && ranking().hasPodium(); ++place) {
+            Parts ranked = winner(place);
+            isSeen |= isIn(ranked);
+        }
+        for (const char* name : {"listPlayers", "listCommon"}) {
+            RowList& rows = list(name);
+            for (int index = 0; index < rows.count() && rows.isVisibleInTree(); ++index)
+                if (Row* row = rows.rowOf(index)) isSeen |= isIn(*row);
+        }
+        setShown("lbRefresh", isSeen);
     }
 
     void showPlayers(const Value& entries) {
