@@ -100,7 +100,9 @@ TEST_F(PanelHeightTest, LeavesNoEmptyStripBetweenTextAndButtonUntilSomethingCome
     EXPECT_GT(bottomOf("text"), topOf("answer"));
 }
 
-TEST_F(PanelHeightTest, AnEmptyListSaysSoInItsMiddle) {
+TEST_F(PanelHeightTest, AnEmptyListSaysSoInItsMiddleOrTakesLessRoom) {
+    height.begin();
+    EXPECT_FLOAT_EQ(list->contentSize().height, 50);
     list->setEmptyText("nobody");
     height.begin();
     const Node& words = *list->find("empty");

@@ -88,11 +88,12 @@ void RowList::fitWindow(float length) {
 }
 
 void RowList::layOut(bool keepOffset) {
-    constexpr float kNothing = 100;
+    constexpr float kWords = 100;
     const float before = keepOffset ? way() : 0;
-    fitWindow(count_ > 0   ? static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x)
-              : emptyText_ ? kNothing
-                           : 0);
+    const bool saysSo = emptyText_ && !emptyText_->text().empty();
+    fitWindow(count_ > 0 ? static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x)
+              : saysSo   ? kWords
+                         : 0);
     setContentOffset(offsetAt(before));
 }
 
