@@ -322,13 +322,15 @@ class Critic : public Sightseer {
         if (filled < all.top()) judge(all.top());
     }
 
-    /// On screens no large panel has more room below its content than that takes.
+    /// On screens no large panel has more room below its content than that takes. Boards after battles show
+    /// theirs bit by bit, and the buttons last.
     void findEmptyHalves(const Node& node) const {
         constexpr Size kLarge{600, 300};
-        if (!node.isVisible()) return;
+        const Node* wayOut = node.find("btnReturn");
+        if (!node.isVisible() || (wayOut && !wayOut->isVisible())) return;
         const Size size = node.contentSize();
         if (isCard(node) && size.width >= kLarge.width && size.height >= kLarge.height) {
-            const Rect all = onScreen(node, {}, {size.width, size.height});
+            const Rect all = onScreen(node);
             float lowest = all.top();
             for (const Rect& part : content_) {
                 const bool isBehind = part.size.height >= all.size.height;
