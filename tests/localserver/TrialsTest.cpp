@@ -34,6 +34,12 @@ protected:
         sign(last);
         return ask("WS_Trial_FightResult_Req", last)["RetData"];
     }
+    double lifeOfEnemy(int id, int degree) {
+        const auto battle =
+            readAs<BattleInfo>(ask("WS_Trial_FightStart_Req", choice(id, degree))["RetData"]["BattleInfo"]);
+        const auto& attributes = battle.EnemyFormation[0].HeroList[0].HeroAttr;
+        return std::ranges::find(attributes, EAttrType::HP, &AttributeValue::type)->value;
+    }
 
     Value last;
 };
@@ -111,12 +117,6 @@ TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {
 }
 
 TEST_F(TrialsTest, TheEnemiesMatchWhoBeginsAndThenStayWhileThePlayerGrows) {
-    const auto lifeOfEnemy = [this] {
-        const auto battle =
-            readAs<BattleInfo>(ask("WS_Trial_FightStart_Req", choice(1, 4))["RetData"]["BattleInfo"]);
-        const auto& attributes = battle.EnemyFormation[0].HeroList[0].HeroAttr;
-        return std::ranges::find(attributes, EAttrType::HP, &AttributeValue::type)->value;
-    };
     server->game().start = Start::Veteran;
     std::vector<double> lives;
     for (const char* name : {"liubei", "guanyu"}) {
@@ -124,11 +124,29 @@ TEST_F(TrialsTest, TheEnemiesMatchWhoBeginsAndThenStayWhileThePlayerGrows) {
         noteTrialStars(role(), 1, 3, 3);
         double& strength = role().game.Formation.FV;
         if (!lives.empty()) strength *= 2;
-        lives.push_back(lifeOfEnemy());
+        lives.push_back(lifeOfEnemy(1, 4));
         strength *= 3;
-        EXPECT_EQ(lifeOfEnemy(), lives.back());
+        EXPECT_EQ(lifeOfEnemy(1, 4), lives.back());
     }
     EXPECT_NEAR(lives[1] / lives[0], 2, 0.01);
+}
+
+TEST_F(TrialsTest, TheEnemiesHoldForSomeDaysAndThenGiveWay) {
+    ManualServerClock clock;
+    enterAs();
+    noteTrialStars(role(), 1, 3, 3);
+    const double fresh = lifeOfEnemy(1, 4);
+    const std::int64_t start = clock.now;
+    const auto leftAfter = [&](int days) {
+        clock.now = start + days * kSecondsADay;
+        return lifeOfEnemy(1, 4) / fresh;
+    };
+    EXPECT_EQ(leftAfter(1), 1) << "nobody has lost yet";
+    clock.now = start;
+    fight(1, 4, 0);
+    EXPECT_GT(leftAfter(2), 0.85);
+    EXPECT_LT(leftAfter(8), 0.25);
+    EXPECT_GT(leftAfter(365), 0.05) << "somebody still stands there";
 }
 
 TEST_F(TrialsTest, GivesNewFightsEveryDayAndKeepsTheStars) {

@@ -19,12 +19,14 @@ const Note<std::vector<HeldUp>> kHeldUp{"HeldUp"};
 }  // namespace
 
 double wornOut(const Role& role, std::string_view wayToPlay, int place) {
-    constexpr double kADay = 0.9;
+    constexpr double kADay = 0.975;
+    constexpr std::int64_t kMostDays = 10;
     const std::vector<HeldUp>& all = kHeldUp.of(role);
     const auto found = std::ranges::find(all, wayToPlay, &HeldUp::Way);
     if (found == all.end() || found->Place != place) return 1;
-    // The first night is for training.
-    return std::pow(kADay, std::max<std::int64_t>(serverDay() - found->SinceDay - 1, 0));
+    // Hardly at first, while there is something to train. After a week they give way.
+    const std::int64_t days = std::min(serverDay() - found->SinceDay, kMostDays);
+    return std::pow(kADay, days * days);
 }
 
 void noteHeldUp(Role& role, std::string_view wayToPlay, int place) {
