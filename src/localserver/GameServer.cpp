@@ -209,7 +209,10 @@ const Role& GameServer::meet(const std::string& userId, Role& role) {
     Role& before = met->second;
     if (!isNew) return before;
     before.server = nullptr;
-    database_.onRollback([&] { role = before; });
+    database_.onRollback([&] {
+        role = before;
+        role.server = this;
+    });
     return before;
 }
 

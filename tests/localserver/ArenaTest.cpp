@@ -119,6 +119,8 @@ TEST_F(ArenaServer, SweepsAllFightsOfTheDayAndSellsMore) {
     arena("SaoDang", with(lower));
     EXPECT_TRUE(arena("Reset").has("RetCode")) << "one a day without VIP";
     EXPECT_TRUE(arena("FightStart", with(999)).has("RetCode")) << "nobody offered them";
+    EXPECT_GT(arenaRankOf(role(), role().game.BaseInfo.PlayerId), 0)
+        << "a refusal sets everything back, and no more";
 }
 
 TEST_F(ArenaServer, NewcomersBeginAtTheEndAndAreRankedOnlyOnceTheyLook) {
