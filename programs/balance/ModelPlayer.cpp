@@ -2,7 +2,6 @@
 
 #include "base/data/Json.h"
 #include "battle/Battle.h"
-#include "battle/BattleLog.h"
 #include "battle/ECombatType.h"
 #include "localserver/Deeds.h"
 #include "localserver/hero/Recount.h"
@@ -41,7 +40,7 @@ bool waits(const Value& award) { return readAs<ClaimState>(award["State"]) == Cl
 
 BattleCourse fightOut(const BattleInfo& record, BattleOptions options) {
     options.autoCombat = true;
-    BattleLog nobody;
+    BattleView nobody;
     Battle battle(record, options, nobody);
     battle.run();
     BattleCourse course;

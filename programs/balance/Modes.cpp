@@ -26,6 +26,13 @@ std::map<std::string_view, double> possessionsOf(const GameData& game) {
 
 }  // namespace
 
+Range likelyShare(double seen, std::size_t fights) {
+    // Two that are won and two that are lost are thought to them, or few would seem to be sure.
+    const double count = static_cast<double>(fights) + 4, share = (seen * (count - 4) + 2) / count;
+    const double room = 2 * std::sqrt(share * (1 - share) / count);
+    return {share - room, share + room};
+}
+
 int ModeLog::longestStay(int until) const {
     int longest = 0, latest = since;
     double best = std::numeric_limits<double>::lowest();

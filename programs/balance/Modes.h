@@ -17,6 +17,13 @@ struct Bout {
 constexpr int kSpan = 10;
 constexpr int spanOf(int day) { return (day - 1) / kSpan; }
 
+struct Range {
+    double least = 0, most = 1;
+};
+/// Where a share of victories really lies, nineteen times of twenty, when so many fights had this one. A few
+/// fights leave much room.
+Range likelyShare(double seen, std::size_t fights);
+
 /// Ten days of a way to play.
 struct Span {
     int fights = 0, won = 0, undecided = 0;
@@ -56,7 +63,7 @@ struct Chances {
     double won = 0, hurt = 0;
 };
 Chances chancesOf(const std::vector<Bout>& bouts, double strength = 1, std::size_t fights = 72,
-                  std::size_t mostBouts = 12);
+                  std::size_t mostBouts = 24);
 
 /// A player's fights beside the campaign, with a log for each way to play.
 class Outing {

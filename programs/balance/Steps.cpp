@@ -4,6 +4,7 @@
 
 #include "battle/ECombatType.h"
 #include "localserver/Cast.h"
+#include "localserver/combat/Rival.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
@@ -22,8 +23,8 @@
 namespace {
 
 constexpr int kGridCells = 9;
-/// Chances go by the per cent, and a single level of two points may fall between two of them.
-constexpr int kLevels = 3;
+/// Chances go by the per cent, which is eleven points at the last levels, and a level brings two.
+constexpr int kLevels = 6;
 
 /// Something that can be raised. The first call brings the player to where most raise it from.
 struct Step {
@@ -168,8 +169,10 @@ std::vector<Bout> boutsOf(const Journey& journey, const Role& player, bool isAga
     constexpr std::size_t kOpponents = 30;
     std::vector<Bout> bouts;
     if (isAgainstPlayers) {
+        // As in the contests they are a match for the player: who is far stronger is never evaded.
         for (const GameData* other : castLike(player.game, kOpponents))
-            bouts.push_back({battleAgainst(player, *other), {.combatType = COMBAT_TYPE_ARENA}});
+            bouts.push_back({battleAgainst(player, Rival(*other, player.game.Formation.FV)),
+                             {.combatType = COMBAT_TYPE_ARENA}});
     } else {
         for (const FirstTry& met : journey.tries() | std::views::reverse | std::views::take(kOpponents))
             bouts.push_back({met.record, {.combatType = COMBAT_TYPE_LEVEL}});

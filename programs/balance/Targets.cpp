@@ -15,10 +15,12 @@ constexpr int kLongestStay = 10;
 
 bool areFirstChaptersForNewcomers(const Journey& finger) {
     constexpr int kFirst = levelIdOf(2, 1), kLast = levelIdOf(4, 9), kMostTries = 2;
+    // Who loses there twice had bad luck.
+    constexpr double kMostlyWon = 0.75;
     bool holds = true;
     for (const FirstTry& one : finger.tries()) {
         if (one.level.LevelType != ELevelType::Normal || one.level.LevelId < kFirst ||
-            one.level.LevelId > kLast || one.tries <= kMostTries)
+            one.level.LevelId > kLast || one.tries <= kMostTries || one.odds.won >= kMostlyWon)
             continue;
         fmt::print("{}-{} takes {} tries for who only follows the finger\n", one.level.ForceId,
                    numberInChapter(one.level.LevelId), one.tries);
@@ -27,40 +29,49 @@ bool areFirstChaptersForNewcomers(const Journey& finger) {
     return holds;
 }
 
-bool isCampaignAsItShouldBe(const Journey& journey) {
-    std::vector<const FirstTry*> ordinary, bosses, followed, all;
-    for (const FirstTry& one : journey.tries()) {
-        if (one.level.LevelType != ELevelType::Normal || one.level.LevelId < kFirstHardLevel) continue;
-        (one.isBoss() ? bosses : ordinary).push_back(&one);
-        all.push_back(&one);
-        if (one.isBoss() && journey.ahead(one)) followed.push_back(&one);
+bool isCampaignAsItShouldBe(const std::list<Journey>& firstDays) {
+    std::vector<const FirstTry*> ordinary, bosses, all;
+    std::vector<double> ahead;
+    double level = 0;
+    for (const Journey& journey : firstDays) {
+        level += static_cast<double>(journey.days().front().level) / static_cast<double>(firstDays.size());
+        for (const FirstTry& one : journey.tries()) {
+            if (one.level.LevelType != ELevelType::Normal || one.level.LevelId < kFirstHardLevel) continue;
+            (one.isBoss() ? bosses : ordinary).push_back(&one);
+            all.push_back(&one);
+            const auto wonAhead = one.isBoss() ? journey.ahead(one) : std::nullopt;
+            if (wonAhead) ahead.push_back(*wonAhead);
+        }
     }
-    const auto mean = [](const std::vector<const FirstTry*>& tries, auto value) {
+    const auto mean = [](const auto& tries, auto value) {
         double sum = 0;
-        for (const FirstTry* one : tries) sum += value(*one);
+        for (const auto& one : tries) sum += value(one);
         return sum / static_cast<double>(std::max<std::size_t>(tries.size(), 1));
     };
-    const auto won = [](const FirstTry& one) { return one.odds.won; };
+    const auto odds = [](double Odds::* share) {
+        return [share](const FirstTry* one) { return one->odds.*share; };
+    };
+    // Shares are known the better, the more levels have been met.
     const struct {
         std::string_view what;
         double is, least, most;
+        std::size_t shareOf = 0;
     } targets[] = {
-        {"ordinary levels won", mean(ordinary, won), 0.95, 1},
-        {"bosses won", mean(bosses, won), 0.6, 0.95},
-        {"heroes lost to bosses", mean(bosses, [](const FirstTry& one) { return one.odds.heroesLost; }), 0.5,
-         3},
-        {"levels won by one hero alone", mean(all, [](const FirstTry& one) { return one.alone; }), 0, 0.25},
-        {"bosses won two chapters ahead",
-         mean(followed, [&](const FirstTry& one) { return *journey.ahead(one); }), 0, 0.4},
-        {"rounds", mean(all, [](const FirstTry& one) { return one.odds.rounds; }), 2.5, 10},
-        {"seconds", mean(all, [](const FirstTry& one) { return one.odds.seconds; }), 20, 70},
-        {"fights over in the first round", mean(all, [](const FirstTry& one) { return one.odds.firstRound; }),
-         0, 0.1},
-        {"level in the evening", static_cast<double>(journey.days().front().level), 20, 25},
+        {"ordinary levels won", mean(ordinary, odds(&Odds::won)), 0.95, 1, ordinary.size()},
+        {"bosses won", mean(bosses, odds(&Odds::won)), 0.6, 0.95, bosses.size()},
+        {"heroes lost to bosses", mean(bosses, odds(&Odds::heroesLost)), 0.5, 3},
+        {"levels won by one hero alone", mean(all, [](const FirstTry* one) { return one->alone; }), 0, 0.25,
+         all.size()},
+        {"bosses won two chapters ahead", mean(ahead, std::identity()), 0, 0.4, ahead.size()},
+        {"rounds", mean(all, odds(&Odds::rounds)), 2.5, 10},
+        {"seconds", mean(all, odds(&Odds::seconds)), 20, 70},
+        {"fights over in the first round", mean(all, odds(&Odds::firstRound)), 0, 0.1, all.size()},
+        {"level in the evening", level, 20, 25},
     };
     bool holds = true;
-    for (const auto& [what, is, least, most] : targets) {
-        const bool isRight = is >= least && is <= most;
+    for (const auto& [what, is, least, most, shareOf] : targets) {
+        const Range likely = shareOf > 0 ? likelyShare(is, shareOf) : Range{is, is};
+        const bool isRight = likely.most >= least && likely.least <= most;
         fmt::print("{:<32}{:>7.2f}  {}\n", what, is,
                    isRight ? "" : fmt::format("should be between {} and {}", least, most));
         holds &= isRight;
@@ -74,13 +85,17 @@ namespace {
 std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chances& later, int today) {
     constexpr double kLeast = 0.4, kMostAgainstThem = 0.75, kLeastLater = 0.5;
     constexpr double kStronger = 2;
-    if (first.won < kLeast) return "is lost where it opens";
+    // Where the opponents stay the same, only the dice differ, and those were thrown often enough.
+    const auto isBelow = [&](double least, const Chances& chances, const std::vector<Bout>& bouts) {
+        return (mode.isFixed ? chances.won : likelyShare(chances.won, bouts.size()).most) < least;
+    };
+    if (isBelow(kLeast, first, mode.first)) return "is lost where it opens";
     // At the foot of the ladder stand the weakest, and players choose among them. Whoever climbs ends among
     // equals.
     const bool isLadder = mode.name == "arena";
     if (!isLadder && chancesOf(mode.first, kStronger).won > kMostAgainstThem)
         return "hardly resists where it opens";
-    if (!mode.later.empty() && later.won < (isLadder ? kLeast : kLeastLater))
+    if (!mode.later.empty() && isBelow(isLadder ? kLeast : kLeastLater, later, mode.later))
         return "is lost ten levels later";
     if (mode.name == "tower" && mode.longestStay(today) > kLongestStay) return "stands still";
     return "";

@@ -71,19 +71,20 @@ std::vector<Way> waysToPlay(const Journey& journey) {
 }
 
 std::vector<std::string> faultsOf(const Way& way, double mostWon) {
-    // What is lost or won by a few fights more tells nothing.
-    constexpr int kTelling = 10, kTellingOfTime = 40, kLongestStay = 10;
+    constexpr int kTellingOfTime = 40, kLongestStay = 10;
     constexpr double kLeast = 0.4, kMostUndecided = 0.1;
     std::vector<std::string> faults;
     if (way.isFixed && way.standstill > kLongestStay)
         faults.push_back(fmt::format("stands still for {} days", way.standstill));
-    for (const auto& [number, span] : way.spans) {
-        if (way.isFixed || span.fights < kTelling) continue;
-        if (span.share() < kLeast || span.share() > mostWon)
-            faults.push_back(
-                fmt::format("{:.0f} % won from day {} on", 100 * span.share(), number * kSpan + 1));
-    }
+    const auto judge = [&](const Span& span, const std::string& when) {
+        const Range won = likelyShare(span.share(), static_cast<std::size_t>(span.fights));
+        if (!way.isFixed && (won.most < kLeast || won.least > mostWon))
+            faults.push_back(fmt::format("{:.0f} % won {}", 100 * span.share(), when));
+    };
+    for (const auto& [number, span] : way.spans)
+        judge(span, fmt::format("from day {} on", number * kSpan + 1));
     const Span all = way.total();
+    judge(all, "in all");
     if (all.fights >= kTellingOfTime && all.undecidedShare() > kMostUndecided)
         faults.push_back(fmt::format("{:.0f} % end by time or rounds", 100 * all.undecidedShare()));
     return faults;

@@ -28,7 +28,7 @@ constexpr std::string_view kUsage =
   --growth                    what each way to grow takes and brings after those days
   --stocks                    what lies unused after those days, and where diamonds came from
   --steps                     whether every step that costs still changes a battle after those days, and fails
-                              where one doesn't
+                              where one doesn't; also together with --check
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
   --check                     plays the first two days, and some fights of later months, and fails unless they
                               are as they should be; whole months with --days 90 behind it
@@ -144,6 +144,23 @@ void keepPlayer(Journey& journey, const std::string& folder) {
     platform::writeFile(fmt::format("{}/day{}.json", folder, day), writeJson(kept));
 }
 
+bool isAsItShouldBe(const Journey& journey, Raises raises, int seed) {
+    using enum Journey::Measures;
+    // The first day again, with each level's odds, and that of others: one may have drawn somebody strong.
+    // The latest player's clock holds.
+    constexpr int kFirstDays = 3, kApart = 1000;
+    std::list<Journey> firstDays;
+    for (int player = 0; player < kFirstDays; ++player)
+        firstDays.emplace_back(raises, Odds, seed + player * kApart).playDay();
+    Journey finger(Raises::AfterDefeats, Odds, seed);
+    finger.playDay();
+    const bool isCampaignRight = isCampaignAsItShouldBe(firstDays);
+    const bool isStartRight = areFirstChaptersForNewcomers(finger);
+    const bool isLaterRight =
+        journey.days().size() > kSpan ? areWaysAsTheyShouldBe(journey) : areLaterWeeksAsTheyShouldBe();
+    return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight && isLaterRight;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -159,34 +176,26 @@ int main(int count, char** words) {
     using enum Journey::Measures;
     const bool onlyPlays =
         wishes->modes || wishes->growth || wishes->stocks || wishes->steps || !wishes->players.empty();
-    const auto measures = onlyPlays ? Nothing : wishes->tune ? Room : Odds;
+    const auto measures = onlyPlays || wishes->check ? Nothing : wishes->tune ? Room : Odds;
     Journey journey(raises, measures, wishes->seed, wishes->veteran ? Start::Veteran : Start::Beginner);
     const bool onlyMeets = wishes->veteran && !wishes->modes && !wishes->growth;
     if (onlyMeets) journey.meet(kFirstLate, kLastLate);
-    bool isCampaignRight = true;
     for (int day = 0; day < wishes->days && !onlyMeets; ++day) {
         journey.playDay();
         keepPlayer(journey, wishes->players);
-        if (wishes->check && day == 0) isCampaignRight = isCampaignAsItShouldBe(journey);
     }
     if (!wishes->records.empty()) keepRecords(journey, wishes->records);
-    if (wishes->check) {
-        Journey finger(Raises::AfterDefeats, Nothing, wishes->seed);
-        finger.playDay();
-        const bool isStartRight = areFirstChaptersForNewcomers(finger);
-        const bool isLaterRight =
-            wishes->days > kSpan ? areWaysAsTheyShouldBe(journey) : areLaterWeeksAsTheyShouldBe();
-        return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight && isLaterRight ? 0 : 1;
-    }
-    if (wishes->steps) return doAllStepsCount(journey) ? 0 : 1;
-    if (wishes->growth) {
-        tellGrowth(journey);
-        return 0;
-    }
     if (wishes->modes) {
         tellModes(journey, wishes->tune);
         tellWays(journey, wishes->tune);
         tellIncome(journey);
+    }
+    const bool doStepsCount = !wishes->steps || doAllStepsCount(journey);
+    if (wishes->check && !isAsItShouldBe(journey, raises, wishes->seed)) return 1;
+    if (wishes->check || wishes->steps) return doStepsCount ? 0 : 1;
+    if (wishes->growth) {
+        tellGrowth(journey);
+        return 0;
     }
     if (wishes->stocks) tellStocks(journey);
     if (wishes->modes || wishes->stocks) return 0;
