@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Form.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legionwar/WarBoss.h"
@@ -12,6 +13,8 @@
 
 // The player attacks others at their point.
 namespace {
+
+constexpr std::string_view kWayToPlay = "legion war";
 
 enum LogText { BeatSomebody = 5, BeatSeveral = 6, WasBeaten = 8 };
 
@@ -35,7 +38,8 @@ Reply startFight(const Request& request) {
     const auto enemy = opponentOf(role);
     if (!enemy) return EErrorCode::NoEnemyHere;
     // The stronger ones have more fights behind them, the weaker ones come rested.
-    const double strength = opponentsOf("legion war", levelLike(role.game)) * role.game.Formation.FV;
+    const double share = opponentsOf(kWayToPlay, levelLike(role.game)) * formIn(role, kWayToPlay);
+    const double strength = share * role.game.Formation.FV;
     const Rival asThere(*enemy->game, about(*enemy->game, strength));
     Reply begun = startBattle(request, battleAgainst(role, asThere), MSG_ID::WS_LegionWar_FightResult_Req,
                               Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
@@ -91,7 +95,9 @@ Reply finishFight(const Request& request) {
         ++war.Attacks;
         war.ProtectTm = serverTime() + m_kLegionWarBasetable.protectCD;
         const std::string& point = g_WarMapPointTable.getOrEmpty(war.Self.ToPoint).pointName.text;
-        (request.body["Result"].integer() > 0 ? beat : lose)(war, *enemy, point);
+        const bool isWon = request.body["Result"].integer() > 0;
+        (isWon ? beat : lose)(war, *enemy, point);
+        noteForm(role, kWayToPlay, isWon);
         giveAwards(role, awards);
     }
     return withWarDetails(role,
