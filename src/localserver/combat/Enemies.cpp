@@ -14,14 +14,17 @@ namespace {
 /// makes use of, if their enemies gained nothing. Those who bear the blows have more against these, the
 /// others more to get through with, and generals both.
 double ratingGained(EAttrType attribute, const Enemy& enemy) {
-    constexpr int kWithoutTechs = 10;
-    constexpr double kALevel = 4, kElsewhere = 1.0 / 3;
+    constexpr int kWithoutTechs = 10, kLastLevels = 95;
+    // In the end players have all of these together.
+    constexpr double kALevel = 4, kALastLevel = 12, kElsewhere = 1.0 / 3;
     const bool isGuard = attribute == EAttrType::Tough || attribute == EAttrType::Block;
     const bool isAim = attribute == EAttrType::Hit || attribute == EAttrType::PierceDamage;
     if (!enemy.gainsRatings || !(isGuard || isAim)) return 0;
     const bool bearsBlows = g_HeroTable.getOrEmpty(enemy.templateId).heroType == EHeroType::Tili;
     const double share = enemy.isBoss ? 1.8 : isGuard == bearsBlows ? 1 : kElsewhere;
-    return std::round(std::max(enemy.level - kWithoutTechs, 0) * kALevel * share);
+    const double gained = std::max(enemy.level - kWithoutTechs, 0) * kALevel +
+                          std::max(enemy.level - kLastLevels, 0) * kALastLevel;
+    return std::round(gained * share);
 }
 
 /// Ratings, which are held against those of others, don't grow with the strength.
