@@ -15,20 +15,21 @@ inline BattleInfo::God fullTreasure(int id) {
 }
 
 /// Five units against five out of everybody who has a file, and now and then one who hasn't. Sometimes
-/// another wave comes in, or a side brings some buffs along.
-inline BattleInfo randomRecord(std::int64_t seed) {
+/// another wave comes in, or a side brings some buffs along. Some units may be sure to come.
+inline BattleInfo randomRecord(std::int64_t seed, std::span<const int> onTheLeft = {},
+                               std::span<const int> onTheRight = {}) {
     loadTables();
     BattleDice dice(seed);
     std::vector<int> units = qySkillSystem::getUnits();
     constexpr std::array kCommonFighters{991, 992, 993};
     units.push_back(kCommonFighters[static_cast<std::size_t>(dice.random(0, 2))]);
-    const auto team = [&] {
+    const auto team = [&](std::span<const int> sure) {
         std::array<int, 9> slots{1, 2, 3, 4, 5, 6, 7, 8, 9};
         qyCombatTest::Team chosen;
         for (std::size_t i = 0; i < 5; ++i) {
             std::swap(slots[i], slots[static_cast<std::size_t>(dice.random(static_cast<int>(i), 8))]);
             const auto unit = static_cast<std::size_t>(dice.random(0, static_cast<int>(units.size()) - 1));
-            chosen.push_back({units[unit], slots[i], dice.random(1, 80)});
+            chosen.push_back({i < sure.size() ? sure[i] : units[unit], slots[i], dice.random(1, 80)});
         }
         return chosen;
     };
@@ -38,10 +39,11 @@ inline BattleInfo randomRecord(std::int64_t seed) {
         for (int& id : chosen) id = all[static_cast<std::size_t>(dice.random(0, std::ssize(all) - 1))].id;
         return chosen;
     };
-    const auto left = team();
-    BattleInfo record = qyCombatTest::createRecord(left, team(), seed);
+    const auto left = team(onTheLeft);
+    BattleInfo record = qyCombatTest::createRecord(left, team(onTheRight), seed);
     if (seed % 4 == 0)
-        record.EnemyFormation.push_back(qyCombatTest::createRecord({}, team(), seed).EnemyFormation[0]);
+        record.EnemyFormation.push_back(
+            qyCombatTest::createRecord({}, team(onTheRight), seed).EnemyFormation[0]);
     for (auto* side : {&record.SelfFormation, &record.EnemyFormation}) {
         side->front().BattleGod = fullTreasure(dice.random(0, 5));
         for (BattleInfo::Hero& hero : side->front().HeroList)

@@ -54,8 +54,14 @@ struct Notes {
         BattleTime at = kNever;
         bool isAtTheLiving = false;
         bool isAnybodyLeft = false;
+        bool isAtComboTarget = false;
     };
     std::array<Aim, 5> aims;
+    /// Whom the combo has struck that it goes on with, or that has just ended with it.
+    const qyHero* comboTarget = nullptr;
+    bool isHeldByCombo = false;
+    /// It lies dead, and nobody else may call it back. Who rises has lost that state already.
+    bool isGoneForGood = false;
 };
 
 struct Referee final : BattleView {
@@ -112,7 +118,7 @@ struct Referee final : BattleView {
         };
         const auto mayCall = [&](const qyHero* ally) {
             return ally == &hero ||
-                   (!hero.is(EStatus::Yanmie) && ally->casting.lastStep() == battle->clock.now());
+                   (!notes[&hero].isGoneForGood && ally->casting.lastStep() == battle->clock.now());
         };
         const bool isCalled = std::ranges::any_of(battle->getHeros(hero.forceType), [&](const qyHero* ally) {
             return promises(ally) && mayCall(ally);
@@ -134,9 +140,15 @@ struct Referee final : BattleView {
         const bool isActing = hero.curSkill && hero.curSkill->isActioning();
         if (change < 0 && hero.curMp == 0 && !isActing) notes[&hero].paidAt = hero.battle.clock.now();
     }
+    void ringShown(const qyHero&, const qyHero&, BattleTime closes) override {
+        battle->later(closes * 2 / 3, [this] { battle->order(BattleOrder::Kind::Tap); });
+    }
     void skillBegan(const qyBaseSkill& skill) override {
         Notes& its = notes.at(skill.hero);
         its.aims = {};
+        const qyHero* comboTarget = battle->qte.getTargetOf(*skill.hero);
+        its.isHeldByCombo = comboTarget && skill.isQteRedoing();
+        if (comboTarget || !skill.srcSkill->isQteRedoing()) its.comboTarget = comboTarget;
         its.ultimatesCast += skill.isUltimate();
         // One that goes on in its own turn is the same, but for those who buy a second.
         const bool isAnother = skill.srcSkill != &skill || its.buysUltimates;
@@ -174,7 +186,10 @@ struct Referee final : BattleView {
         if (hit.isBurn) return;
         Ear& ear = *notes.at(&hit.target).ear;
         if (!ear.strikers.insert(hit.skill.srcSkill).second) ear.isOneDue |= ear.isUnsureWho;
-        if (hit.damage > hit.absorbed) ear.blowSince = std::min(ear.blowSince, now);
+        // Nobody answers a combo, nor what its unit had thrown before.
+        const qyBaseSkill* doing = hit.attacker.curSkill;
+        const bool isOfCombo = hit.skill.srcSkill->isQteRedoing() || (doing && doing->isQteRedoing());
+        if (hit.damage > hit.absorbed && !isOfCombo) ear.blowSince = std::min(ear.blowSince, now);
     }
     /// The first blows of a cast fall together, or in one sweep.
     void aim(const qyBaseSkill& skill, const qyHero& target) {
@@ -190,6 +205,7 @@ struct Referee final : BattleView {
         // A combo holds its unit to its target, dead or not, whatever follows the blow.
         first.isAtTheLiving |=
             notes.at(&target).diedAt >= first.at || battle->qte.getTargetOf(*skill.hero) == &target;
+        first.isAtComboTarget |= &target == its.comboTarget;
     }
     static constexpr BattleTime kSweep = 0.6_s;
 
@@ -211,12 +227,16 @@ struct Referee final : BattleView {
             if (its.ear->deathsHeard > 1) breach(*hero, "answers one death twice");
             // Whoever struck it asks when that cast is over.
             BattleTime& blowSince = its.ear->blowSince;
-            if (blowSince != kNever && (hero->isDie() || battle->isStruck(*hero))) blowSince = now;
+            const bool isBusy = battle->isStruck(*hero) || battle->qte.isRunning();
+            if (blowSince != kNever && (hero->isDie() || isBusy)) blowSince = now;
             if (blowSince != kNever && now - blowSince > 1_s) breach(*hero, "never answered a blow");
             countPoints(*hero, its);
+            its.isGoneForGood = hero->isDie() && hero->is(EStatus::Yanmie);
             for (const Notes::Aim& first : its.aims) {
-                if (first.at == kNever || now - first.at <= kSweep || hero->skill(0)->isQteRedoing())
-                    continue;
+                if (first.at == kNever || now - first.at <= kSweep) continue;
+                if (its.isHeldByCombo && &first == its.aims.data() && !first.isAtComboTarget)
+                    breach(*hero, "goes on with its combo against somebody else");
+                if (its.comboTarget) continue;
                 if (first.isAnybodyLeft && !first.isAtTheLiving) breach(*hero, "strikes only the dead");
             }
         }
@@ -235,22 +255,54 @@ struct Referee final : BattleView {
     }
 };
 
-}  // namespace
+void watch(const BattleInfo& record, std::int64_t seed) {
+    Referee referee;
+    Battle battle(record, randomOptions(seed), referee);
+    referee.battle = &battle;
+    while (!battle.isFinished() && !testing::Test::HasFailure()) {
+        battle.advance();
+        referee.look();
+    }
+    referee.judgeEnd();
+}
 
 /// RANDOM_BATTLES=100000 for a thorough look.
-TEST(Rules, HoldInBattlesOfAllKinds) {
+std::int64_t wantedBattles(int usually) {
     const char* wanted = std::getenv("RANDOM_BATTLES");
+    return wanted ? std::atoi(wanted) : usually;
+}
+
+}  // namespace
+
+TEST(Rules, HoldInBattlesOfAllKinds) {
     const std::int64_t first = 1 + std::int64_t{GTEST_FLAG_GET(random_seed)} * 1'000'000;
-    for (std::int64_t seed = first; seed < first + (wanted ? std::atoi(wanted) : 300); ++seed) {
+    for (std::int64_t seed = first; seed < first + wantedBattles(300); ++seed) {
         SCOPED_TRACE(seed);
-        Referee referee;
-        Battle battle(randomRecord(seed), randomOptions(seed), referee);
-        referee.battle = &battle;
-        while (!battle.isFinished() && !HasFailure()) {
-            battle.advance();
-            referee.look();
-        }
-        referee.judgeEnd();
+        watch(randomRecord(seed), seed);
         ASSERT_FALSE(HasFailure());
+    }
+}
+
+/// Units that seldom meet, and put a rule to the test when they do.
+TEST(Rules, HoldWhereTheyAreHardestToKeep) {
+    constexpr int kSimayiSP = 1105, kGanfurenSP = 2111, kPangtongSP = 2116, kZhangzhaoSP = 3112,
+                  kXushuSP = 2108, kHuatuo = 4010, kSunquanSP = 3114, kZhangjiao = 4017;
+    const struct {
+        std::string_view rule;
+        std::vector<int> left, right;
+    } meetings[] = {
+        {"whom SimayiSP has killed nobody calls back", {kSimayiSP}, {kGanfurenSP, kHuatuo}},
+        {"who is kept from ultimates has none for nothing",
+         {kZhangzhaoSP, kXushuSP},
+         {kZhangzhaoSP, kSunquanSP}},
+        {"who rises by the phoenix is free of all states", {kPangtongSP}, {kSunquanSP, kZhangjiao}},
+    };
+    const std::int64_t first = 1 + std::int64_t{GTEST_FLAG_GET(random_seed)} * 1'000'000;
+    for (const auto& [rule, left, right] : meetings) {
+        for (std::int64_t seed = first; seed < first + wantedBattles(60); ++seed) {
+            SCOPED_TRACE(fmt::format("{}, {}", rule, seed));
+            watch(randomRecord(seed, left, right), seed);
+            ASSERT_FALSE(HasFailure());
+        }
     }
 }

@@ -1,3 +1,4 @@
+#include "base/text/qyLanguage.h"
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/ServerTime.h"
@@ -216,6 +217,9 @@ TEST_F(CrossServerTest, WhoHasntRisenToTheLadderGoesOnWithMatches) {
     EXPECT_EQ(base().FightType, ECrossServerFightType::Match);
     EXPECT_TRUE(ladderFight(50, 1).isNothing());
     EXPECT_FALSE(fight("Match", 1).isNothing());
+    const std::string& needed = g_DanGradingTable.getOrEmpty(kLadderGrade).name.text;
+    for (const int rules : {11394, 15006})
+        EXPECT_NE(getStringTable(rules).find(needed), std::string::npos) << "the rules name the condition";
 }
 
 TEST_F(CrossServerTest, AVipLevelSellsChallengesAndResetsOfTheLadderApart) {

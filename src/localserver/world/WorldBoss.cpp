@@ -63,11 +63,12 @@ double lifeNow(const WorldBoss& boss) {
     return lifeLeftByOthers(boss.BossInfo.HpPercent, 100 * shareOfTheOthers(serverDay()), kLastBlow);
 }
 
-/// What one of the others deals to it on a day. They buy fights as their VIP level allows.
+/// What one of the others deals to it on a day. They leave some of their fights, so that a player's are a
+/// part of it that can be seen.
 double damageADay(const GameData& other, int bossId) {
-    const int fights = m_kWorldBossCfg.fightCount + g_VipTable.getOrEmpty(other.BaseInfo.VipLevel).worldBoss;
+    constexpr int kFights = 3;
     return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
-           fights;
+           kFights;
 }
 
 /// As strong as the player's level asks for. Its life is the same for all: what the others deal to it on a

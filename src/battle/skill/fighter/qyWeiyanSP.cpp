@@ -29,9 +29,9 @@ class qyWeiyanSP_0 final : public qyBaseSkill {
             [this, &target] { return HeroList{&standing(target)}; });
         cast.wait(1_s - lands);
     }
-    /// Or another, if that one has fallen meanwhile.
+    /// Or another, if that one has fallen meanwhile. A combo goes on against him.
     qyHero& standing(qyHero& target) const {
-        qyHero* other = target.isDie() ? weakestBut(nullptr) : nullptr;
+        qyHero* other = target.isDie() && !isQteRedoing() ? weakestBut(nullptr) : nullptr;
         return other ? *other : target;
     }
     qyHero* weakestBut(const qyHero* taken) const {
