@@ -45,11 +45,15 @@ int buffNamed(std::string_view name) {
     return 0;
 }
 
+/// By its name or its number.
 int unitNamed(std::string_view name) {
-    for (const int id : qySkillSystem::getUnits()) {
-        if (qySkillSystem::getUnitName(id) == name) return id;
-    }
-    return std::atoi(std::string(name).c_str());
+    static const auto units = [] {
+        std::map<std::string, int, std::less<>> found;
+        for (const int id : qySkillSystem::getUnits()) found.emplace(qySkillSystem::getUnitName(id), id);
+        return found;
+    }();
+    const auto unit = units.find(name);
+    return unit == units.end() ? std::atoi(std::string(name).c_str()) : unit->second;
 }
 
 /// The first half of a row: a slot, switches, and `name=value`.
@@ -116,7 +120,9 @@ public:
             sums["damage"] += hero->extraViolentAbs + hero->targetDebuffDamageAddAbs;
             sums["guard"] += hero->pmReduce.abs + hero->roundReduce.abs + hero->physicRoundReduce.abs +
                              hero->sideRoundReduce.abs;
-            for (const auto& [buff, name] : buffNames()) sums["shield"] += hero->shields.get(buff);
+            double shields = 0;
+            for (const auto& [buff, name] : buffNames()) shields += hero->shields.get(buff);
+            sums["shield"] += shields;
         }
     }
 

@@ -131,7 +131,7 @@ double firstRatio(const std::string& outcome) {
 
 /// By country, as there are many.
 class SkillTexts : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Countries, SkillTexts, testing::Range(1, 5));
+INSTANTIATE_TEST_SUITE_P(Countries, SkillTexts, testing::Range(0, 5));
 
 }  // namespace
 
