@@ -1,5 +1,4 @@
 #include "battle/Battle.h"
-#include "battle/BattleLog.h"
 #include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -301,10 +300,7 @@ int victories(const Role& role, const BattleInfo::Wave& enemies) {
     BattleInfo record = battleAgainst(role, enemies);
     for (int seed = 1; seed <= kFights; ++seed) {
         record.RandomSeed = seed;
-        BattleLog nobody;
-        Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}, nobody);
-        battle.run();
-        won += battle.result.isWon();
+        won += Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon();
     }
     return won;
 }

@@ -1,5 +1,4 @@
 #include "battle/Battle.h"
-#include "battle/BattleLog.h"
 #include "battle/ECombatType.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
@@ -105,10 +104,7 @@ int victories(const Role& role, const GameData& other) {
     BattleInfo record = battleAgainst(role, other);
     for (int seed = 1; seed <= 100; ++seed) {
         record.RandomSeed = seed;
-        BattleLog nobody;
-        Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}, nobody);
-        battle.run();
-        won += battle.result.isWon();
+        won += Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon();
     }
     return won;
 }
