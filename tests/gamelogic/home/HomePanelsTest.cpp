@@ -1,6 +1,9 @@
 #include "base/data/Json.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamecore/player/formation/Events.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -310,6 +313,18 @@ TEST_F(HomePanels, TheLegionCallsForAwardsAndNotForFightsThatAreLeft) {
     EXPECT_FALSE(calls(0));
     EXPECT_TRUE(g_Self->kLegionHandler->hasBossFight());
     EXPECT_TRUE(calls(1));
+}
+
+TEST_F(HomePanels, AnArrowPointsToTheLineUpWhileAFighterIsMissing) {
+    const auto isArrow = [this] {
+        player.rest(2);
+        const auto* mark = dynamic_cast<const RedDot*>(home().part("menuFormation.icon").find("redDot"));
+        return mark && mark->isVisible() && mark->path().ends_with("arrow_up.png");
+    };
+    EXPECT_FALSE(isArrow());
+    g_Self->kFormation->removeHero(g_Self->kFormation->getWorkingHeroIds().front());
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Formation);
+    EXPECT_TRUE(isArrow());
 }
 
 TEST_F(HomePanels, ARecordThatHasRunOutIsAskedForEverMoreSeldom) {

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEventMgr.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -94,16 +95,22 @@ TEST_F(LegionLife, ATrainingIsMarkedWhenItIsOverAndOfferedWhereItCanBePaid) {
         legion().updateLegionTrain(Value::list({Value::record(
             {{"Index", 1}, {"State", state}, {"TrainMode", 1}, {"EndTm", serverNow() + secondsLeft}})}));
     };
-    const auto marks = [] { return std::pair(legion().hasNotifyTrain(), legion().canTrain()); };
+    showLegionSceneWnd();
+    player.placeOf("training/btnTouch");  // the town is wider than the screen
+    const auto mark = [this]() -> std::string_view {
+        player.rest(2);
+        const auto* shown = dynamic_cast<const RedDot*>(player.find("training/plate/redDot"));
+        return !shown ? "none" : shown->path().ends_with("arrow_up.png") ? "arrow" : "dot";
+    };
     tellPlace(ELegionTrainState::Train, 60);
-    EXPECT_EQ(marks(), std::pair(false, false));
+    EXPECT_EQ(mark(), "none");
     tellPlace(ELegionTrainState::Train, -1);
-    EXPECT_EQ(marks(), std::pair(true, false));
+    EXPECT_EQ(mark(), "dot");
     tellPlace(ELegionTrainState::Free, 0);
-    EXPECT_EQ(marks(), std::pair(false, true));
+    EXPECT_EQ(mark(), "arrow");
     for (const auto money : {ECommonAwardType::Gold, ECommonAwardType::Diamond})
         g_GameData.Wealth.set(money, 0);
-    EXPECT_EQ(marks(), std::pair(false, false));
+    EXPECT_EQ(mark(), "none");
 }
 
 TEST_F(LegionLife, ATrainedHeroIsSentHomeWithTheirPoints) {

@@ -238,7 +238,11 @@ TEST_F(WarField, TheResultPutsRedOnTheLeftWhoeverHasWon) {
                                               {"FailForce", force(kRed, 700)},
                                               {"WinPlayerList", players("甲")},
                                               {"FailPlayerList", players("乙")}}));
+    g_GameData.GameEnvInfo.TimeZone = 7;
+    war().updateLegionWarBaseInfo(
+        Value(g_GameData["LegionWarBaseInfo"]).set("ApplyStartTm", clock->now + 3 * kSecondsADay));
     showLegionWarResultWnd();
+    EXPECT_THAT(player.read("lbTime"), testing::EndsWith("(UTC/GMT+7)")) << "as the server's clocks show";
     EXPECT_EQ(player.read("dgRed"), "700");
     EXPECT_EQ(player.readRow(0, "lbName", "redPlayers"), "乙");
     EXPECT_EQ(player.readRow(0, "lbName", "bluePlayers"), "甲");
