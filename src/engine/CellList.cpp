@@ -8,13 +8,6 @@ void CellList::addCell(NodePtr cell) {
     if (cell) cells_.push_back(std::move(cell));
 }
 
-void CellList::removeCellAt(int position) {
-    if (!cellAt(position)) return;
-    const NodePtr cell = cells_[position];
-    cells_.erase(cells_.begin() + position);
-    letGo(*cell);
-}
-
 void CellList::removeAllCells() {
     for (const NodePtr& cell : std::exchange(cells_, {})) letGo(*cell);
 }

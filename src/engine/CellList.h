@@ -9,7 +9,6 @@ class CellList : public ScrollView {
 public:
     explicit CellList(Size viewSize = {}, Direction direction = Direction::Vertical);
     void addCell(NodePtr cell);
-    void removeCellAt(int position);  ///< counted from 0
     void removeAllCells();
     int cellCount() const { return static_cast<int>(cells_.size()); }
     Node* cellAt(int position) const;

@@ -114,8 +114,6 @@ void playMusic(std::string_view path, bool loop) {
     if (!file.empty() && mixer.isOpen()) mixer.playMusic(file, loop);
 }
 
-void stopMusic() { Mixer::instance().stopMusic(); }
-
 void setMusicVolume(double volume) {
     auto& mixer = Mixer::instance();
     mixer.musicVolume = volume;

@@ -5,7 +5,6 @@
 namespace engine::sound {
 
 void playMusic(std::string_view path, bool loop = true);
-void stopMusic();
 void setMusicVolume(double volume);  ///< 0..1; music at 0 plays on unheard
 
 /// Answers a number by which it can be stopped, 0 when nothing plays.

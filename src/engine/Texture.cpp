@@ -67,10 +67,6 @@ TexturePtr TextureCache::get(std::string_view path) {
     return texture;
 }
 
-bool TextureCache::hasFile(std::string_view path) const {
-    return pictureSource().hasFile(resourcePath(path));
-}
-
 void TextureCache::preload(std::string_view path) {
     if (auto* memory = graphicsMemory()) memory->preload({get(path).get(), {}, GraphicsMemory::kFinest});
 }

@@ -36,7 +36,6 @@ public:
     static TextureCache& instance();
     /// The same path gives the same texture; a leading "ui/" is the resource root itself.
     TexturePtr get(std::string_view path);
-    bool hasFile(std::string_view path) const;
     /// Loads the pixels now, fine enough for any screen.
     void preload(std::string_view path);
     /// The same, and never drops them: for what must come back without a wait.

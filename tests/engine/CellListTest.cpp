@@ -33,12 +33,14 @@ TEST_F(CellListTest, LaysCellsOutFromTheTop) {
     EXPECT_EQ(button->toWorld({0, 0}), (Vec2{0, 200}));
 
     list->setContentOffset({0, -500});
-    list->removeCellAt(9);
+    const auto oneMore = make<Node>();
+    oneMore->setContentSize({100, 100});
+    list->addCell(oneMore);
     list->refresh();
     EXPECT_EQ(fromTop(), 200) << "keeps the place";
     list->scrollToCell(3);
     EXPECT_EQ(fromTop(), 300);
-    list->scrollToCell(8);
+    list->scrollToCell(9);
     EXPECT_EQ(list->contentOffset().y, 0) << "no further than the end";
 
     list->removeAllCells();
@@ -46,7 +48,6 @@ TEST_F(CellListTest, LaysCellsOutFromTheTop) {
     list->refresh();
     EXPECT_EQ(cells[0]->toWorld({0, 0}), (Vec2{0, 200})) << "a short list hangs at the top";
     EXPECT_FALSE(button->isRunning());
-    list->removeCellAt(5);
     list->removeAllCells();
     list->refresh();
     EXPECT_EQ(list->cellCount(), 0);
