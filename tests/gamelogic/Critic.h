@@ -8,7 +8,7 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/Widget.h"
 #include "gamebase/window/passOverSecondTap.h"
-#include "gamebase/window/qyBaseWnd.h"
+#include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "protocol/Frame.h"
@@ -46,6 +46,14 @@ class Critic : public Sightseer {
         std::size_t wordsBefore;  ///< that lie beneath
     };
 
+    /// What a message is about, and what it lies on.
+    struct Beneath {
+        std::vector<qyBaseWnd*> windows;
+        std::vector<int> tabs;
+        std::string words;
+        bool operator==(const Beneath&) const = default;
+    };
+
     /// When awards have been taken.
     void onMoment(std::string_view /*name*/) override {
         if (!visibleWindows().empty()) lookAtAwards(*visibleWindows().back());
@@ -74,8 +82,37 @@ class Critic : public Sightseer {
     void onFrame(double /*seconds*/) override {
         judgeCover();
         findMessages();
+        findBoards();
     }
     void onOpened(const std::string& /*wndClass*/, double /*seconds*/) override { judgeCover(); }
+
+    /// As a battle begins, and while a formation's icon is held.
+    void findBoards() {
+        constexpr int kStamped = 15;  // the tip is there at once
+        const qyBaseWnd* battle = nullptr;
+        for (const qyBaseWnd* window : visibleWindows())
+            if (window->root().find("formationTip")) battle = window;
+        for (const char* name : {"nodeLeftShape", "nodeRightShape", "formationTip"}) {
+            const Node* board = battle ? battle->root().find(name) : nullptr;
+            const bool isThere = board && board->isVisibleInTree() && isAnythingShown(*board);
+            int& stood = boards_[name];
+            stood = isThere ? stood + 1 : 0;
+            if (stood == (board && board->find("spBanner") ? kStamped : 2)) judgeBoard(*board, *battle);
+        }
+    }
+    static bool isAnythingShown(const Node& board) {
+        return board.name() == "formationTip" || board.find("spBanner")->isVisible();
+    }
+    void judgeBoard(const Node& board, const Node& battle) {
+        std::vector<Words> words;
+        const Rect screen{{}, engine::Stage::instance().frameSize()};
+        findLetters(board, screen, words);
+        for (const Words& each : words) findCoveredMarks(battle, screen, each.letters, each.label->text());
+        const Node* emblem = board.find("spBanner");
+        const Node& ground = emblem ? *emblem : board;
+        const Size size = ground.contentSize();
+        findCoveredMarks(battle, screen, onScreen(ground, {}, {size.width, size.height}), board.name());
+    }
 
     /// Each is looked at once, when it has come up. Windows that are full leave no better place than over one
     /// text.
@@ -84,16 +121,44 @@ class Critic : public Sightseer {
         const Node* scene = engine::Stage::instance().scene();
         const Node* shown = nullptr;
         for (const NodePtr& child : scene->children()) {
-            for (const char* name : {"layerInfo", "band", "banner"}) {
+            for (const char* name : {"layerInfo", "band", "banner", "effectRoot"}) {
                 const Node* message =
                     child->isVisible() && child->zOrder() >= ZORDER_TOP ? child->find(name) : nullptr;
                 if (message && message->isVisible() && message->opacity() > kWhole) shown = message;
             }
         }
-        constexpr int kSettled = 8;
         stood_ = shown == message_ ? stood_ + 1 : 0;
         message_ = shown;
-        if (shown && stood_ == kSettled) judgeMessage(*shown);
+        if (!shown || stood_ < kSettled) return;
+        judgeStillness(*shown);
+        if (stood_ == kSettled) judgeMessage(*shown);
+    }
+    /// It goes to another place for another window or tab, and not for a list that scrolls beneath.
+    void judgeStillness(const Node& message) {
+        constexpr int kUntilThere = 16;
+        constexpr float kTrembles = 25;
+        const float height = Traveller::middleOf(message).y;
+        const Label* words = firstWords(message);
+        Beneath now{visibleWindows(), {}, words ? words->text() : ""};
+        for (const qyBaseWnd* window : now.windows)
+            if (const auto* tabs = dynamic_cast<const qyTabWnd*>(window)) now.tabs.push_back(tabs->currTab());
+        calm_ = stood_ > kSettled && now == beneath_ ? calm_ + 1 : 0;
+        EXPECT_FALSE(calm_ > kUntilThere && std::abs(height - messageHeight_) > kTrembles)
+            << now.words << " moves from " << messageHeight_ << " to " << height;
+        messageHeight_ = height;
+        beneath_ = std::move(now);
+    }
+    static std::string joined(const std::set<std::string>& texts) {
+        std::string all;
+        for (const std::string& text : texts) all += "|" + text;
+        return all;
+    }
+    static const Label* firstWords(const Node& node) {
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && !label->text().empty()) return label;
+        for (const NodePtr& child : node.children())
+            if (const Label* words = firstWords(*child)) return words;
+        return nullptr;
     }
     void judgeMessage(const Node& message) {
         const Rect screen{{}, engine::Stage::instance().frameSize()};
@@ -104,7 +169,8 @@ class Critic : public Sightseer {
             if (const auto* shown = dynamic_cast<const qyBaseWnd*>(child.get());
                 shown && shown->isVisible() && !isPassing(*shown))
                 window = shown;
-        if (window) findLetters(*window, screen, beneath);
+        const bool isBattle = window && window->find("formationTip");  // where words fly about
+        if (window && !isBattle) findLetters(*window, screen, beneath);
         std::set<std::string> covered;
         for (const Words& words : own) {
             for (const Words& other : beneath) {
@@ -112,8 +178,53 @@ class Critic : public Sightseer {
                 if (both.width > 1 && both.height > 1) covered.insert(other.label->text());
             }
         }
-        EXPECT_LE(covered.size(), 1) << own.front().label->text() << " lies on "
-                                     << testing::PrintToString(covered) << " of " << typeid(*window).name();
+        // "升级成功" is large, and the hero's attributes leave no room for it.
+        const std::size_t most = message.name() == "effectRoot" ? 4 : 1;
+        EXPECT_LE(covered.size(), most) << own.front().label->text() << " lies on " << joined(covered)
+                                        << " of " << typeid(*window).name();
+        if (window) findCoveredMarks(*window, screen, bandOf(message), own.front().label->text());
+    }
+    /// Without its ends, which fade.
+    static Rect bandOf(const Node& message) {
+        constexpr float kFades = 55, kBorder = 5;
+        const engine::Sprite* band = findBand(message);
+        const Size size = band->contentSize();
+        return onScreen(*band, {kFades, kBorder}, {size.width - kFades, size.height - kBorder});
+    }
+    static const engine::Sprite* findBand(const Node& node) {
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        if (sprite && sprite->path().starts_with("skin/toast")) return sprite;
+        for (const NodePtr& child : node.children())
+            if (const auto* band = findBand(*child)) return band;
+        return nullptr;
+    }
+    /// Tabs, badges and heads.
+    void findCoveredMarks(const Node& node, Rect seen, const Rect& band, const std::string& message) {
+        constexpr float kTouches = 6;
+        if (!node.isVisible()) return;
+        const Size size = node.contentSize();
+        Rect place = onScreen(node, {}, {size.width, size.height});
+        if (node.clipsChildren()) seen = common(seen, place);
+        const auto* button = dynamic_cast<const Button*>(&node);
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
+        const bool isTab = button && button->background()->path().starts_with("skin/tab");
+        const bool isBadge =
+            sprite && (dynamic_cast<const RedDot*>(sprite) || sprite->path().starts_with("image/office/") ||
+                       sprite->path().find("/headicon/") != std::string::npos);
+        const auto neck = figure && figure->path().find("/hero/") != std::string::npos ? figure->bone("head")
+                                                                                       : std::nullopt;
+        if (neck) place = onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
+        // The new fight value still touches one in the tutorial.
+        const bool isHead = neck && message != "战力";
+        const Size both = common(common(place, seen), band).size;
+        EXPECT_FALSE((isTab || isBadge || isHead) && both.width > kTouches && both.height > kTouches)
+            << message << " lies on "
+            << (button   ? "tab " + button->title()
+                : sprite ? sprite->path()
+                         : figure->path())
+            << " " << node.name();
+        for (const NodePtr& child : node.children()) findCoveredMarks(*child, seen, band, message);
     }
     /// Shows messages itself.
     static bool isPassing(const qyBaseWnd& window) {
@@ -454,5 +565,10 @@ class Critic : public Sightseer {
     std::vector<Rect> content_;
     std::vector<Pressed> buttons_;
     const Node* message_ = nullptr;
+    static constexpr int kSettled = 8;
     int stood_ = 0;  ///< for so many frames
+    float messageHeight_ = 0;
+    int calm_ = 0;
+    std::map<std::string, int> boards_;
+    Beneath beneath_;
 };

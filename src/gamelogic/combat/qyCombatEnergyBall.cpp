@@ -35,6 +35,7 @@ void qyCombatEnergyBall::explain() {
     constexpr int kKnownFromLevel = 6, kTextCharge = 22117;
     if (g_Self->getLevel() >= kKnownFromLevel) return;
     auto* words = addNew<Label>(*this, getStringTable(kTextCharge), TextStyle{.size = 22, .outline = 1.2F});
+    words->setName("words");
     words->setPosition(contentSize().width / 2, -12);
 }
 

@@ -115,6 +115,7 @@ void qyCombatWnd::onFrame(double seconds) {
     if (!g_CombatSystem->isFighting()) return;
     for (qyCombatHeroUI& card : heroUIList_) card.update();
     legend_.update();
+    explainOneThing();
     displays_.update();
     bossBar.updateBossHp();
     focus_.updateFocus();
@@ -185,6 +186,16 @@ void qyCombatWnd::spawnEnergyBall(const EnergyBall& ball) {
     const bool isAlone = balls_->children().empty();
     auto* shown = addNew<qyCombatEnergyBall>(*balls_, ball);
     if (isAlone) shown->explain();  // beside each other the words would lie on one another
+}
+
+/// What a ball is for can wait while a finger points at something else.
+void qyCombatWnd::explainOneThing() {
+    const bool isPointing =
+        part("legendFinger").isVisible() || std::ranges::any_of(heroUIList_, [](qyCombatHeroUI& card) {
+            return card.part("nodeFinger").isVisible();
+        });
+    for (const NodePtr& ball : balls_->children())
+        if (Node* words = ball->find("words")) words->setVisible(!isPointing);
 }
 
 void qyCombatWnd::burstEnergyBall(const EnergyBall& ball) {

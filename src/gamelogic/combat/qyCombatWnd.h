@@ -53,6 +53,7 @@ private:
     void showField();
     void teachToStrike();
     void giveWayToWords();
+    void explainOneThing();
     void playCue(std::string_view name, std::string_view sound);
     void floatNames(const std::vector<std::string>& names);
 

@@ -12,8 +12,8 @@ using engine::wait;
 
 namespace {
 
-/// As it grows and shrinks.
-constexpr Size kLargest{450, 90};
+/// Its words, as they grow and shrink.
+constexpr Size kLargest{430, 70};
 
 std::string getTypeText(EChengGongFX kind) {
     using enum EChengGongFX;

@@ -12,7 +12,7 @@ Vec2 tell(Traveller& player) {
     return player.middleOf(*player.find("lbContent"));
 }
 
-/// The Critic sees on all walks that they cover no text.
+/// The Critic sees on all walks that they cover no text, badge, tab or head, and stand still.
 TEST_F(AsVeteran, MessagesStandInTheMiddleOfTheUpperThirdWhereThatIsFree) {
     const Vec2 place = tell(player);
     EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
