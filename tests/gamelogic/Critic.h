@@ -54,9 +54,32 @@ class Critic : public Sightseer {
         bool operator==(const Beneath&) const = default;
     };
 
-    /// When awards have been taken.
-    void onMoment(std::string_view /*name*/) override {
-        if (!visibleWindows().empty()) lookAtAwards(*visibleWindows().back());
+    /// When awards have been taken, or something has come up in a window.
+    void onMoment(std::string_view name) override {
+        if (visibleWindows().empty()) return;
+        sight_ = name;
+        words_.clear();
+        faces_.clear();
+        findWordsAndFaces(*visibleWindows().back(), kScreen, false);
+        if (!visibleWindows().back()->root().find("formationTip")) findHiddenFaces();  // no battle
+        lookAtAwards(*visibleWindows().back());
+    }
+    /// In the order in which they are drawn. They may be on their way, so nothing else is judged.
+    void findWordsAndFaces(const Node& node, Rect seen, bool isOnMap) {
+        if (!node.isVisible()) return;
+        isOnMap |= dynamic_cast<const engine::MapView*>(&node) != nullptr || node.name() == "map";
+        if (node.clipsChildren()) seen = common(seen, onScreen(node));
+        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
+        if (figure && figure->path().find("/hero/") != std::string::npos) lookAtFace(*figure, isOnMap);
+        const auto* ground = dynamic_cast<const engine::Sprite*>(&node);
+        if (ground && ground->path().starts_with("skin/tip"))  // a card that is put away again
+            std::erase_if(faces_, [all = onScreen(node)](const Face& face) {
+                return common(face.place, all).size.height > 0;
+            });
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && !label->text().empty())
+            words_.push_back({label, common(lettersOf(*label), seen), isOnMap});
+        for (const NodePtr& child : node.children()) findWordsAndFaces(*child, seen, isOnMap);
     }
     void onSight(const std::string& name) override {
         static std::set<std::string> seen;
@@ -255,6 +278,7 @@ class Critic : public Sightseer {
     void lookAtDots(const Node& card) {
         constexpr float kSmallestCard = 110;
         if (!card.isVisible()) return;
+        judgeCalls(card);
         for (const NodePtr& child : card.children()) {
             const auto* dot = dynamic_cast<const RedDot*>(child.get());
             const Size size = card.contentSize();
@@ -262,6 +286,26 @@ class Critic : public Sightseer {
                 judgeDot(*dot, card);
             lookAtDots(*child);
         }
+    }
+    /// Ways on that stand beside each other take turns: a dot everywhere guides nobody.
+    void judgeCalls(const Node& row) {
+        constexpr int kMost = 2;
+        const auto calls = [](const NodePtr& way) {
+            const auto isDot = [](const NodePtr& mark) {
+                const auto* dot = dynamic_cast<const RedDot*>(mark.get());
+                return dot && dot->isVisible() && dot->path().ends_with("reddot.png");
+            };
+            return way->isVisible() && std::ranges::any_of(way->children(), isDot) && !offersAward(*way);
+        };
+        EXPECT_LE(std::ranges::count_if(row.children(), calls), kMost)
+            << sight_ << ": all of " << row.name() << " call at once";
+    }
+    static bool offersAward(const Node& node) {
+        const auto* label = dynamic_cast<const Label*>(&node);
+        return node.isVisible() && ((label && label->text().ends_with("领取")) ||
+                                    std::ranges::any_of(node.children(), [](const NodePtr& child) {
+                                        return offersAward(*child);
+                                    }));
     }
     void judgeDot(const RedDot& dot, const Node& part) {
         constexpr float kLargestMark = 50;
@@ -282,6 +326,10 @@ class Critic : public Sightseer {
         if (!node.isVisible()) return;
         if (const auto* button = dynamic_cast<const Button*>(&node)) judgeClaim(*button);
         if (const auto* label = dynamic_cast<const Label*>(&node)) judgeAwardState(*label);
+        const auto* glow = dynamic_cast<const engine::Skeleton*>(&node);
+        EXPECT_TRUE(!glow || !glow->path().ends_with("ui_tishiguangquan") || glow->name() == "halo" ||
+                    offersAward(*glow->parent()))
+            << sight_ << ": " << glow->parent()->name() << " glows, and doesn't say that it can be taken";
         for (const NodePtr& child : node.children()) lookAtAwards(*child);
     }
 
@@ -337,7 +385,8 @@ class Critic : public Sightseer {
 
     /// Whatever others have written, all of it can be read.
     void judgeEnds(const Label& label, const Rect& letters, const View& view) {
-        constexpr float kEdge = 3, kLegible = 5;
+        constexpr float kEdge = 3;
+        const float kLegible = LongTexts::isOn ? 5 : 15;
         const float size = linesOf(label).fontSize;
         EXPECT_TRUE(size >= kLegible || size == label.style().size)
             << sight_ << ": " << label.text() << " shrinks to " << size << " points, " << label.name();

@@ -6,8 +6,12 @@
 void showClaim(qyItem& icon, ClaimState state) {
     icon.setGlow(state == ClaimState::Waiting);
     icon.setGrey(state == ClaimState::Taken);
+    showClaimWord(icon, state);
+}
+
+void showClaimWord(Parts award, ClaimState state) {
     const bool waits = state == ClaimState::Waiting;
-    icon.setShown("lbTaken", state != ClaimState::NotReached);
-    icon.setText("lbTaken", getStringTable(waits ? texts::Claim : texts::Taken));
-    icon.part("lbTaken").setColor(engine::styleColor(waits ? "gold" : "white"));
+    award.setShown("lbTaken", state != ClaimState::NotReached);
+    award.setText("lbTaken", getStringTable(waits ? texts::Claim : texts::Taken));
+    award.part("lbTaken").setColor(engine::styleColor(waits ? "gold" : "white"));
 }

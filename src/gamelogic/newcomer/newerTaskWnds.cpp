@@ -184,11 +184,13 @@ private:
     void showGroups() {
         const bool showsOffer = stage_.hasGroups && group_ == kOfferGroup;
         hasSeenOffer_ |= showsOffer;
+        bool hasCalled = false;  // the next one to go to is enough
         for (int group = 1; group <= kOfferGroup; ++group) {
             auto& button = part<Button>(fmt::format("group.{}", group));
             button.setSelected(group == group_);
-            RedDot::on(button).setWanted(group == kOfferGroup ? isOfferNew()
-                                                              : event().hasTaskGift(currTab(), group));
+            const bool hasNews = group == kOfferGroup ? isOfferNew() : event().hasTaskGift(currTab(), group);
+            RedDot::on(button).setWanted(hasNews && group != group_ && !hasCalled);
+            hasCalled |= hasNews && group != group_;
         }
         setShown("offer", showsOffer);
         setShown("list", !showsOffer);

@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/text/texts.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/Events.h"
 #include "gamecore/player/season/qySeasonHandler.h"
@@ -32,8 +33,10 @@ private:
         onTap("btnGift", [] { showSeasonGiftWnd(); });
         redDot("btnTasks", [] { return g_Self->kSeasonHandler->hasTaskNotify(); });
         onTap("btnTasks", [] { ask::WS_MonthTask_GetData_Req(true); });
+        for (const char* own : {"btnGift", "btnTasks"}) RedDot::on(part(own)).takeTurns("features");
         for (const SeasonFeature& feature : qySeasonHandler::features()) {
             redDot(feature.link, feature.hasNews);
+            RedDot::on(part(feature.link)).takeTurns("features");
             onTap(feature.link, [this, &feature] {
                 hide();
                 qyLinkHelper::execLink(feature.link);

@@ -7,6 +7,7 @@
 #include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/firstAward.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
@@ -40,7 +41,9 @@ void showRecord(Row& cell, const qyActForceAwardRecord* record) {
     cell.setText("lbText", fmt::format("{}x{}", award.name(), award.awardCount));
     cell.setText("lbPass", formatText(ClearChapter, record->fid));
 
-    cell.part("spriteAward").setGrey(activities().isBar50Getted(record->fid));
+    const bool isTaken = activities().isBar50Getted(record->fid);
+    showClaimWord(cell, claimState(isDue(*record), isTaken));
+    cell.part("spriteAward").setGrey(isTaken);
     cell.setShown("effect", isDue(*record));
     cell.setPicture("spriteText", isDue(*record) ? "image/bar/bar_50_txt1.png" : "image/bar/bar_50_txt.png");
     cell.onTap("btnAward", [record] { onAward(*record); });

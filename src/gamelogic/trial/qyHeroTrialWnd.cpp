@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -75,6 +76,7 @@ private:
         for (int trial = 1; trial <= kTrials; ++trial) {
             onTap(trialButton(trial), [this, trial] { onTrials(trial); });
             redDot(trialButton(trial), [trial] { return trials().hasChallengeNotify(trial); });
+            RedDot::on(part(trialButton(trial))).takeTurns("trials");
         }
         onTap("btnFight", [this] { onFight(); });
         onTap("btnFightAgain", [this] { onFight(); });

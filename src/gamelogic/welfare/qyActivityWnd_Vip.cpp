@@ -5,6 +5,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamecore/player/told.h"
+#include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/StandingActivities.h"
@@ -39,9 +40,10 @@ public:
         const bool isTaken = gift->isTaken();
         for (int day = 1; day <= kDays; ++day) {
             const bool isPast = day < today || (day == today && isTaken);
-            cellOf(day).setShown("lbTaken", isPast);
+            const ClaimState state = claimState(day == today && isFullyActive(), isPast);
+            showClaimWord(cellOf(day), state);
             cellOf(day).part("spHeap").setGrey(isPast);
-            cellOf(day).setShown("glow", day == today && !isTaken && isFullyActive());
+            cellOf(day).setShown("glow", state == ClaimState::Waiting);
         }
         showVipLevel();
     }
