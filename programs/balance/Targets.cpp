@@ -93,7 +93,9 @@ std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chance
     // At the foot of the ladder stand the weakest, and players choose among them. Whoever climbs ends among
     // equals.
     const bool isLadder = mode.name == "arena";
-    if (!isLadder && chancesOf(mode.first, kStronger).won > kMostAgainstThem)
+    // What was won with all stars is won for its awards.
+    const bool isKnown = mode.name.ends_with("again");
+    if (!isLadder && !isKnown && chancesOf(mode.first, kStronger).won > kMostAgainstThem)
         return "hardly resists where it opens";
     if (!mode.later.empty() && isBelow(isLadder ? kLeast : kLeastLater, later, mode.later))
         return "is lost ten levels later";

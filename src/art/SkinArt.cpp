@@ -111,9 +111,8 @@ void bubble(Painter& p, SkinState) {
 
 void toast(Painter& p, SkinState) {
     p.box(0, 0, p.width(), p.height());
-    p.fill(Paint::linear(
-        0, 0, p.width(), 0,
-        {{0, kInk.faded(0)}, {0.42, kInk.faded(0.93)}, {0.58, kInk.faded(0.93)}, {1, kInk.faded(0)}}));
+    p.fill(Paint::linear(0, 0, p.width(), 0,
+                         {{0, kInk.faded(0)}, {0.38, kInk}, {0.62, kInk}, {1, kInk.faded(0)}}));
     for (const double y : {0.0, p.height() - 1.5}) {
         p.box(0, y, p.width(), 1.5);
         p.fill(Paint::linear(

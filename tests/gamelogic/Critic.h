@@ -46,14 +46,6 @@ class Critic : public Sightseer {
         std::size_t wordsBefore;  ///< that lie beneath
     };
 
-    /// What a message is about, and what it lies on.
-    struct Beneath {
-        std::vector<qyBaseWnd*> windows;
-        std::vector<int> tabs;
-        std::string words;
-        bool operator==(const Beneath&) const = default;
-    };
-
     /// When awards have been taken, or something has come up in a window.
     void onMoment(std::string_view name) override {
         if (visibleWindows().empty()) return;
@@ -137,13 +129,11 @@ class Critic : public Sightseer {
         findCoveredMarks(battle, screen, onScreen(ground, {}, {size.width, size.height}), board.name());
     }
 
-    /// Each is looked at once, when it has come up. Windows that are full leave no better place than over one
-    /// text.
+    /// Each is looked at once, when it has come up.
     void findMessages() {
-        constexpr int kWhole = 240;
-        const Node* scene = engine::Stage::instance().scene();
+        constexpr int kWhole = 240, kSettled = 8;
         const Node* shown = nullptr;
-        for (const NodePtr& child : scene->children()) {
+        for (const NodePtr& child : engine::Stage::instance().scene()->children()) {
             for (const char* name : {"layerInfo", "band", "banner", "effectRoot"}) {
                 const Node* message =
                     child->isVisible() && child->zOrder() >= ZORDER_TOP ? child->find(name) : nullptr;
@@ -152,67 +142,26 @@ class Critic : public Sightseer {
         }
         stood_ = shown == message_ ? stood_ + 1 : 0;
         message_ = shown;
-        if (!shown || stood_ < kSettled) return;
-        judgeStillness(*shown);
-        if (stood_ == kSettled) judgeMessage(*shown);
+        if (shown && stood_ == kSettled) judgeMessage(*shown);
     }
-    /// It goes to another place for another window or tab, and not for a list that scrolls beneath.
-    void judgeStillness(const Node& message) {
-        constexpr int kUntilThere = 16;
-        constexpr float kTrembles = 25;
-        const float height = Traveller::middleOf(message).y;
-        const Label* words = firstWords(message);
-        Beneath now{visibleWindows(), {}, words ? words->text() : ""};
-        for (const qyBaseWnd* window : now.windows)
-            if (const auto* tabs = dynamic_cast<const qyTabWnd*>(window)) now.tabs.push_back(tabs->currTab());
-        calm_ = stood_ > kSettled && now == beneath_ ? calm_ + 1 : 0;
-        EXPECT_FALSE(calm_ > kUntilThere && std::abs(height - messageHeight_) > kTrembles)
-            << now.words << " moves from " << messageHeight_ << " to " << height;
-        messageHeight_ = height;
-        beneath_ = std::move(now);
-    }
-    static std::string joined(const std::set<std::string>& texts) {
-        std::string all;
-        for (const std::string& text : texts) all += "|" + text;
-        return all;
-    }
-    static const Label* firstWords(const Node& node) {
-        const auto* label = dynamic_cast<const Label*>(&node);
-        if (label && !label->text().empty()) return label;
-        for (const NodePtr& child : node.children())
-            if (const Label* words = firstWords(*child)) return words;
-        return nullptr;
-    }
-    void judgeMessage(const Node& message) {
-        const Rect screen{{}, engine::Stage::instance().frameSize()};
-        std::vector<Words> own, beneath;
-        findLetters(message, screen, own);
-        const Node* window = nullptr;
-        for (const NodePtr& child : engine::Stage::instance().scene()->children())
-            if (const auto* shown = dynamic_cast<const qyBaseWnd*>(child.get());
-                shown && shown->isVisible() && !isPassing(*shown))
-                window = shown;
-        const bool isBattle = window && window->find("formationTip");  // where words fly about
-        if (window && !isBattle) findLetters(*window, screen, beneath);
-        std::set<std::string> covered;
+    /// In its one place, with all its words where the band hides what lies beneath.
+    static void judgeMessage(const Node& message) {
+        constexpr float kHeight = 536, kBounces = 15, kFades = 60;
+        const Node* band = findBand(message);
+        ASSERT_TRUE(band) << message.name();
+        const Rect whole = onScreen(*band);
+        const float fades = kFades * whole.size.width / band->contentSize().width;  // some come up small
+        std::vector<Words> own;
+        findLetters(message, {{}, engine::Stage::instance().frameSize()}, own);
+        ASSERT_FALSE(own.empty()) << message.name();
+        const std::string& text = own.front().label->text();
+        EXPECT_NEAR(whole.left() + whole.size.width / 2, engine::kDesignSize.width / 2, 1) << text;
+        EXPECT_NEAR(whole.bottom() + whole.size.height / 2, kHeight, kBounces) << text;
         for (const Words& words : own) {
-            for (const Words& other : beneath) {
-                const Size both = common(words.letters, other.letters).size;
-                if (both.width > 1 && both.height > 1) covered.insert(other.label->text());
-            }
+            EXPECT_TRUE(words.letters.left() > whole.left() + fades &&
+                        words.letters.right() < whole.right() - fades)
+                << text << " ends where its band fades";
         }
-        // "升级成功" is large, and the hero's attributes leave no room for it.
-        const std::size_t most = message.name() == "effectRoot" ? 4 : 1;
-        EXPECT_LE(covered.size(), most) << own.front().label->text() << " lies on " << joined(covered)
-                                        << " of " << typeid(*window).name();
-        if (window) findCoveredMarks(*window, screen, bandOf(message), own.front().label->text());
-    }
-    /// Without its ends, which fade.
-    static Rect bandOf(const Node& message) {
-        constexpr float kFades = 55, kBorder = 5;
-        const engine::Sprite* band = findBand(message);
-        const Size size = band->contentSize();
-        return onScreen(*band, {kFades, kBorder}, {size.width - kFades, size.height - kBorder});
     }
     static const engine::Sprite* findBand(const Node& node) {
         const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
@@ -238,8 +187,7 @@ class Critic : public Sightseer {
         const auto neck = figure && figure->path().find("/hero/") != std::string::npos ? figure->bone("head")
                                                                                        : std::nullopt;
         if (neck) place = onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
-        // The new fight value still touches one in the tutorial.
-        const bool isHead = neck && message != "战力";
+        const bool isHead = neck.has_value();
         const Size both = common(common(place, seen), band).size;
         EXPECT_FALSE((isTab || isBadge || isHead) && both.width > kTouches && both.height > kTouches)
             << message << " lies on "
@@ -248,10 +196,6 @@ class Critic : public Sightseer {
                          : figure->path())
             << " " << node.name();
         for (const NodePtr& child : node.children()) findCoveredMarks(*child, seen, band, message);
-    }
-    /// Shows messages itself.
-    static bool isPassing(const qyBaseWnd& window) {
-        return window.zOrder() >= ZORDER_TOP && window.getWinType() == EWinType::None;
     }
     static void findLetters(const Node& node, Rect seen, std::vector<Words>& found) {
         if (!node.isVisible()) return;
@@ -614,10 +558,6 @@ class Critic : public Sightseer {
     std::vector<Rect> content_;
     std::vector<Pressed> buttons_;
     const Node* message_ = nullptr;
-    static constexpr int kSettled = 8;
     int stood_ = 0;  ///< for so many frames
-    float messageHeight_ = 0;
-    int calm_ = 0;
     std::map<std::string, int> boards_;
-    Beneath beneath_;
 };

@@ -38,15 +38,15 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     Parts parts(root, "common/toast");
     parts.setText("lbContent", a2u(text));
     fitBand(parts);
-    Node &toast = parts.part("layerInfo"), &band = parts.part("spriteBg");
+    Node& toast = parts.part("layerInfo");
     toast.setCascadesOpacity(true);
     toast.setOpacity(0);
     toast.run(sequence(engine::wait(delay < kLongestDelay ? delay : 0), engine::fadeIn(0.2),
                        engine::wait(hold), engine::fadeOut(0.3), engine::call([weak = root->weak()] {
                            if (const NodePtr done = weak.lock()) done->remove();
                        })));
-    keepInPlace(toast, band.contentSize());
     screenLayout().fit(*root);
+    putInPlace(toast);
     scene->addChild(root, ZORDER_TOP + 1);
     g_shown = root;
 }

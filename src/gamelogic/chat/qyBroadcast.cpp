@@ -32,10 +32,15 @@ bool isShowingRecruits() {
     return showPubGetHeroWnd.isShown() || showPubGetNewHeroWnd.isShown() || showPubGetTenWnd.isShown();
 }
 
-/// Short messages take the same place, and in the chat the news are read anyway.
+/// It would lie on their titles for long.
+bool isPopUpOpen() {
+    return std::ranges::any_of(
+        visibleWindows(), [](const qyBaseWnd* window) { return window->getWinType() != EWinType::None; });
+}
+
+/// Short messages stand there too.
 bool isPlaceTaken() {
-    return isToastShown() || showFightPowerUpWnd.isShown() || showEffectUIPlayWnd.isShown() ||
-           showChat.isShown();
+    return isPopUpOpen() || isToastShown() || showFightPowerUpWnd.isShown() || showEffectUIPlayWnd.isShown();
 }
 
 void sayInChat(const ScrollNotice& notice) {
@@ -49,7 +54,6 @@ void sayInChat(const ScrollNotice& notice) {
 
 qyBroadcast::qyBroadcast() : banner_(engine::Layout::load("chat/broadcast")->build(), "chat/broadcast") {
     banner_.part("window").setClipsChildren(true);
-    keepInPlace(banner_.part("banner"), banner_.part("banner").contentSize());
     g_GameEventMgr->registerEvent(banner_.root().weak(), [this] { callOut(); }, qyGameEvent::Event_Chat_Horn);
 }
 
@@ -104,6 +108,7 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
     Node& root = banner_.root();
     screenLayout().fit(root);
     scene->addChild(root.shared_from_this(), ZORDER_TOP);
+    putInPlace(banner_.part("banner"));
     root.setVisible(true);
 
     auto& line = banner_.part<RichLabel>("lbBroadcast");

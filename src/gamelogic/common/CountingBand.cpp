@@ -21,10 +21,7 @@ struct CountingBand::Leg {
     float height;
 };
 
-void CountingBand::build() {
-    setZOrder(ZORDER_TOP);
-    keepInPlace(part("place"), part("band").contentSize());
-}
+void CountingBand::build() { setZOrder(ZORDER_TOP); }
 
 void CountingBand::count(double from, double to) {
     static constexpr Leg kDropIn[] = {{0.15, 9}, {0.12, 7}, {0.1, 4}, {0.08, -4}, {0.1, 0}, {0.2, 0}};
@@ -34,6 +31,7 @@ void CountingBand::count(double from, double to) {
     target_ = to;
     show(from);
     if (from == to) return hide();
+    putInPlace(part("place"));
     part("band").setPosition(0, kStartHeight);
     part("band").setOpacity(0);
     move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : 0, [this] {

@@ -12,9 +12,6 @@ using engine::wait;
 
 namespace {
 
-/// Its words, as they grow and shrink.
-constexpr Size kLargest{430, 70};
-
 std::string getTypeText(EChengGongFX kind) {
     using enum EChengGongFX;
     constexpr int kFirstText = 11900;
@@ -33,6 +30,7 @@ public:
     void playEffect(EChengGongFX kind) {
         if (kind == EChengGongFX{}) return hide();
         g_Audio.playSound(AudioDefine::UI_EQUIP_UPGRADE);
+        putInPlace(part("effectRoot"));
         for (const char* layer : {"lbTransBottom", "lbWhiteBottom", "lbYellowTop"})
             setText(layer, getTypeText(kind));
         part<Skeleton>("effect").play("animation", false);
@@ -53,7 +51,6 @@ public:
     }
 
 private:
-    void build() override { keepInPlace(part("effectRoot"), kLargest); }
     /// Toasts stand in the same place, and tell more.
     void onFrame(double) override { part("effectRoot").setVisible(!isToastShown()); }
 };

@@ -49,7 +49,7 @@ TEST_F(BroadcastTest, LeavesNewHeroesUncovered) {
     EXPECT_EQ(shown(), "recruited");
 }
 
-TEST_F(BroadcastTest, StandsAsideForTheChatAndForShortMessages) {
+TEST_F(BroadcastTest, StandsAsideForPopUpsAndShortMessages) {
     const auto covers = [this] { return player.find("lbBroadcast") != nullptr; };
     g_Broadcast->refresh({.Content = "  ", .Tm = serverNow()});
     player.rest(1);

@@ -12,14 +12,13 @@ Vec2 tell(Traveller& player) {
     return player.middleOf(*player.find("lbContent"));
 }
 
-/// The Critic sees on all walks that they cover no text, badge, tab or head, and stand still.
-TEST_F(AsVeteran, MessagesStandInTheMiddleOfTheUpperThirdWhereThatIsFree) {
+TEST_F(AsVeteran, MessagesStandInOnePlaceWhateverLiesBeneath) {
     const Vec2 place = tell(player);
     EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
     EXPECT_GT(place.y, engine::kDesignSize.height * 2 / 3);
     showRuleWnd("Arena");
     player.rest(1);
-    EXPECT_NEAR(tell(player).x, place.x, 1);
+    EXPECT_EQ(tell(player), place);
 }
 
 class MessagesInBattle : public InBattle {};
