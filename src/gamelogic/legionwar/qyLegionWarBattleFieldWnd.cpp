@@ -19,13 +19,7 @@
 
 namespace {
 
-enum Text {
-    RedPlayers = 11664,
-    BluePlayers = 11665,
-    Attacks = 11666,
-    BeatenBack = 11668,
-    NoAttacksLeft = 11669
-};
+enum Text { RedPlayers = 11664, BluePlayers = 11665, Attacks = 11666, NoAttacksLeft = 11669 };
 
 constexpr int kAskedByBattlefield = 8;
 /// The player's point is asked for again after so many seconds, and sooner after the player did it.
@@ -138,11 +132,8 @@ private:
         fight_.refresh();
         refresh_.refresh();
         showOwnState();
-        if (const WarDefeat& beaten = war().LegionWarDetail.BeBackInfo; beaten.PointId != 0) {
-            g_Bubble.bubbleInfo(BeatenBack, beaten.RoleName);
-            return onClose();
-        }
-        if (isTaken_) return onClose();
+        // The map tells who has beaten the player.
+        if (isTaken_ || war().LegionWarDetail.BeBackInfo.PointId != 0) return onClose();
         if (timeLeft() <= 0 || isWarDecided()) {
             ask::WS_LegionWar_GetBaseInfo_Req(kAskedByBattlefield);
             ask::WS_LegionWar_ResultInfo_Req();

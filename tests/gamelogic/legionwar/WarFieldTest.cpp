@@ -115,10 +115,11 @@ TEST_F(WarField, AnAttackTakesAnAttemptAndABreath) {
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(1));
 }
 
-TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
+TEST_F(WarField, WhoeverIsBeatenLeavesTheFieldAndIsToldOnTheMap) {
     open(Value::list());
-    war().LegionWarDetail.BeBackInfo = {kFortress, "吕布"};
-    player.rest(1.2);
+    kLegionWar.of(game.role()).Defeat = {kFortress, "吕布"};
+    ask::WS_LegionWar_GetDetail_Req();
+    player.rest(2);
     EXPECT_FALSE(player.seesWindow("qyLegionWarBattleFieldWnd"));
     EXPECT_TRUE(player.seesText("您已被吕布击败，返回本营休整"));
 }
