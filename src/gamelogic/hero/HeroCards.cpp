@@ -57,6 +57,7 @@ void refreshHeroCard(Parts& cell, int templateId, EHeroTabType tab) {
     cell.setShown("spriteNew", isNew);
     RedDot::on(card).setGrowth(g_Self->kHeroHandler->getHeroNotify(hero->entry));
     RedDot::on(card).setWanted(g_Self->kHeroHandler->hasEmptyPartnerPlace(hero->entry));
+    RedDot::on(card).takeTurns("heroes");
 }
 
 void refreshHeroFragCard(Parts& cell, int templateId) {

@@ -101,6 +101,7 @@ qyLegionBuilding::qyLegionBuilding(Parts& grounds, const LegionBuildingUse& use)
     onTap("btnTouch", [this] { onBuildingTouch(); });
     redDot("plate", [&use] { return use.hasNews(*g_Self->kLegionHandler); });
     RedDot::on(part("plate")).setGrowth([&use] { return use.canGrow(*g_Self->kLegionHandler); });
+    RedDot::on(part("plate")).takeTurns("buildings");
     onSecond();
 }
 

@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/legion/Events.h"
@@ -75,6 +76,7 @@ private:
         onTap("btnShop", [] { showShopWnd(EShopTab::Legion); });
         onTap("btnRed", [] { onRed(); });
         redDot("btnRed", [] { return legion().hasNotifyHongbao(); });
+        RedDot::on(part("btnRed")).takeTurns("buildings");
 
         part<ScrollView>("map").setBounces(false);
         buildings_ = createLegionBuildings(*this);

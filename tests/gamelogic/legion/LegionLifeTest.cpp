@@ -97,6 +97,9 @@ TEST_F(LegionLife, ATrainingIsMarkedWhenItIsOverAndOfferedWhereItCanBePaid) {
     };
     showLegionSceneWnd();
     player.placeOf("training/btnTouch");  // the town is wider than the screen
+    // Marks take turns.
+    for (const char* other : {"btnRed", "boss", "luckyCat", "party", "welfare", "dispute", "war"})
+        if (Node* building = player.find(other)) building->setVisible(false);
     const auto mark = [this]() -> std::string_view {
         player.rest(2);
         const auto* shown = dynamic_cast<const RedDot*>(player.find("training/plate/redDot"));
