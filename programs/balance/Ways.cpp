@@ -16,6 +16,20 @@ int daysFor(const ModeLog& degree, int today) {
     return (full == degree.reached.end() ? today : full->first) - degree.since;
 }
 
+constexpr std::size_t kMonth = 30;
+
+/// By how much what was counted each evening grew in the month that ends with that day.
+double grownInMonth(const std::vector<DayEnd>& days, std::size_t end,
+                    std::map<std::string_view, double> DayEnd::* counted, std::string_view wealth) {
+    const auto until = [&](std::size_t day) {
+        if (day == 0) return 0.0;
+        const auto& then = days[day - 1].*counted;
+        const auto had = then.find(wealth);
+        return had == then.end() ? 0 : had->second;
+    };
+    return until(end) - until(end - kMonth);
+}
+
 void add(std::map<int, Span>& spans, const std::map<int, Span>& more) {
     for (const auto& [number, span] : more) {
         Span& sum = spans[number];
@@ -148,7 +162,6 @@ void tellWays(const Journey& journey, bool tunes) {
 }
 
 void tellIncome(const Journey& journey) {
-    constexpr std::size_t kMonth = 30;
     const auto& days = journey.days();
     fmt::print("\n{:<24}", "comes in, goes out");
     for (std::size_t end = kMonth; end <= days.size(); end += kMonth)
@@ -158,15 +171,24 @@ void tellIncome(const Journey& journey) {
         if (days.back().earned.at(currency.wealth) <= 0) continue;
         fmt::print("{:<24}", currency.wealth);
         for (std::size_t end = kMonth; end <= days.size(); end += kMonth) {
-            const DayEnd before = end > kMonth ? days[end - kMonth - 1] : DayEnd();
-            const auto grown = [&](std::map<std::string_view, double> DayEnd::* kept) {
-                const auto& then = before.*kept;
-                const auto had = then.find(currency.wealth);
-                return (days[end - 1].*kept).at(currency.wealth) - (had == then.end() ? 0 : had->second);
-            };
-            const double earned = grown(&DayEnd::earned);
-            fmt::print("{:>12.0f}{:>12.0f}", earned, earned - grown(&DayEnd::owned));
+            const double earned = grownInMonth(days, end, &DayEnd::earned, currency.wealth);
+            fmt::print("{:>12.0f}{:>12.0f}", earned,
+                       earned - grownInMonth(days, end, &DayEnd::owned, currency.wealth));
         }
         fmt::print("\n");
     }
+}
+
+bool isMoneyWorthSomething(const Journey& journey) {
+    // Both month cards cost 396.
+    constexpr double kMost = 1200;
+    bool holds = true;
+    for (std::size_t end = 2 * kMonth; end <= journey.days().size(); end += kMonth) {
+        const double earned = grownInMonth(journey.days(), end, &DayEnd::earned, "PurpleDiamond");
+        const bool isRight = earned <= kMost;
+        fmt::print("{:<32}{:>7.0f}  {}\n", fmt::format("red diamonds until day {}", end), earned,
+                   isRight ? "" : "buy the shop");
+        holds &= isRight;
+    }
+    return holds;
 }

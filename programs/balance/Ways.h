@@ -32,3 +32,6 @@ bool areWaysAsTheyShouldBe(const Journey& journey, double mostWon = 0.95);
 void tellWays(const Journey& journey, bool tunes);
 /// What came in and went out of each currency, by thirty days.
 void tellIncome(const Journey& journey);
+/// Whether a month brings no more of the currency that is otherwise paid for than a few month cards cost. The
+/// first month has the gifts for newcomers.
+bool isMoneyWorthSomething(const Journey& journey);

@@ -158,7 +158,8 @@ bool isAsItShouldBe(const Journey& journey, Raises raises, int seed) {
     const bool isStartRight = areFirstChaptersForNewcomers(finger);
     const bool isLaterRight =
         journey.days().size() > kSpan ? areWaysAsTheyShouldBe(journey) : areLaterWeeksAsTheyShouldBe();
-    return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight && isLaterRight;
+    const bool isMoneyRight = isMoneyWorthSomething(journey);
+    return areModesAsTheyShouldBe(journey) && isCampaignRight && isStartRight && isLaterRight && isMoneyRight;
 }
 
 }  // namespace

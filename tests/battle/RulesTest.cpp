@@ -286,7 +286,7 @@ TEST(Rules, HoldInBattlesOfAllKinds) {
 /// Units that seldom meet, and put a rule to the test when they do.
 TEST(Rules, HoldWhereTheyAreHardestToKeep) {
     constexpr int kSimayiSP = 1105, kGanfurenSP = 2111, kPangtongSP = 2116, kZhangzhaoSP = 3112,
-                  kXushuSP = 2108, kHuatuo = 4010, kSunquanSP = 3114, kZhangjiao = 4017;
+                  kXushuSP = 2108, kHuatuo = 4010, kSunquanSP = 3114, kWeiyanSP = 2112, kZhangjiao = 4017;
     const struct {
         std::string_view rule;
         std::vector<int> left, right;
@@ -296,6 +296,7 @@ TEST(Rules, HoldWhereTheyAreHardestToKeep) {
          {kZhangzhaoSP, kXushuSP},
          {kZhangzhaoSP, kSunquanSP}},
         {"who rises by the phoenix is free of all states", {kPangtongSP}, {kSunquanSP, kZhangjiao}},
+        {"a combo goes on against whom it has struck", std::vector(5, kWeiyanSP), {}},
     };
     const std::int64_t first = 1 + std::int64_t{GTEST_FLAG_GET(random_seed)} * 1'000'000;
     for (const auto& [rule, left, right] : meetings) {

@@ -63,12 +63,15 @@ double lifeNow(const WorldBoss& boss) {
     return lifeLeftByOthers(boss.BossInfo.HpPercent, 100 * shareOfTheOthers(serverDay()), kLastBlow);
 }
 
-/// What one of the others deals to it on a day. They leave some of their fights, so that a player's are a
-/// part of it that can be seen.
+/// What one of the others deals to it on a day. Who pays most buys every fight and takes the first places,
+/// with their red diamonds. The rest leave some, so that a player's are a part of it that can be seen.
 double damageADay(const GameData& other, int bossId) {
-    constexpr int kFights = 3;
+    constexpr int kUsualFights = 2, kBuysAll = 9;
+    const int vip = other.BaseInfo.VipLevel;
+    const int fights =
+        vip < kBuysAll ? kUsualFights : m_kWorldBossCfg.fightCount + g_VipTable.getOrEmpty(vip).worldBoss;
     return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
-           kFights;
+           fights;
 }
 
 /// As strong as the player's level asks for. Its life is the same for all: what the others deal to it on a
