@@ -1,5 +1,6 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/CostSlot.h"
@@ -33,6 +34,22 @@ Terms cardOf(PataInfo::Cards (*cards)()) {
             .gain = [](const Value&) { return getStringTable(kTurnCard); }};
 }
 
+/// Of the boxes on a layer one is free, and nobody goes on without it.
+Terms afterABox(bool (*waits)()) {
+    return {.obstacle = [=](const Value&) { return waits() ? getStringTable(texts::OpenBoxFirst) : ""; }};
+}
+
+bool boxWaits() {
+    const PataInfo on = tower();
+    return qyPataHandler::getLayerType(on.BaseInfo.Layer) == EPataLayerType::Award &&
+           on.AwardLayerInfo.AwardLayerInfo.BrandList.empty();
+}
+
+bool boxWaitsInSweep() {
+    const PataInfo::Sweep sweep = tower().SaoDangInfo.SaoDangInfo;
+    return sweep.Index == EPataSaoDangStateType::Brand && sweep.TurnBrandInfo.BrandList.empty();
+}
+
 using namespace MSG_ID;
 const AskFirst terms = {
     {WS_Pata_BuyBuff_Req, buffOf([] { return tower().BuffLayerInfo.BuffBuyList; })},
@@ -40,6 +57,9 @@ const AskFirst terms = {
     {WS_Pata_SaoDangBuyBuff_Req,
      buffOf([] { return tower().SaoDangInfo.SaoDangInfo.BuffLayerInfo.BuyList; })},
     {WS_Pata_SaoDangTurnBrand_Req, cardOf([] { return tower().SaoDangInfo.SaoDangInfo.TurnBrandInfo; })},
+    {WS_Pata_NextLayer_Req, afterABox(boxWaits)},
+    {WS_Pata_SaoDangTurnBrandNext_Req, afterABox(boxWaitsInSweep)},
+    {WS_Pata_SaoDangNext_Req, afterABox(boxWaitsInSweep)},
 };
 
 }  // namespace

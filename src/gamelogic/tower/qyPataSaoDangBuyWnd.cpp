@@ -1,10 +1,10 @@
 #include "base/text/formatText.h"
 #include "base/text/texts.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/HeldBuffs.h"
 #include "gamelogic/tower/Openers.h"
@@ -40,7 +40,7 @@ private:
             cards_.emplace_back(part(fmt::format("card.{}", place)), place, kMode);
         }
         onTap("btnBuffNext", [this] { onBuffNext(); });
-        onTap("btnAwardNext", [this] { onAwardNext(); });
+        onTapSend(part<Button>("btnAwardNext"), [this] { onAwardNext(); });
     }
 
     static int layersAhead(EPataLayerType type, int above) {
@@ -75,7 +75,6 @@ private:
     }
 
     void onAwardNext() const {
-        if (sweep_.TurnBrandInfo.BrandList.empty()) return g_Bubble.bubbleInfo(texts::OpenBoxFirst);
         if (brandNum_ > 0)
             ask::WS_Pata_SaoDangTurnBrandNext_Req();
         else

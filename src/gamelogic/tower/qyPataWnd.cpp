@@ -3,7 +3,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "base/text/texts.h"
 #include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
@@ -16,6 +15,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -74,7 +74,7 @@ void qyPataWnd::build() {
     on(Event_BalanceOver_Win, [this] { toastOutcome(Won); });
     on(Event_BalanceOver_Lose, [this] { toastOutcome(Lost); });
 
-    onTap("btnNext", [this] { onNext(); });
+    onTapSend(part<Button>("btnNext"), [this] { onNext(); });
     onTap("btnSweep", [this] { onSweep(); });
     onTap("btnScore", [] { showPataScoreAwardWnd(); });
     onTap("btnFirstAward", [] { showPataFirstAwardWnd(); });
@@ -176,11 +176,7 @@ void qyPataWnd::showFirstClear() {
 void qyPataWnd::onFight() { fight_.onFight(); }
 
 void qyPataWnd::onNext() {
-    if (isClimbing_) return;
-    const bool isAward = qyPataHandler::getLayerType(tower_.BaseInfo.Layer) == EPataLayerType::Award;
-    if (isAward && tower_.AwardLayerInfo.AwardLayerInfo.BrandList.empty())
-        return g_Bubble.bubbleInfo(texts::OpenBoxFirst);
-    ask::WS_Pata_NextLayer_Req();
+    if (!isClimbing_) ask::WS_Pata_NextLayer_Req();
 }
 
 void qyPataWnd::climb() {

@@ -77,6 +77,31 @@ TEST_F(TowerWnd, ASweepThatWasLeftGoesOnWhereItStands) {
     EXPECT_EQ(sent(MSG_ID::WS_Pata_StartSaoDang_Req), 1U);
 }
 
+TEST_F(TowerWnd, TheWayOnIsGreyUntilTheFreeBoxIsOpen) {
+    const auto opensFirst = [this](const char* next, MessageId request) {
+        EXPECT_TRUE(player.find(next)->isGrey());
+        player.tap(next);
+        EXPECT_EQ(player.toast(), "请先开启一个宝箱");
+        EXPECT_EQ(sent(request), 0U);
+        player.tap("card.1");
+        player.rest(2);
+        EXPECT_FALSE(player.find(next)->isGrey());
+        player.tap(next);
+        player.rest(1);
+        EXPECT_EQ(sent(request), 1U);
+    };
+    standOn(3);
+    opensFirst("btnNext", MSG_ID::WS_Pata_NextLayer_Req);
+    standOn(1);
+    player.tap("btnSweep");
+    player.waitForWindow("qyPataSaoDangBuyWnd");
+    while (player.find("btnBuffNext")) {
+        player.tap("btnBuffNext");
+        player.rest(1);
+    }
+    opensFirst("btnAwardNext", MSG_ID::WS_Pata_SaoDangTurnBrandNext_Req);
+}
+
 TEST_F(TowerWnd, ANewDayEndsASweepWithItsWindows) {
     ManualServerClock clock;
     standOn(1);
