@@ -157,11 +157,17 @@ class Critic : public Sightseer {
         const std::string& text = own.front().label->text();
         EXPECT_NEAR(whole.left() + whole.size.width / 2, engine::kDesignSize.width / 2, 1) << text;
         EXPECT_NEAR(whole.bottom() + whole.size.height / 2, kHeight, kBounces) << text;
+        const Rect solid{{whole.left() + fades, whole.bottom()},
+                         {whole.size.width - 2 * fades, whole.size.height}};
         for (const Words& words : own) {
-            EXPECT_TRUE(words.letters.left() > whole.left() + fades &&
-                        words.letters.right() < whole.right() - fades)
+            EXPECT_TRUE(words.letters.left() > solid.left() && words.letters.right() < solid.right())
                 << text << " ends where its band fades";
         }
+        const auto isRead = [](const qyBaseWnd* window) { return window->zOrder() < ZORDER_TOP; };
+        const auto read = std::ranges::find_if(visibleWindows() | std::views::reverse, isRead);
+        const bool isBattle = read != visibleWindows().rend() && (*read)->root().find("formationTip");
+        const bool isNews = message.name() == "banner";  // wide, and long on their way
+        if (read != visibleWindows().rend() && !isBattle && !isNews) findCoveredHeads(**read, solid, text);
     }
     static const engine::Sprite* findBand(const Node& node) {
         const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
@@ -169,6 +175,22 @@ class Critic : public Sightseer {
         for (const NodePtr& child : node.children())
             if (const auto* band = findBand(*child)) return band;
         return nullptr;
+    }
+    static std::optional<Rect> headOf(const Node& node) {
+        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
+        const bool isHero = figure && figure->path().find("/hero/") != std::string::npos;
+        const auto neck = isHero ? figure->bone("head") : std::nullopt;
+        if (!neck) return std::nullopt;
+        return onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
+    }
+    static void findCoveredHeads(const Node& node, const Rect& band, const std::string& message) {
+        constexpr float kTouches = 6;
+        if (!node.isVisible()) return;
+        const auto head = headOf(node);
+        const Size both = head ? common(*head, band).size : Size();
+        EXPECT_FALSE(both.width > kTouches && both.height > kTouches)
+            << message << " lies on somebody's head";
+        for (const NodePtr& child : node.children()) findCoveredHeads(*child, band, message);
     }
     /// Tabs, badges and heads.
     void findCoveredMarks(const Node& node, Rect seen, const Rect& band, const std::string& message) {
@@ -184,12 +206,10 @@ class Critic : public Sightseer {
         const bool isBadge =
             sprite && (dynamic_cast<const RedDot*>(sprite) || sprite->path().starts_with("image/office/") ||
                        sprite->path().find("/headicon/") != std::string::npos);
-        const auto neck = figure && figure->path().find("/hero/") != std::string::npos ? figure->bone("head")
-                                                                                       : std::nullopt;
-        if (neck) place = onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
-        const bool isHead = neck.has_value();
+        const auto head = headOf(node);
+        if (head) place = *head;
         const Size both = common(common(place, seen), band).size;
-        EXPECT_FALSE((isTab || isBadge || isHead) && both.width > kTouches && both.height > kTouches)
+        EXPECT_FALSE((isTab || isBadge || head) && both.width > kTouches && both.height > kTouches)
             << message << " lies on "
             << (button   ? "tab " + button->title()
                 : sprite ? sprite->path()
