@@ -86,18 +86,19 @@ std::string_view faultOf(const ModeLog& mode, const Chances& first, const Chance
     constexpr double kLeast = 0.4, kMostAgainstThem = 0.75, kLeastLater = 0.5;
     constexpr double kStronger = 2;
     // Where the opponents stay the same, only the dice differ, and those were thrown often enough.
-    const auto isBelow = [&](double least, const Chances& chances, const std::vector<Bout>& bouts) {
-        return (mode.isFixed ? chances.won : likelyShare(chances.won, bouts.size()).most) < least;
+    const auto likely = [&](const Chances& chances, const std::vector<Bout>& bouts) {
+        return mode.isFixed ? Range{chances.won, chances.won} : likelyShare(chances.won, bouts.size());
     };
-    if (isBelow(kLeast, first, mode.first)) return "is lost where it opens";
+    if (likely(first, mode.first).most < kLeast) return "is lost where it opens";
     // At the foot of the ladder stand the weakest, and players choose among them. Whoever climbs ends among
     // equals.
     const bool isLadder = mode.name == "arena";
     // What was won with all stars is won for its awards.
     const bool isKnown = mode.name.ends_with("again");
-    if (!isLadder && !isKnown && chancesOf(mode.first, kStronger).won > kMostAgainstThem)
+    if (!isLadder && !isKnown &&
+        likely(chancesOf(mode.first, kStronger), mode.first).least > kMostAgainstThem)
         return "hardly resists where it opens";
-    if (!mode.later.empty() && isBelow(isLadder ? kLeast : kLeastLater, later, mode.later))
+    if (!mode.later.empty() && likely(later, mode.later).most < (isLadder ? kLeast : kLeastLater))
         return "is lost ten levels later";
     if (mode.name == "tower" && mode.longestStay(today) > kLongestStay) return "stands still";
     return "";
