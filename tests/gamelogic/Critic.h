@@ -8,7 +8,7 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/Widget.h"
 #include "gamebase/window/passOverSecondTap.h"
-#include "gamebase/window/qyTabWnd.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "protocol/Frame.h"
@@ -17,6 +17,7 @@
 #include "testbed/DirectLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/longTexts.h"
+#include "tests/gamelogic/MessageCritic.h"
 #include "tests/gamelogic/NoPixel.h"
 #include "tests/gamelogic/places.h"
 
@@ -96,134 +97,9 @@ class Critic : public Sightseer {
 
     void onFrame(double /*seconds*/) override {
         judgeCover();
-        findMessages();
-        findBoards();
+        messages_.look();
     }
     void onOpened(const std::string& /*wndClass*/, double /*seconds*/) override { judgeCover(); }
-
-    /// As a battle begins, and while a formation's icon is held.
-    void findBoards() {
-        constexpr int kStamped = 15;  // the tip is there at once
-        const qyBaseWnd* battle = nullptr;
-        for (const qyBaseWnd* window : visibleWindows())
-            if (window->root().find("formationTip")) battle = window;
-        for (const char* name : {"nodeLeftShape", "nodeRightShape", "formationTip"}) {
-            const Node* board = battle ? battle->root().find(name) : nullptr;
-            const bool isThere = board && board->isVisibleInTree() && isAnythingShown(*board);
-            int& stood = boards_[name];
-            stood = isThere ? stood + 1 : 0;
-            if (stood == (board && board->find("spBanner") ? kStamped : 2)) judgeBoard(*board, *battle);
-        }
-    }
-    static bool isAnythingShown(const Node& board) {
-        return board.name() == "formationTip" || board.find("spBanner")->isVisible();
-    }
-    void judgeBoard(const Node& board, const Node& battle) {
-        std::vector<Words> words;
-        const Rect screen{{}, engine::Stage::instance().frameSize()};
-        findLetters(board, screen, words);
-        for (const Words& each : words) findCoveredMarks(battle, screen, each.letters, each.label->text());
-        const Node* emblem = board.find("spBanner");
-        const Node& ground = emblem ? *emblem : board;
-        const Size size = ground.contentSize();
-        findCoveredMarks(battle, screen, onScreen(ground, {}, {size.width, size.height}), board.name());
-    }
-
-    /// Each is looked at once, when it has come up.
-    void findMessages() {
-        constexpr int kWhole = 240, kSettled = 8;
-        const Node* shown = nullptr;
-        for (const NodePtr& child : engine::Stage::instance().scene()->children()) {
-            for (const char* name : {"layerInfo", "band", "banner", "effectRoot"}) {
-                const Node* message =
-                    child->isVisible() && child->zOrder() >= ZORDER_TOP ? child->find(name) : nullptr;
-                if (message && message->isVisible() && message->opacity() > kWhole) shown = message;
-            }
-        }
-        stood_ = shown == message_ ? stood_ + 1 : 0;
-        message_ = shown;
-        if (shown && stood_ == kSettled) judgeMessage(*shown);
-    }
-    /// In its one place, with all its words where the band hides what lies beneath.
-    static void judgeMessage(const Node& message) {
-        constexpr float kHeight = 536, kBounces = 15, kFades = 60;
-        const Node* band = findBand(message);
-        ASSERT_TRUE(band) << message.name();
-        const Rect whole = onScreen(*band);
-        const float fades = kFades * whole.size.width / band->contentSize().width;  // some come up small
-        std::vector<Words> own;
-        findLetters(message, {{}, engine::Stage::instance().frameSize()}, own);
-        ASSERT_FALSE(own.empty()) << message.name();
-        const std::string& text = own.front().label->text();
-        EXPECT_NEAR(whole.left() + whole.size.width / 2, engine::kDesignSize.width / 2, 1) << text;
-        EXPECT_NEAR(whole.bottom() + whole.size.height / 2, kHeight, kBounces) << text;
-        const Rect solid{{whole.left() + fades, whole.bottom()},
-                         {whole.size.width - 2 * fades, whole.size.height}};
-        for (const Words& words : own) {
-            EXPECT_TRUE(words.letters.left() > solid.left() && words.letters.right() < solid.right())
-                << text << " ends where its band fades";
-        }
-        const auto isRead = [](const qyBaseWnd* window) { return window->zOrder() < ZORDER_TOP; };
-        const auto read = std::ranges::find_if(visibleWindows() | std::views::reverse, isRead);
-        const bool isBattle = read != visibleWindows().rend() && (*read)->root().find("formationTip");
-        const bool isNews = message.name() == "banner";  // wide, and long on their way
-        if (read != visibleWindows().rend() && !isBattle && !isNews) findCoveredHeads(**read, solid, text);
-    }
-    static const engine::Sprite* findBand(const Node& node) {
-        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
-        if (sprite && sprite->path().starts_with("skin/toast")) return sprite;
-        for (const NodePtr& child : node.children())
-            if (const auto* band = findBand(*child)) return band;
-        return nullptr;
-    }
-    static std::optional<Rect> headOf(const Node& node) {
-        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
-        const bool isHero = figure && figure->path().find("/hero/") != std::string::npos;
-        const auto neck = isHero ? figure->bone("head") : std::nullopt;
-        if (!neck) return std::nullopt;
-        return onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
-    }
-    static void findCoveredHeads(const Node& node, const Rect& band, const std::string& message) {
-        constexpr float kTouches = 6;
-        if (!node.isVisible()) return;
-        const auto head = headOf(node);
-        const Size both = head ? common(*head, band).size : Size();
-        EXPECT_FALSE(both.width > kTouches && both.height > kTouches)
-            << message << " lies on somebody's head";
-        for (const NodePtr& child : node.children()) findCoveredHeads(*child, band, message);
-    }
-    /// Tabs, badges and heads.
-    void findCoveredMarks(const Node& node, Rect seen, const Rect& band, const std::string& message) {
-        constexpr float kTouches = 6;
-        if (!node.isVisible()) return;
-        const Size size = node.contentSize();
-        Rect place = onScreen(node, {}, {size.width, size.height});
-        if (node.clipsChildren()) seen = common(seen, place);
-        const auto* button = dynamic_cast<const Button*>(&node);
-        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
-        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
-        const bool isTab = button && button->background()->path().starts_with("skin/tab");
-        const bool isBadge =
-            sprite && (dynamic_cast<const RedDot*>(sprite) || sprite->path().starts_with("image/office/") ||
-                       sprite->path().find("/headicon/") != std::string::npos);
-        const auto head = headOf(node);
-        if (head) place = *head;
-        const Size both = common(common(place, seen), band).size;
-        EXPECT_FALSE((isTab || isBadge || head) && both.width > kTouches && both.height > kTouches)
-            << message << " lies on "
-            << (button   ? "tab " + button->title()
-                : sprite ? sprite->path()
-                         : figure->path())
-            << " " << node.name();
-        for (const NodePtr& child : node.children()) findCoveredMarks(*child, seen, band, message);
-    }
-    static void findLetters(const Node& node, Rect seen, std::vector<Words>& found) {
-        if (!node.isVisible()) return;
-        if (node.clipsChildren()) seen = common(seen, onScreen(node));
-        const auto* label = dynamic_cast<const Label*>(&node);
-        if (label && !label->text().empty()) found.push_back({label, common(lettersOf(*label), seen), false});
-        for (const NodePtr& child : node.children()) findLetters(*child, seen, found);
-    }
 
     void judgeCover() {
         const bool isCovered = g_WsMsgHandler && g_WsMsgHandler->circle.isShown();
@@ -577,7 +453,5 @@ class Critic : public Sightseer {
     std::vector<Face> faces_;
     std::vector<Rect> content_;
     std::vector<Pressed> buttons_;
-    const Node* message_ = nullptr;
-    int stood_ = 0;  ///< for so many frames
-    std::map<std::string, int> boards_;
+    MessageCritic messages_;
 };

@@ -1,0 +1,145 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/Skeleton.h"
+#include "engine/Stage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/window/qyBaseWnd.h"
+#include "tests/gamelogic/places.h"
+
+/// Judges what comes up over a screen and goes by itself: messages stand in their one place and can be read,
+/// and neither they nor the boards of formations cover somebody's head.
+class MessageCritic {
+    using Rect = engine::Rect;
+
+public:
+    /// At each frame.
+    void look() {
+        findMessages();
+        findBoards();
+    }
+
+private:
+    struct Words {
+        std::string text;
+        Rect letters;
+    };
+    enum class Marks { Heads, TabsAndBadgesToo };
+
+    /// Each is looked at once, when it has come up.
+    void findMessages() {
+        constexpr int kWhole = 240, kSettled = 8;
+        const Node* shown = nullptr;
+        for (const NodePtr& child : engine::Stage::instance().scene()->children()) {
+            for (const char* name : {"layerInfo", "band", "banner", "effectRoot"}) {
+                const Node* message =
+                    child->isVisible() && child->zOrder() >= ZORDER_TOP ? child->find(name) : nullptr;
+                if (message && message->isVisible() && message->opacity() > kWhole) shown = message;
+            }
+        }
+        stood_ = shown == message_ ? stood_ + 1 : 0;
+        message_ = shown;
+        if (shown && stood_ == kSettled) judgeMessage(*shown);
+    }
+
+    /// All its words stand where the band hides what lies beneath.
+    static void judgeMessage(const Node& message) {
+        constexpr float kHeight = 536, kBounces = 15, kFades = 60;
+        const Node* band = findBand(message);
+        const std::vector<Words> own = wordsOf(message);
+        ASSERT_TRUE(band && !own.empty()) << message.name();
+        const Rect whole = onScreen(*band);
+        const std::string& text = own.front().text;
+        EXPECT_NEAR(whole.left() + whole.size.width / 2, engine::kDesignSize.width / 2, 1) << text;
+        EXPECT_NEAR(whole.bottom() + whole.size.height / 2, kHeight, kBounces) << text;
+        const float fades = kFades * whole.size.width / band->contentSize().width;  // some come up small
+        const Rect solid{{whole.left() + fades, whole.bottom()},
+                         {whole.size.width - 2 * fades, whole.size.height}};
+        for (const Words& words : own) {
+            EXPECT_TRUE(words.letters.left() > solid.left() && words.letters.right() < solid.right())
+                << text << " ends where its band fades";
+        }
+        const auto isRead = [](const qyBaseWnd* window) { return window->zOrder() < ZORDER_TOP; };
+        const auto read = std::ranges::find_if(visibleWindows() | std::views::reverse, isRead);
+        const bool isBattle = read != visibleWindows().rend() && (*read)->root().find("formationTip");
+        const bool isNews = message.name() == "banner";  // wide, and long on their way
+        if (read != visibleWindows().rend() && !isBattle && !isNews)
+            judgeCovered(**read, screen(), solid, text, Marks::Heads);
+    }
+    static const Node* findBand(const Node& node) {
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        if (sprite && sprite->path().starts_with("skin/toast")) return sprite;
+        for (const NodePtr& child : node.children())
+            if (const Node* band = findBand(*child)) return band;
+        return nullptr;
+    }
+
+    /// As a battle begins, and while a formation's icon is held.
+    void findBoards() {
+        constexpr int kStamped = 15;  // the tip is there at once
+        const qyBaseWnd* battle = nullptr;
+        for (const qyBaseWnd* window : visibleWindows())
+            if (window->root().find("formationTip")) battle = window;
+        for (const char* name : {"nodeLeftShape", "nodeRightShape", "formationTip"}) {
+            const Node* board = battle ? battle->root().find(name) : nullptr;
+            const Node* emblem = board ? board->find("spBanner") : nullptr;
+            const bool isThere = board && board->isVisibleInTree() && (!emblem || emblem->isVisible());
+            int& stood = boards_[name];
+            stood = isThere ? stood + 1 : 0;
+            if (stood == (emblem ? kStamped : 2)) judgeBoard(*board, emblem ? *emblem : *board, *battle);
+        }
+    }
+    static void judgeBoard(const Node& board, const Node& ground, const Node& battle) {
+        for (const auto& [text, letters] : wordsOf(board))
+            judgeCovered(battle, screen(), letters, text, Marks::TabsAndBadgesToo);
+        judgeCovered(battle, screen(), onScreen(ground), board.name(), Marks::TabsAndBadgesToo);
+    }
+
+    static void judgeCovered(const Node& node, Rect seen, const Rect& by, const std::string& message,
+                             Marks marks) {
+        constexpr float kTouches = 6;
+        if (!node.isVisible()) return;
+        if (node.clipsChildren()) seen = common(seen, onScreen(node));
+        const auto head = headOf(node);
+        const Size both = common(common(head ? *head : onScreen(node), seen), by).size;
+        const bool isMark = head || (marks == Marks::TabsAndBadgesToo && isTabOrBadge(node));
+        EXPECT_FALSE(isMark && both.width > kTouches && both.height > kTouches)
+            << message << " lies on " << (head ? "the head of " : "") << node.name() << " in "
+            << node.parent()->name();
+        for (const NodePtr& child : node.children()) judgeCovered(*child, seen, by, message, marks);
+    }
+    static std::optional<Rect> headOf(const Node& node) {
+        const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
+        const bool isHero = figure && figure->path().find("/hero/") != std::string::npos;
+        const auto neck = isHero ? figure->bone("head") : std::nullopt;
+        if (!neck) return std::nullopt;
+        return onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
+    }
+    static bool isTabOrBadge(const Node& node) {
+        if (const auto* button = dynamic_cast<const Button*>(&node))
+            return button->background()->path().starts_with("skin/tab");
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        return sprite &&
+               (dynamic_cast<const RedDot*>(sprite) || sprite->path().starts_with("image/office/") ||
+                sprite->path().find("/headicon/") != std::string::npos);
+    }
+
+    static Rect screen() { return {{}, engine::Stage::instance().frameSize()}; }
+    static std::vector<Words> wordsOf(const Node& node) {
+        std::vector<Words> words;
+        findWords(node, screen(), words);
+        return words;
+    }
+    static void findWords(const Node& node, Rect seen, std::vector<Words>& found) {
+        if (!node.isVisible()) return;
+        if (node.clipsChildren()) seen = common(seen, onScreen(node));
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && !label->text().empty())
+            found.push_back({label->text(), common(lettersOf(*label), seen)});
+        for (const NodePtr& child : node.children()) findWords(*child, seen, found);
+    }
+
+    const Node* message_ = nullptr;
+    int stood_ = 0;  ///< for so many frames
+    std::map<std::string, int> boards_;
+};
