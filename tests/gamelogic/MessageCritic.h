@@ -104,8 +104,7 @@ private:
         const Size both = common(common(head ? *head : onScreen(node), seen), by).size;
         const bool isMark = head || (marks == Marks::TabsAndBadgesToo && isTabOrBadge(node));
         EXPECT_FALSE(isMark && both.width > kTouches && both.height > kTouches)
-            << message << " lies on " << (head ? "the head of " : "") << node.name() << " in "
-            << node.parent()->name();
+            << message << " lies on " << pictureOf(node) << " " << node.name();
         for (const NodePtr& child : node.children()) judgeCovered(*child, seen, by, message, marks);
     }
     static std::optional<Rect> headOf(const Node& node) {
@@ -114,6 +113,11 @@ private:
         const auto neck = isHero ? figure->bone("head") : std::nullopt;
         if (!neck) return std::nullopt;
         return onScreen(node, neck->world + Vec2{-28, 0}, neck->world + Vec2{28, 70});
+    }
+    static std::string pictureOf(const Node& node) {
+        if (const auto* figure = dynamic_cast<const engine::Skeleton*>(&node)) return figure->path();
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        return sprite ? sprite->path() : "the tab";
     }
     static bool isTabOrBadge(const Node& node) {
         if (const auto* button = dynamic_cast<const Button*>(&node))
