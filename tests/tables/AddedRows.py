@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Adds heroes, a troop, a weapon, a relation and a place of the world to the source tables, each before all others of its
-kind, and fails if tools/make-tables then changes anything that was there: saves hold its numbers, and players what it gives.
+"""Adds heroes, a troop, a weapon, a relation, a place of the world, goods and tasks to the source tables, each before all others
+of its kind, and fails if tools/make-tables then changes anything that was there: saves hold its numbers, and players what it gives.
 """
 import csv
 import shutil
@@ -43,6 +43,26 @@ def add_to_all(tables):
     return heroes
 
 
+# Where lists of goods and tasks begin in the makers, and what is put there.
+FIRST_OF_LISTS = {
+    "shop/goods.py": {"(NORMAL_SHOP, GOLD): [": '(ITEM, item("放大镜"), 1, 100, 1),', "NORMAL_HEROES = [": "2008,"},
+    "season/month_tasks.py": {"CHAINS = [": '("Arena", "Count", "gouMaiShangPin", "arena", [1, 2, 3, 4, 5], USUAL),'},
+    "newcomer/newer_tasks.py": {'("Player", "Login", 1, 0, ""),': '("Pata", "Count", 1, 0, "pata"),'},
+    "activity/seven_days.py": {"TASKS = [": '("Mail", "Count", 0, 1, "mail"),'},
+    "kingroad/king_road.py": {"SERIES = [": "(11, 5, [1, 2, 3, 4, 5]),"},
+}
+
+
+def add_to_lists(tables):
+    for maker, lists in FIRST_OF_LISTS.items():
+        text = (tables / maker).read_text(encoding="utf-8")
+        for start, row in lists.items():
+            if start not in text:
+                raise SystemExit(f"{maker} has no {start}")
+            text = text.replace(start, start + row)
+        (tables / maker).write_text(text, encoding="utf-8")
+
+
 def rows_of(config, name):
     with open(config / name, encoding="utf-8-sig", newline="") as file:
         rows = list(csv.reader(file))
@@ -67,5 +87,6 @@ with tempfile.TemporaryDirectory() as folder:
     (root / "src").symlink_to(ROOT / "src")
     (root / "config").mkdir()
     heroes = add_to_all(root / "tools/tables")
+    add_to_lists(root / "tools/tables")
     subprocess.run([root / "tools/make-tables"], check=True)
     sys.exit("\n".join(faults(root / "config", heroes)) or 0)

@@ -62,6 +62,28 @@ def cell(value):
     return value
 
 
+class Numbers:
+    """The numbers by which saves know the rows of a table. numbers.csv has them, told by what each row is about: so a row keeps
+    its number wherever it stands, a new one gets the next, and nobody gets that of a row that is gone."""
+    known = {}
+
+    def __init__(self, table, first=1):
+        if not Numbers.known:
+            Numbers.known.update((row["row"], int(row["number"])) for row in read("numbers"))
+        self.table, self.given = table, set()
+        self.last = max((number for row, number in Numbers.known.items() if row.startswith(f"{table}: ")), default=first - 1)
+
+    def of(self, *about):
+        row = f"{self.table}: {' '.join(map(str, about))}"
+        if row in self.given:
+            raise SystemExit(f"Two rows are about the same: {row}")
+        self.given.add(row)
+        if row not in Numbers.known:
+            self.last += 1
+            Numbers.known[row] = self.last
+        return Numbers.known[row]
+
+
 class Texts:
     """The texts of one table: its cells hold the keys, translators work on this file."""
 

@@ -1,7 +1,7 @@
 """The seven days: the awards of their levels and the tasks of their days."""
 from bag.items import item
 from common.awards import BAR_MONEY, CARD, GOLD, ITEM
-from tables import write
+from tables import Numbers, write
 
 # Levels 1 to 10, and once more 11 to 20: the award for everybody, and the bought one.
 SEVEN_DAYS = [
@@ -17,15 +17,18 @@ TASKS = [
     ("Train", "Count", 0, 5, "trial"), ("Pata", "FlipCard", 0, 10, "pata"), ("World", "TaskCount", 0, 2, "world"),
     ("Arena", "Count", 0, 10, "arena"), ("Force", "EliteCount", 0, 10, "eliteLevel"), ("Equip", "UpgradeCount", 0, 20, "equip_upgrade"),
     ("Legion", "DonateCount", 0, 3, "legion_donate"), ("Bgz", "Count", 0, 1, "bgz")]
-TASKS_A_DAY = [10, 14, 14, 14, 14, 12]
+DAYS = 6
+LEFT_OUT = {1: ["Force", "Equip", "Legion", "Bgz"], 6: ["Legion", "Bgz"]}
 EXP = 50
 
 
 def tasks():
-    id = 0
-    for day, count in enumerate(TASKS_A_DAY, 1):
-        for place, (event, way, kind, amount, link) in enumerate(TASKS[:count]):
-            id += 1
+    numbers = Numbers("sevenDaysTask")
+    for day in range(1, DAYS + 1):
+        for place, (event, way, kind, amount, link) in enumerate(TASKS):
+            if event in LEFT_OUT.get(day, []):
+                continue
+            id = numbers.of(day, event, way, kind)
             yield id, f"sevendaytask.desc.{id}", day, event, way, amount * day, kind, EXP, 1, len(TASKS) - place, link
 
 

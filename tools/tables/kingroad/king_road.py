@@ -1,7 +1,7 @@
 """The king road: the awards of its levels and ranks, what its score buys, and the tasks of its weeks."""
 from bag.items import item
 from common.awards import GOLD, HERO_FRAG, ITEM
-from tables import write
+from tables import Numbers, write
 
 HERO, SOUL, RECRUIT, CARD, EQUIP_FRAG = 3104, 6, 12, 5, 22
 FRAGMENTS = [HERO_FRAG, HERO, 2]
@@ -33,11 +33,12 @@ SERIES = [(2, 2, [50, 100, 200, 400, 500]), (3, 2, [5, 10, 20, 40, 50]), (4, 2, 
 
 
 def week_tasks():
-    rows = [(1, 5, 100, 1, 60, 1000)]
+    rows, numbers = [(1, 5, 100, 1, 60, 1000)], Numbers("kingRoadWeekTask")
     for counted, place, targets in SERIES:
         rows += [(place, tier + 1, WEIGHTS[tier], counted, target, EXP[tier]) for tier, target in enumerate(targets)]
-    for id, (place, stars, weight, *counted) in enumerate(rows, 1):
-        yield id, place, stars, weight, f"kingRoadWeekTask.name.{id}", f"kingRoadWeekTask.desc.{id}", *counted
+    for place, stars, weight, counted, *rest in rows:
+        id = numbers.of(counted, stars)
+        yield id, place, stars, weight, f"kingRoadWeekTask.name.{id}", f"kingRoadWeekTask.desc.{id}", counted, *rest
 
 
 def rank_fragments(rank):

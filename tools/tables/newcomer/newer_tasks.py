@@ -1,7 +1,7 @@
 """The tasks of the two events for newcomers, with seven days each. The texts count them in the same order."""
 from bag.items import item
 from common.awards import BAR_MONEY, DIAMOND, GOLD, HERO, ITEM
-from tables import write
+from tables import Numbers, write
 
 PURPLE_TICKET = 35
 # Whom players find with them as they come back: Xu Shu, Zhuge Liang for the third visit, and Meng Huo for the seventh.
@@ -60,11 +60,12 @@ def award(event, number, day):
 
 def rows(name, days):
     """The second event's gifts begin with those of the first one's fifth day."""
-    id = 0
+    numbers = Numbers(name)
     for day, groups in days:
         for tab, tasks in enumerate(groups, 1):
             for event, way, first, second, link in tasks:
-                id += 1
+                # The second number tells kinds apart where there are several, and else how much is asked.
+                id = numbers.of(day, event, way, link, *[second][:way in ("TypeCount", "Consume")])
                 guest = [[HERO, GUESTS[day], 1]] if way == "Login" and day in GUESTS else []
                 yield (id, f"{name}.desc.{id}", day, event, way, first, second,
                        guest + award(event, id, min(day if day < 8 else day - 4, 7)),

@@ -1,7 +1,7 @@
 """The tasks of a month, in chains of which the next opens when the last is paid, and the awards for their points."""
 from bag.items import item
 from common.awards import ITEM
-from tables import write
+from tables import Numbers, write
 
 MERIT_BADGE = item("军功章")
 ICONS = "image/icon/daily/{}.jpg"
@@ -23,10 +23,10 @@ SCORE_AWARDS = {200: 10, 500: 20, 800: 40, 1000: 80, 1500: 120, 2500: 160, 3500:
 
 
 def month_tasks():
-    id = 0
+    numbers = Numbers("monthTask")
     for event, way, icon, link, targets, points in CHAINS:
         for step, (target, score) in enumerate(zip(targets, points), 1):
-            id += 1
+            id = numbers.of(event, way, step)
             kind = 1 if event == "Bar" else 0
             yield id, step, f"monthTask.desc.{id}", ICONS.format(icon), event, way, target, kind, score, 1, link
 

@@ -1,10 +1,8 @@
 """What the shops may offer. Each shop has its own currency."""
-from collections import Counter
-
 from bag.items import FIRST_HORSES, FIRST_WEAPONS, equipment, is_named, item, items
 from common.awards import BAR_MONEY, DIAMOND, FOOD, GOLD, HERO_FRAG, ITEM, TILI
 from hero.growth import heroes, is_first
-from tables import read, write
+from tables import Numbers, read, write
 
 SOUL, EQUIP_SOUL, HONOUR, LEGION, EQUIP_FRAG, EXPLOIT = 6, 7, 8, 10, 22, 36
 NORMAL_SHOP, MYSTERY_SHOP, HONOUR_SHOP, EQUIP_SHOP, LEGION_SHOP, EXPLOIT_SHOP, WORLD_SHOP = range(1, 8)
@@ -65,26 +63,27 @@ BEST_PIECES = {7: (8000, 90), 8: (12000, 100)}
 def fragments():
     counters = [(NORMAL_SHOP, (DIAMOND, dict.fromkeys("SAB", 200), NORMAL_HEROES)), *FRAGMENTS.items()]
     for shop, (money, prices, heroes) in counters:
-        for number, hero in enumerate(heroes, 1):
+        numbers = Numbers(f"fragments in shop {shop}", shop * 1000 + 101)
+        for hero in heroes:
             name, rarity = UNITS[hero]["name"], UNITS[hero]["rarity"]
             vip = VIP_OF_RARITY[rarity] if shop == NORMAL_SHOP else 0
-            yield [shop * 1000 + 100 + number, shop, HERO_FRAG, hero, 1, 1, LAST_LEVEL, vip, money, prices[rarity], 1, 1, 10, 1,
+            yield [numbers.of(hero), shop, HERO_FRAG, hero, 1, 1, LAST_LEVEL, vip, money, prices[rarity], 1, 1, 10, 1,
                    name, rarity]
 
 
 def things():
-    sold = Counter()
     for (shop, money), goods in GOODS.items():
+        numbers = Numbers(f"goods in shop {shop}", shop * 1000 + 201)
         for kind, thing, count, price, level in goods:
-            sold[shop] += 1
-            yield [shop * 1000 + 200 + sold[shop], shop, kind, thing, count, level, LAST_LEVEL, 0, money, price, 1, 1, 10, 0, "", ""]
+            yield [numbers.of(kind, thing), shop, kind, thing, count, level, LAST_LEVEL, 0, money, price, 1, 1, 10, 0, "", ""]
 
 
 def best_pieces():
     """There are many, so each comes seldom."""
+    numbers = Numbers("best pieces", EQUIP_SHOP * 1000 + 301)
     pieces = [(id, *BEST_PIECES[quality]) for id, _, quality, *_ in equipment() if quality in BEST_PIECES]
-    for number, (piece, price, level) in enumerate(pieces, 1):
-        yield [EQUIP_SHOP * 1000 + 300 + number, EQUIP_SHOP, EQUIP_FRAG, piece, 20, level, LAST_LEVEL, 0, EQUIP_SOUL, price, 1, 1, 2, 0,
+    for piece, price, level in pieces:
+        yield [numbers.of(piece), EQUIP_SHOP, EQUIP_FRAG, piece, 20, level, LAST_LEVEL, 0, EQUIP_SOUL, price, 1, 1, 2, 0,
                "", ""]
 
 
