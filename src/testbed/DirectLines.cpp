@@ -38,7 +38,9 @@ public:
             later(line, [this, line, text = std::move(text)] {
                 if (lines_.beforeAnswer)
                     for (const std::string& other : lines_.beforeAnswer(text)) events.received(other);
-                if (!line.expired()) events.received(text);
+                const auto frames = lines_.insteadOfAnswer ? lines_.insteadOfAnswer(text) : std::vector{text};
+                for (const std::string& frame : frames)
+                    if (!line.expired()) events.received(frame);
             });
         };
         session_->close = [this, line] { later(line, [this] { end(); }); };

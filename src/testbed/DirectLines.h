@@ -29,9 +29,11 @@ public:
     /// As if the game server had sent it.
     void tell(std::string frame);
 
+    using Frames = std::function<std::vector<std::string>(const std::string& frame)>;
     /// What comes just before a frame, from the same side: for tests that feed rubbish.
-    using Forerunners = std::function<std::vector<std::string>(const std::string& frame)>;
-    Forerunners beforeRequest, beforeAnswer;
+    Frames beforeRequest, beforeAnswer;
+    /// What comes in place of an answer or notice: from a server that isn't ours.
+    Frames insteadOfAnswer;
     void setQuality(const LineQuality& quality);
     /// While it is set, nothing gets through.
     bool isDown = false;

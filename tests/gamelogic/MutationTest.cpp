@@ -33,7 +33,7 @@ protected:
         game.enterGame(walk.from == Walk::From::Veteran    ? Start::Veteran
                        : walk.from == Walk::From::Beginner ? Start::Beginner
                                                            : Start::Newcomer);
-        const DirectLines::Forerunners forerunner = [&](const std::string& text) -> std::vector<std::string> {
+        const DirectLines::Frames forerunner = [&](const std::string& text) -> std::vector<std::string> {
             std::vector<std::string> rubbish;
             for (const auto frame = readFrame(text); frame && twister_.happens(60);) {
                 Value body = frame->body;

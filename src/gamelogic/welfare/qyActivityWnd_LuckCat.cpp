@@ -60,13 +60,14 @@ private:
 
     // --- who has won lately
 
-    /// The list has the player's own luck already while the reels roll.
+    /// The list has the player's own luck already while the reels roll. Without one, who was told of last
+    /// stays.
     void tellWinners() {
         if (isHoldingAnswer(root())) return;
         winners_ = g_Self->kActivityHandler->RecordList;
-        if (winners_.empty()) return;
         Node& rows = part("winners");
         rows.stopActions();
+        if (winners_.empty()) return;
         rows.run(forever(sequence(engine::call([this] { tellNextWinners(); }), engine::wait(2))));
     }
 

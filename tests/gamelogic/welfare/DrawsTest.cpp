@@ -5,6 +5,7 @@
 #include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/Frame.h"
 #include "protocol/common/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareEnums.h"
@@ -88,6 +89,19 @@ TEST_F(Draws, LeavingWhileTheReelsRollLosesNothing) {
     player.rest(0.5);
     showActivityWnd.hide();
     player.rest(1);
+    EXPECT_EQ(diamonds(), game.role().game.Wealth[Diamond]);
+}
+
+TEST_F(Draws, AServerMayTellTheWinnersOnlyAsThePageOpens) {
+    open(EActivityType::LuckCat);
+    game.lines().insteadOfAnswer = [](const std::string& text) {
+        auto frame = readFrame(text);
+        if (frame->id == WS_ActivityAct_LuckyDiamond_Ack) frame->body.member("RetData").remove("RecordList");
+        return std::vector{writeFrame(frame->id, frame->body)};
+    };
+    player.tap("btnDraw");
+    player.rest(10);
+    EXPECT_FALSE(player.read("winner.1/lbName").empty());
     EXPECT_EQ(diamonds(), game.role().game.Wealth[Diamond]);
 }
 
