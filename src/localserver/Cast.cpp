@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/bag/Equipment.h"
@@ -10,8 +10,6 @@
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
-#include "platform/Files.h"
-#include "platform/Log.h"
 #include "protocol/bag/EquipRules.h"
 #include "protocol/bag/EquipStrength.h"
 #include "protocol/hero/GrowthRules.h"
@@ -85,9 +83,7 @@ GameData otherPlayer(const Value& row) {
 }
 
 std::vector<GameData> readCast(bool isOfOwnServer) {
-    const std::string path = "config/localserver/cast.json";
-    const Value rows = readJson(platform::readFile(path).value_or("")).value_or(Value());
-    if (rows.empty()) platform::logError("{} is missing or no JSON", path);
+    const Value rows = loadJson("config/localserver/cast.json").value_or(Value());
     std::vector<GameData> players;
     for (const Value& row : rows.items()) {
         GameData player;

@@ -1,13 +1,12 @@
 #include "testbed/ownFields.h"
 
 #include "base/data/Json.h"
-#include "platform/Files.h"
+#include "base/data/loadJson.h"
 
 namespace {
 
 const Value& ownFields() {
-    static const Value read =
-        readJson(platform::readFile("config/localserver/ownFields.json").value_or("")).value_or(Value());
+    static const Value read = loadJson("config/localserver/ownFields.json").value_or(Value());
     return read;
 }
 

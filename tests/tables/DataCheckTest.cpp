@@ -64,6 +64,7 @@ const Slip kSlips[] = {
      "no way to 魏武金甲"},
     {"localserver/activities.json", "[21, 2063801, 1]", "[21, 4050001, 1]",
      "锦绣战袍 (4050001) is given and good for nothing"},
+    {"localserver/openings.json", "\n", "\n,", "localserver/openings.json:2 is no JSON"},
     {"common/gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
 };
 

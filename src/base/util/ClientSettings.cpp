@@ -1,8 +1,6 @@
 #include "base/util/ClientSettings.h"
 
-#include "base/data/Json.h"
-#include "platform/Files.h"
-#include "platform/Log.h"
+#include "base/data/loadJson.h"
 
 namespace {
 
@@ -23,12 +21,7 @@ struct Settings {
 };
 
 const Value& settingsFile() {
-    static const Value file = [] {
-        const std::string path = "config/client.json";
-        const auto read = readJson(platform::readFile(path).value_or(""));
-        if (!read) platform::logError("{} is missing or no JSON", path);
-        return read.value_or(Value());
-    }();
+    static const Value file = loadJson("config/client.json").value_or(Value());
     return file;
 }
 

@@ -1,6 +1,6 @@
 #include "localserver/chat/townTalk.h"
 
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "base/util/Durations.h"
 #include "localserver/Cast.h"
 #include "localserver/HeartBeat.h"
@@ -11,7 +11,6 @@
 #include "localserver/legionwar/WarCalendar.h"
 #include "localserver/ownNumber.h"
 #include "localserver/rank/Offices.h"
-#include "platform/Files.h"
 #include "protocol/chat/Messages.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/rank/qyOfficeTable.h"
@@ -40,8 +39,7 @@ std::size_t luckOf(const GameData& other, std::int64_t time) {
 // --- what they say ----------------------------------------------------------------------------------------
 
 const Value& sayings() {
-    static const Value all =
-        readJson(platform::readFile("config/localserver/sayings.json").value_or("")).value_or(Value());
+    static const Value all = loadJson("config/localserver/sayings.json").value_or(Value());
     return all;
 }
 

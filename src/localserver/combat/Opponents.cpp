@@ -2,8 +2,7 @@
 
 #include <cmath>
 
-#include "base/data/Json.h"
-#include "platform/Files.h"
+#include "base/data/loadJson.h"
 #include "platform/Log.h"
 
 namespace {
@@ -14,9 +13,7 @@ struct Point {
 using Curve = std::vector<Point>;
 
 std::map<std::string, Curve, std::less<>> readCurves() {
-    constexpr const char* kFile = "config/localserver/opponents.json";
-    const auto read = readJson(platform::readFile(kFile).value_or(""));
-    if (!read) platform::logError("{} is missing or no JSON", kFile);
+    const auto read = loadJson("config/localserver/opponents.json");
     std::map<std::string, Curve, std::less<>> curves;
     for (const auto& [name, points] : read.value_or(Value()).members())
         for (const Value& point : points.items())

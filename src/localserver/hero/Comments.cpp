@@ -1,6 +1,6 @@
 #include <ranges>
 
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "base/text/TextCheck.h"
 #include "localserver/Cast.h"
 #include "localserver/Note.h"
@@ -9,7 +9,6 @@
 #include "localserver/entryOf.h"
 #include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
-#include "platform/Files.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/records/HeroComment.h"
 #include "tables/hero/qyHeroTable.h"
@@ -32,8 +31,7 @@ BOOST_DESCRIBE_STRUCT(Talk, (), (HeroId, Said, SaidTm, Thumbed))
 const Note<std::vector<Talk>> kTalks{"HeroComments"};
 
 const Value::List& sayings() {
-    static const Value all =
-        readJson(platform::readFile("config/localserver/comments.json").value_or("")).value_or(Value());
+    static const Value all = loadJson("config/localserver/comments.json").value_or(Value());
     return all.items();
 }
 

@@ -1,7 +1,7 @@
 #include "localserver/login/LoginServer.h"
 
 #include "base/data/Json.h"
-#include "platform/Files.h"
+#include "base/data/loadJson.h"
 #include "platform/Url.h"
 #include "protocol/Envelope.h"
 #include "protocol/ErrorNames.h"
@@ -20,8 +20,7 @@ std::string refuse(MessageId answer, EErrorCode reason) {
 
 /// It knows a few phrases in Chinese, as a stand-in for a translating service.
 std::string translate(const Value& wanted) {
-    static const Value phrases =
-        readJson(platform::readFile("config/localserver/phrases.json").value_or("")).value_or(Value());
+    static const Value phrases = loadJson("config/localserver/phrases.json").value_or(Value());
     const Value& known = phrases[platform::percentDecode(wanted["Query"].text())];
     if (known.isNothing() || wanted["To"].text() != "zh")
         return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
@@ -106,6 +105,4 @@ Value LoginServer::gameServer() const {
     return toValue(GameServerInfo{kServerId, "桃园结义", kServerRuns, "127.0.0.1", gamePort});
 }
 
-Value LoginServer::notices() const {
-    return readJson(platform::readFile("config/localserver/notices.json").value_or("{}")).value_or(Value());
-}
+Value LoginServer::notices() const { return loadJson("config/localserver/notices.json").value_or(Value()); }

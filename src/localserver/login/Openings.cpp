@@ -1,21 +1,13 @@
 #include "localserver/login/Openings.h"
 
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "localserver/Served.h"
-#include "platform/Files.h"
-#include "platform/Log.h"
 #include "protocol/common/Messages.h"
 
 namespace {
 
-constexpr const char* kFile = "config/localserver/openings.json";
-
 const Value& levels() {
-    static const Value read = [] {
-        const auto levels = readJson(platform::readFile(kFile).value_or(""));
-        if (!levels) platform::logError("{} is missing or no JSON", kFile);
-        return levels.value_or(Value());
-    }();
+    static const Value read = loadJson("config/localserver/openings.json").value_or(Value());
     return read;
 }
 

@@ -1,8 +1,7 @@
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
-#include "platform/Files.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
@@ -14,8 +13,7 @@ namespace {
 const Note<std::vector<std::string>> kRedeemed{"RedeemedCodes"};
 
 Reply redeem(const Request& request) {
-    static const Value codes =
-        readJson(platform::readFile("config/localserver/redeemCodes.json").value_or("")).value_or(Value());
+    static const Value codes = loadJson("config/localserver/redeemCodes.json").value_or(Value());
     const std::string code = request.body["RedeemCode"].text();
     if (!codes.has(code)) return EErrorCode::UnknownRedeemCode;
     auto& redeemed = kRedeemed.of(request.role);

@@ -1,13 +1,11 @@
 #include "localserver/role/NewRole.h"
 
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "localserver/ServerTime.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/Accounts.h"
 #include "localserver/ownNumber.h"
-#include "platform/Files.h"
-#include "platform/Log.h"
 
 namespace {
 
@@ -24,9 +22,8 @@ Value withTimesFrom(double made, Value written) {
 
 /// Takes over what the file has. Answers its heroes.
 Value store(GameData& game, std::string_view file) {
-    const std::string path = fmt::format("config/localserver/{}.json", file);
-    const auto start = readJson(platform::readFile(path).value_or(""));
-    if (!start) return platform::logError("{} is missing or no JSON", path), Value();
+    const auto start = loadJson(fmt::format("config/localserver/{}.json", file));
+    if (!start) return {};
     game.storeAll(withTimesFrom(static_cast<double>(serverTime()), (*start)["Game"]));
     return (*start)["Heroes"];
 }

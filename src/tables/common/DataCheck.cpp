@@ -1,6 +1,10 @@
 #include "tables/common/DataCheck.h"
 
+#include <filesystem>
+
+#include "base/data/loadJson.h"
 #include "base/text/qyLanguage.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 #include "tables/common/DesignData.h"
 #include "tables/common/Possessions.h"
@@ -34,6 +38,13 @@ void checkSettings(std::vector<std::string>& faults, const std::string& where, c
     }
 }
 
+/// The local server reads its files only when it needs them.
+void readServerFiles() {
+    const std::string folder = "config/localserver/";
+    for (const auto& file : std::filesystem::directory_iterator(platform::inGameFolder(folder)))
+        loadJson(folder + file.path().filename().string());
+}
+
 }  // namespace
 
 std::vector<std::string> checkData() {
@@ -43,6 +54,7 @@ std::vector<std::string> checkData() {
     });
     loadInterfaceTexts();
     g_DataConfig = std::make_unique<qyDataConfig>();
+    readServerFiles();
     for (const Checks* checks : Registered<Checks>::all()) checks->run();
     for (const SettingsFile* file : Registered<SettingsFile>::all())
         checkSettings(faults, fmt::format("config/{}.json", file->name), *file->content);

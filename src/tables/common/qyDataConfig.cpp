@@ -1,8 +1,7 @@
 #include "tables/common/qyDataConfig.h"
 
-#include "base/data/Json.h"
+#include "base/data/loadJson.h"
 #include "base/text/qyLanguage.h"
-#include "platform/Files.h"
 #include "platform/Log.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/DesignData.h"
@@ -17,21 +16,13 @@ const Registered<SettingsFile> commonSettings = {
     SettingsFile::of(qyDataConfig::m_kCommonCfg, "common/gameCommon",
                      {"friendsConfig.friendsAction.desc", "friendsConfig.friendsAction.action_des"})};
 
-Value readSettings(const std::string& name) {
-    const std::string file = fmt::format("config/{}.json", name);
-    const auto text = platform::readFile(file);
-    if (auto settings = text ? readJson(*text) : std::nullopt) return *settings;
-    platform::logWarning("{}: {}", file, text ? "is no JSON" : "no such settings");
-    return {};
-}
-
 void loadSettings() {
     // One file may be kept twice, with its keys and with its texts.
     std::set<std::pair<std::string, bool>> read;
     for (const SettingsFile* file : Registered<SettingsFile>::all()) {
         if (!read.emplace(file->name, file->texts.empty()).second)
             platform::logError("config/{}.json is registered twice", file->name);
-        *file->content = readSettings(file->name);
+        *file->content = loadJson(fmt::format("config/{}.json", file->name)).value_or(Value());
         file->fill(*file->content);
     }
 }
