@@ -31,10 +31,15 @@ bool isOfferedTo(const Role& role, const qyShopRecord& goods) {
            goods.viplvl <= role.game.BaseInfo.VipLevel;
 }
 
-Award priceToday(const Role& role, const qyShopRecord& goods) {
-    Award price = goods.cost();
-    if (isActivityOn(role, "DiscountShop")) price.awardCount = std::max(price.awardCount / 2, 1);
-    return price;
+/// The operators may take half of the prices off at any moment.
+void price(const Role& role, ShopInfo& shop) {
+    const bool isHalfOff = isActivityOn(role, "DiscountShop");
+    for (ShopItem& item : shop.ItemList) {
+        const auto* goods = g_ShopTable.getRecord(item.ShopIndex);
+        if (!goods) continue;
+        item.Price = goods->cost();
+        if (isHalfOff && item.Price.awardCount > 1) item.Price.awardCount /= 2;
+    }
 }
 
 /// Draws by weight what the shop offers next, nothing twice.
@@ -47,10 +52,10 @@ void fill(const Role& role, Stock& stock, Dice& dice) {
     for (int place = 0; place < shopPlaces(stock.Shop.ShopType) && !goods.empty(); ++place) {
         const std::size_t drawn = placeByWeight(goods, &qyShopRecord::weight, dice);
         const qyShopRecord& offered = *goods[drawn];
-        stock.Shop.ItemList.push_back(
-            {offered.index, offered.award(), priceToday(role, offered), false, offered.effect});
+        stock.Shop.ItemList.push_back({offered.index, offered.award(), {}, false, offered.effect});
         goods.erase(goods.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
+    price(role, stock.Shop);
 }
 
 bool isOutdated(const Stock& stock) {
@@ -70,6 +75,7 @@ Stock* openShop(const Request& request, EShopType shop) {
         Dice dice = diceFor(request);
         fill(request.role, *stock, dice);
     }
+    price(request.role, stock->Shop);
     return &*stock;
 }
 
@@ -103,15 +109,8 @@ Reply sell(const Request& request) {
     return Value::record({{"ShopInfo", toValue(stock->Shop)}});
 }
 
-/// A shop that stands open then names the new prices, of what it has and of renewals.
-const OnNewDay pricedAnew{[](Role& role) {
-    for (Stock& stock : kStocks.of(role)) {
-        stock.Shop.RefreshCount = 0;
-        for (ShopItem& item : stock.Shop.ItemList) {
-            if (const auto* goods = g_ShopTable.getRecord(item.ShopIndex))
-                item.Price = priceToday(role, *goods);
-        }
-    }
+const OnNewDay renewedCheaply{[](Role& role) {
+    for (Stock& stock : kStocks.of(role)) stock.Shop.RefreshCount = 0;
 }};
 
 const RegisterServices<EFuncType::Shop> services{
