@@ -17,6 +17,7 @@
 #include "localserver/legionwar/LegionWar.h"
 #include "localserver/tower/Climb.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/arena/Messages.h"
 #include "protocol/chat/Messages.h"
 #include "protocol/common/Messages.h"
@@ -39,6 +40,7 @@
 #include "tables/vip/VipSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 #include "tests/localserver/TwoPlayers.h"
+#include "tests/localserver/writtenActivities.h"
 #include "tests/mailsOfKind.h"
 
 // Whatever ends, a player loses nothing that was paid for or earned.
@@ -211,6 +213,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               return isMailed({FriendPoint, 0, 10});
           }}},
         {"Forms", {kStays, {}}},
+        {"GoneActivities", {"were paid as they ended", {}}},
         {"ExpeditionStrength", {kStays, {}}},
         {"HeldUp", {kStays, {}}},
         {"HeroAtlas", {kStays, {}}},
@@ -512,13 +515,16 @@ TEST_F(Endings, EachMailsWhatWasLeftInIt) {
 }
 
 TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
+    Value written = writtenActivities();
+    for (const char* fund : {"Fund", "FundWelfare"}) written.member(fund).set("Days", Value::list({0, 14}));
+    const OtherActivities withEnds(written);
     std::string kind;
     const auto change = [&](const std::function<void(Value&)>& by) {
         Endings::change("ActivityGm." + kind, by);
     };
     /// In the mail that names the activity.
     const auto isMailed = [&](const Award& least) {
-        const std::string title = gmBaseInfo(role().game["ActivityGm"][kind][0]).Title;
+        const std::string title = gmBaseInfo(activitiesIn(role().game["ActivityGm"][kind]).front()).Title;
         return Endings::isMailed(least) &&
                mailedFrom(title.empty() ? leftFrom("activity") : Value(title)) > 0;
     };
@@ -563,8 +569,17 @@ TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
         {"DiscountBar", {kCounts, {}}},
         {"DiscountShop", {kCounts, {}}},
         {"DoubleDrop", {kCounts, {}}},
-        {"Fund", {"never ends", {}}},
-        {"FundWelfare", {"never ends", {}}},
+        {"Fund",
+         {"",
+          [&] {
+              role().game.BaseInfo.VipLevel = 2;
+              role().earn(Diamond, 1000);
+              ask(WS_ActivityGm_FundBuy_Req);
+              pass(20 * kDay);
+              role().game.BaseInfo.Level = 80;
+              return ask(WS_ActivityGm_FundAward_Req, Value::record({{"Level", 80}})).has("Fund");
+          }}},
+        {"FundWelfare", waiting("WelfareList")},
         {"InfiniteGift", waiting("TargetList")},
         {"ItemExchange", waiting("BoxList", "ThemeInfo", 0)},
         {"JiZiYouLi", comesBack({Item, 2043003, 3}, {Gold, 0, 1500})},

@@ -6,6 +6,7 @@
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/records/InfiniteGift.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/hero/qyHeroTable.h"
@@ -182,6 +183,8 @@ TEST_F(GmActivities, BeginAndEndAtMidnightOnTheDaysThatTheNoticeNames) {
             for (const auto start : {times.ActStartTm, times.ShowStartTm})
                 EXPECT_TRUE(isMidnight(start)) << kind;
             for (const auto end : {times.ActEndTm, times.ShowEndTm}) EXPECT_TRUE(isMidnight(end + 1)) << kind;
+            for (const auto& end : {times.ActEnd, times.ShowEnd})
+                EXPECT_TRUE(end.empty() || end.ends_with("24:00:00")) << kind;
         }
     }
 
@@ -238,7 +241,7 @@ TEST_F(GmActivities, WhatTheyExchangeIsNoMereWare) {
 }
 
 TEST_F(GmActivities, TheChainOfGiftsGoesRoundAndIsTakenInOrder) {
-    const auto chain = [this]() -> const Value& { return activity("InfiniteGift")["GoodsList"]; };
+    const auto chain = [this] { return toValue(readAs<InfiniteGift>(activity("InfiniteGift")).GoodsList); };
     const auto takeFree = [&](int index) {
         return claim("InfiniteGift", "InfiniteGiftAward", field("Index", index));
     };
@@ -268,9 +271,9 @@ TEST_F(GmActivities, EachRightCodeOpensABoxUntilNoneIsLeft) {
     const int boxes = static_cast<int>(activity("CipherBox")["BoxList"].size());
     for (int opened = 0; opened < boxes; ++opened) {
         EXPECT_EQ(tryCode(1), EErrorCode{});
-        EXPECT_TRUE(activity("CipherBox")["BoxList"][opened]["State"] == Value(0));
+        EXPECT_EQ(activity("CipherBox")["BoxList"][opened]["State"].integer(), 0);
         EXPECT_EQ(tryCode(2), EErrorCode{});
-        EXPECT_TRUE(activity("CipherBox")["BoxList"][opened]["State"] == Value(1));
+        EXPECT_EQ(activity("CipherBox")["BoxList"][opened]["State"].integer(), 1);
         clock.now += kSecondsADay;
     }
     EXPECT_EQ(tryCode(2), ExchangedOut) << "also on another day";
@@ -306,7 +309,7 @@ TEST_F(GmActivities, AKindThatHasLeftTheFileIsOver) {
 
 TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {
     EXPECT_TRUE(activity("CipherBox")["Hidden"].isNothing());
-    EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox")["ActId"]).Cipher.size(), 4);
+    EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox")["ActId"])["Cipher"].size(), 4);
     reportDeed(role(), Deed::DrawInTavern);
     clock.now += 30 * kSecondsADay;
     EXPECT_EQ(claim("BarDrawGift", "GetBarDrawGift", field("Count", 1)), ActivityOver);

@@ -28,7 +28,7 @@ void GmExchangePage::showRow(Row& row, const Offer& offer) {
 }
 
 void GmExchangePage::exchange(const Offer& offer) const {
-    int times = timesPayable(offer);
+    int times = std::min(timesPayable(offer), offer.mostAtOnce());
     if (offer.isLimited()) times = std::min(times, offer.timesLeft());
     if (times > 1) return choose(offer, times);
     Value single = toValue(offer);

@@ -24,7 +24,7 @@ enum Text {
     AskToPayReset = 27508,
     NotWon = 27507
 };
-constexpr int kFields = 9;
+constexpr int kFields = ScratchCards::kFields;
 constexpr std::size_t kBalls = 3;
 
 int tickets() { return g_Self->kBagItemHandler->getItemCount(EMaterialType::ScratchTicket); }

@@ -17,9 +17,9 @@ enum Text { Words = 14041, SoldOut = 10095 };
 
 /// Without a limit, as many as the diamonds pay for.
 int mostOf(const GmExchange::Offer& goods) {
-    if (goods.isLimited()) return goods.timesLeft();
-    const double price = std::max(goods.SalePrice, 1);
-    return std::max(static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond] / price), 1);
+    if (goods.isLimited()) return std::min(goods.timesLeft(), goods.mostAtOnce());
+    const double payable = g_GameData.Wealth[ECommonAwardType::Diamond] / std::max(goods.SalePrice, 1);
+    return static_cast<int>(std::clamp<double>(payable, 1, goods.mostAtOnce()));
 }
 
 /// Goods for diamonds while the activity lasts, under a banner if the operators have one.

@@ -1,4 +1,5 @@
 #pragma once
+#include "protocol/activity/prizeRates.h"
 #include "protocol/records/GmDraw.h"
 
 class qyGmActivityHandler;
@@ -14,7 +15,7 @@ struct PrizeDraw {
     /// Interface texts of the buttons that draw again.
     int againOnce = 0, againSeveral = 0;
     /// The rate of each slot in percent.
-    std::array<double, 14> rates{};
+    PrizeRates rates{};
     bool hasRateNote = false;
     /// The total of draws; 0 for the bare number.
     int totalText = 0;

@@ -18,7 +18,7 @@ void earn(Role& role, const Done& done) {
 
 /// The request says how many were taken before, so that one that comes twice is paid once.
 Reply take(const Request& request) {
-    return changeActivity(request, "ChatHornGift", [&](ChatHornGift& horn) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, "ChatHornGift", [&](ChatHornGift& horn) -> std::optional<EErrorCode> {
         if (request.body["Count"].integer() != horn.AwardCount) return EErrorCode::AwardTaken;
         if (horn.waiting() <= 0) return EErrorCode::TaskNotDone;
         ++horn.AwardCount;

@@ -29,12 +29,13 @@ bool open(Role& role, CipherBox& cipher) {
 }
 
 Reply tryCode(const Request& request) {
+    const Value code = hiddenPartOf(kKind, request.body["ActId"])["Cipher"];
+    if (!code.isList()) return EErrorCode::NotOffered;  // no try is lost on a box that can't be opened
     bool isRight = false;
     Reply reply = changeActivity(request, kKind, [&](CipherBox& cipher) -> std::optional<EErrorCode> {
         if (cipher.triesLeft() <= 0) return EErrorCode::ExchangedOut;
         ++cipher.DayCount;
-        isRight =
-            request.body["Cipher"] == hiddenPartOf(kKind, cipher.ActId).Cipher && open(request.role, cipher);
+        isRight = request.body["Cipher"] == code && open(request.role, cipher);
         return std::nullopt;
     });
     if (!reply.refusal) reply.data.set("Result", int{isRight});

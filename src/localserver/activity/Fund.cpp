@@ -14,19 +14,21 @@ using enum ECommonAwardType;
 
 constexpr int kOthersADay = 50;
 
-/// Answers what all players have of it now.
-Value countBuyers(Role& role, int more) {
-    Value welfare = role.game["ActivityGm"]["FundWelfare"];
-    const ActivityStep<void> count([more](FundWelfare& shared) {
-        shared.FundCount += more;
-        for (FundWelfare::Step& step : shared.WelfareList) {
-            if (step.State == ClaimState::NotReached && step.Count <= shared.FundCount)
-                step.State = ClaimState::Waiting;
-        }
-    });
-    count(welfare);
-    role.game.store("ActivityGm.FundWelfare", welfare);
-    return welfare;
+void countBuyers(FundWelfare& shared, int more) {
+    shared.FundCount += more;
+    for (FundWelfare::Step& step : shared.WelfareList) {
+        if (step.State == ClaimState::NotReached && step.Count <= shared.FundCount)
+            step.State = ClaimState::Waiting;
+    }
+}
+void countBuyers(Role& role, int more) {
+    changeRunning(role, "FundWelfare", [&](FundWelfare& shared) { return countBuyers(shared, more), false; });
+}
+
+/// Its end is that of the sale: who has bought it is paid until nothing is left.
+void keepForBuyer(Fund& fund) {
+    const bool isLeft = std::ranges::count(fund.IncomeList, 0, &Fund::Income::State) > 0;
+    if (fund.BuyState != 0 && isLeft) fund.GmBaseInfo = {fund.GmBaseInfo.Title, fund.GmBaseInfo.Content};
 }
 
 Reply buy(const Request& request) {
@@ -35,10 +37,12 @@ Reply buy(const Request& request) {
         if (fund.BuyState != 0) return EErrorCode::AwardTaken;
         if (role.game.BaseInfo.VipLevel < fund.NeedVip) return EErrorCode::NotOffered;
         fund.BuyState = 1;
+        keepForBuyer(fund);
         return payCosts(role, {{Diamond, 0, fund.DiamondCost}});
     });
     if (reply.refusal) return reply;
-    reply.data.set("FundWelfare", countBuyers(role, 1));
+    countBuyers(role, 1);
+    reply.data.set("FundWelfare", role.game["ActivityGm"]["FundWelfare"]);
     return reply;
 }
 
@@ -54,7 +58,7 @@ Reply payOut(const Request& request) {
 }
 
 Reply share(const Request& request) {
-    return changeActivity(request, "FundWelfare", [&](FundWelfare& welfare) {
+    return changeShownActivity(request, "FundWelfare", [&](FundWelfare& welfare) {
         const int buyers = request.body["Count"].integer();
         return claimRow(request.role, entryWith(welfare.WelfareList, &FundWelfare::Step::Count, buyers));
     });
@@ -63,8 +67,20 @@ Reply share(const Request& request) {
 /// Without the others its last steps would stay out of reach.
 const OnNewDay othersBuy{[](Role& role) {
     const bool isFirstDay = serverTime() - role.game["CreateTime"].whole() < kSecondsADay;
-    if (!isFirstDay && role.game["ActivityGm"]["FundWelfare"].isRecord()) countBuyers(role, kOthersADay);
+    if (!isFirstDay) countBuyers(role, kOthersADay);
 }};
+
+const auto offered =
+    whenOffered<Fund>("Fund", [](const Role&, Fund& fund, const Value&) { keepForBuyer(fund); });
+const auto shared = whenOffered<FundWelfare>(
+    "FundWelfare", [](const Role&, FundWelfare& welfare, const Value&) { countBuyers(welfare, 0); });
+
+/// The operators have taken it away, or put another one in its place: all that it would have paid.
+const auto paidOut = whenOver<Fund>("Fund", [](Role&, Fund& fund, std::vector<Award>& left) {
+    for (Fund::Income& income : fund.IncomeList)
+        if (fund.BuyState != 0 && std::exchange(income.State, 1) == 0)
+            left.push_back({Diamond, 0, income.Diamond});
+});
 
 const RegisterServices<"ActivityGm.Fund"> services{
     {MSG_ID::WS_ActivityGm_FundBuy_Req, buy},

@@ -2,69 +2,28 @@
 
 #include <fmt/chrono.h>
 
-#include "base/data/Json.h"
-#include "base/data/entryWith.h"
 #include "localserver/Calendar.h"
-#include "localserver/Claims.h"
-#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/Note.h"
 #include "localserver/ServerTime.h"
+#include "localserver/activity/ActivitiesFile.h"
+#include "localserver/activity/Progress.h"
 #include "localserver/role/NewRole.h"
-#include "platform/Files.h"
 #include "platform/Log.h"
 #include "protocol/activity/Messages.h"
-#include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
-constexpr const char* kFile = "config/localserver/activities.json";
-
-// --- the file -------------------------------------------------------------------------------------------
-
-bool isShortAward(const Value& written) {
-    return written.isList() && written.size() == 3 &&
-           std::ranges::all_of(written.items(), std::mem_fn(&Value::isNumber));
-}
-
-Value fullAward(const Value& written) {
-    return Value::record({{"Type", written[0]}, {"Id", written[1]}, {"Count", written[2]}});
-}
-
-/// What is sold for money brings what its row of the table of paid goods says.
-void describeGoods(Value& entry) {
-    if (entry.has("GoodsId") && !entry.has("AwardList"))
-        entry.set("AwardList", awardList(g_VipShopTable.getOrEmpty(entry["GoodsId"].integer()).awardList));
-}
-
-/// Three numbers are an award where they stand in a list of such, or are an `Item`.
-Value withFullAwards(Value written) {
-    if (written.isList()) {
-        for (Value& item : written.changeItems())
-            item = isShortAward(item) ? fullAward(item) : withFullAwards(item);
-    } else if (written.isRecord()) {
-        for (auto& [name, member] : written.changeMembers())
-            member = name == "Item" && isShortAward(member) ? fullAward(member) : withFullAwards(member);
-        describeGoods(written);
-    }
-    return written;
-}
-
-const Value& listed() {
-    static const Value activities = [] {
-        const auto read = readJson(platform::readFile(kFile).value_or(""));
-        if (!read) platform::logError("{} is missing or no JSON", kFile);
-        return read ? withFullAwards(*read) : Value::record();
-    }();
-    return activities;
-}
-
-/// Nothing where none has that id.
-const Value& entryOf(const Value& all, const Value& actId) { return all.entryWith("ActId", actId); }
-
-// --- a role's copy --------------------------------------------------------------------------------------
+// --- what a role is told --------------------------------------------------------------------------------
 
 std::string dateOf(std::int64_t stamp) {
     return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(static_cast<std::time_t>(stamp + kCalendar.zone)));
+}
+
+/// What ends with a day runs until its 24th hour.
+std::string dateOfEnd(std::int64_t end) {
+    if (kCalendar.timeOfDay(end + 1) != 0) return dateOf(end);
+    return fmt::format("{:%Y-%m-%d} 24:00:00", fmt::gmtime(static_cast<std::time_t>(end + kCalendar.zone)));
 }
 
 /// What the file says of an activity in words of its own.
@@ -74,7 +33,7 @@ struct Listed {
     std::string Content;
     std::vector<std::int64_t> Days;
     std::vector<std::int64_t> ShownDays;
-    HiddenPart Hidden;
+    Value Hidden;
 };
 BOOST_DESCRIBE_STRUCT(Listed, (), (ActId, Title, Content, Days, ShownDays, Hidden))
 
@@ -86,25 +45,59 @@ GmBaseInfo baseOf(const Listed& listed, std::int64_t made) {
     if (listed.ShownDays.size() == 2) {
         base.ShowStartTm = start(listed.ShownDays);
         base.ShowEndTm = end(listed.ShownDays);
-        base.ShowEnd = dateOf(base.ShowEndTm);
+        base.ShowEnd = dateOfEnd(base.ShowEndTm);
     }
     return base;
 }
 
-/// What the player has reached in `known` stays; texts and times follow the file.
-Value copyFor(const Value& written, std::string_view kind, const Value& known, std::int64_t made) {
+/// As the operators have written it today, with what the player has reached in it.
+Value offered(const Role& role, std::string_view kind, const Value& written, const Value& before) {
     const auto listed = readAs<Listed>(written);
-    const Value base = toValue(baseOf(listed, made));
+    const Value base = toValue(baseOf(listed, role.game["CreateTime"].whole()));
     if (kind == "Notice") return Value(base).set("ActId", listed.ActId);
     Value activity = written;
-    for (const auto& [name, reached] : known.members()) activity.set(name, reached);
     for (const char* ownWords : {"Title", "Content", "Days", "ShownDays", "Hidden"})
         activity.remove(ownWords);
-    return activity.set("GmBaseInfo", base);
+    activity.set("GmBaseInfo", base);
+    takeProgress(kind, before, activity);
+    OnActivityOffered::run(role, kind, activity, before);
+    return activity;
 }
+
+/// Clients take the first of some kinds for the only one.
+void putFirstWhatRuns(Value::List& activities) {
+    const auto order = [now = serverTime()](const Value& activity) {
+        const GmBaseInfo base = gmBaseInfo(activity);
+        return base.isRunningAt(now) ? 0 : base.isShownAt(now) ? 1 : 2;
+    };
+    std::ranges::stable_sort(activities, {}, order);
+}
+
+// --- following the file ---------------------------------------------------------------------------------
 
 /// The tavern keeps their calendar.
 constexpr std::string_view kTimeHeroes = "LimitTimeHero";
+
+/// What was reached in those that have left the file, lest somebody takes one out by mistake.
+const Note<Value> kGone{"GoneActivities"};
+
+const Value& sameIn(const Value& all, const Value& activity) {
+    static const Value none;
+    const auto activities = activitiesIn(all);
+    const auto same = std::ranges::find(activities, gmActId(activity), gmActId);
+    return same == activities.end() ? none : *same;
+}
+
+Value knownBefore(const Role& role, std::string_view kind, const Value& activity) {
+    const Value& known = sameIn(role.game["ActivityGm"][kind], activity);
+    return known.isNothing() ? sameIn(kGone.of(role)[kind], activity) : known;
+}
+
+void noteGone(Role& role, std::string_view kind, const Value& activity) {
+    Value::List& gone = kGone.of(role).member(kind).changeItems();
+    std::erase_if(gone, [&](const Value& known) { return gmActId(known) == gmActId(activity); });
+    gone.push_back(progressIn(kind, activity));
+}
 
 void payWhatIsLeft(Role& role, std::string_view kind, Value& activity) {
     std::vector<Award> left;
@@ -114,38 +107,38 @@ void payWhatIsLeft(Role& role, std::string_view kind, Value& activity) {
 }
 
 /// Those that the operators have taken away or replaced.
-void endWhatIsGone(Role& role) {
+void endWhatIsGone(Role& role, const Value& listed) {
     const Value all = role.game["ActivityGm"];
     for (const auto& [kind, known] : all.members()) {
-        if (kind == kTimeHeroes || !known.isList()) continue;
-        for (Value activity : known.items()) {
-            if (entryOf(listed()[kind], gmActId(activity)).isNothing()) payWhatIsLeft(role, kind, activity);
+        if (kind == kTimeHeroes) continue;
+        for (Value activity : activitiesIn(known)) {
+            if (!sameIn(listed[kind], activity).isNothing()) continue;
+            payWhatIsLeft(role, kind, activity);
+            noteGone(role, kind, activity);
         }
     }
 }
 
+/// While the file can't be read, nothing is taken away and nothing begins.
 void followTheFile(Role& role) {
-    endWhatIsGone(role);
-    const std::int64_t made = role.game["CreateTime"].whole();
+    const Value* listed = listedActivities();
+    if (!listed) return;
+    endWhatIsGone(role, *listed);
     const Value before = role.game["ActivityGm"];
     Value activities = Value::record();
     if (before.has(kTimeHeroes)) activities.set(kTimeHeroes, before[kTimeHeroes]);
-    for (const auto& [kind, written] : listed().members()) {
-        const Value& known = before[kind];
-        if (written.isRecord()) {
-            activities.set(kind, copyFor(written, kind, known, made));
-            continue;
-        }
-        Value all = Value::list();
-        for (const Value& one : written.items())
-            all.push(copyFor(one, kind, entryOf(known, gmActId(one)), made));
+    for (const auto& [kind, written] : listed->members()) {
+        Value all = written;
+        for (Value& activity : activitiesIn(all))
+            activity = offered(role, kind, activity, knownBefore(role, kind, activity));
+        if (all.isList()) putFirstWhatRuns(all.changeItems());
         activities.set(kind, all);
     }
     role.game.store("ActivityGm", activities);
 }
 
 const OnNewRole atFirst{followTheFile, Turn::First};
-const OnNewDay everyDay{followTheFile, Turn::First};
+const OnNewDay everyDay{followTheFile, Turn::Early};
 const OnDayOver ended{[](Role& role) {
     const Value all = role.game["ActivityGm"];
     for (const auto& [kind, known] : all.members()) {
@@ -167,11 +160,28 @@ bool isOnAt(IsOn isOn, const Value& activity, std::int64_t moment = serverTime()
     return (gmBaseInfo(activity).*isOn)(moment);
 }
 
-Reply changeWhile(IsOn isOn, const Request& request, std::string_view kind, const ActivityChange& change) {
+/// Runs a step, and says so when it changes what will be gone with the next sign-in.
+template <class Answer>
+Answer change(std::string_view kind, Value& activity, const ActivityStep<Answer>& step) {
+    struct Watch {
+        ~Watch() {
+            if (kind != kTimeHeroes && !differsInProgressOnly(kind, before, activity))
+                platform::logError("{} is changed beyond the progress that Progress.cpp names", kind);
+        }
+        std::string_view kind;
+        Value before;
+        const Value& activity;
+    } const watch{kind, activity, activity};
+    return step(activity);
+}
+
+Reply changeWhile(IsOn isOn, const Request& request, std::string_view kind, const ActivityChange& step) {
     Value all = request.role.game["ActivityGm"][kind];
-    Value* activity = all.isRecord() ? &all : entryWith(all.changeItems(), gmActId, gmActId(request.body));
-    if (!activity || !isOnAt(isOn, *activity)) return EErrorCode::ActivityOver;
-    if (const auto refusal = change(*activity)) return *refusal;
+    const auto activities = activitiesIn(all);
+    const auto wanted =
+        all.isRecord() ? activities.begin() : std::ranges::find(activities, gmActId(request.body), gmActId);
+    if (wanted == activities.end() || !isOnAt(isOn, *wanted)) return EErrorCode::ActivityOver;
+    if (const auto refusal = change(kind, *wanted, step)) return *refusal;
     request.role.game.store(pathOf(kind), all);
     return Value::record({{std::string(kind), all}});
 }
@@ -186,10 +196,10 @@ Reply changeShownActivity(const Request& request, std::string_view kind, const A
     return changeWhile(&GmBaseInfo::isShownAt, request, kind, change);
 }
 
-void changeAll(Role& role, std::string_view kind, const ActivityStep<void>& change) {
+void changeAll(Role& role, std::string_view kind, const ActivityStep<void>& step) {
     Value all = role.game["ActivityGm"][kind];
-    if (!all.isList()) return;
-    for (Value& activity : all.changeItems()) change(activity);
+    if (!all.isTable()) return;
+    for (Value& activity : activitiesIn(all)) change(kind, activity, step);
     role.game.store(pathOf(kind), all);
 }
 
@@ -214,16 +224,17 @@ bool isActivityOn(const Role& role, std::string_view kind) {
 }
 
 bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bool>& isMeant) {
-    return std::ranges::any_of(role.game["ActivityGm"][kind].items(), [&](Value activity) {
+    return std::ranges::any_of(activitiesIn(role.game["ActivityGm"][kind]), [&](Value activity) {
         return isOnAt(&GmBaseInfo::isRunningAt, activity) && isMeant(activity);
     });
 }
 
-HiddenPart hiddenPartOf(std::string_view kind, const Value& actId) {
-    return readAs<Listed>(entryOf(listed()[kind], actId)).Hidden;
+Value hiddenPartOf(std::string_view kind, const Value& actId) {
+    const Value* listed = listedActivities();
+    return listed ? (*listed)[kind].entryWith("ActId", actId)["Hidden"] : Value();
 }
 
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {
-    return {std::move(title), std::move(content), start,      end, start, end,
-            dateOf(start),    dateOf(end),        dateOf(end)};
+    return {std::move(title), std::move(content), start,         end, start, end,
+            dateOf(start),    dateOfEnd(end),     dateOfEnd(end)};
 }

@@ -18,9 +18,13 @@
 //
 // config/localserver/openings.json has the levels from which players hear of them.
 //
-// Awards may be written short: [21, 2040401, 10]; goods for money need none. Each role has a copy in
-// `ActivityGm` of its game, where the player's progress is kept. An activity with a new `ActId` begins anew;
-// one that has left the file is over, which pays what was left in it.
+// Awards may be written short: [21, 2040401, 10]; goods for money need none. What players reach needn't be
+// written either: it begins by itself.
+//
+// Each role has a copy in `ActivityGm` of its game, made anew from the file with each sign-in and each new
+// day. Only what the player has reached is taken over: the members that Progress.cpp names for the kind. An
+// activity with a new `ActId` begins anew; one that has left the file is over, which pays what was left in
+// it. Should it come back, it goes on where it was.
 //
 // A service that changes one names the record that it wants it in:
 //
@@ -77,7 +81,7 @@ using ActivityChange = ActivityStep<std::optional<EErrorCode>>;
 /// Hands over the activity that bears the request's `ActId`, or the only one of its kind, if it runs. Answers
 /// with all activities of that kind, as the client stores them.
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change);
-/// The same for as long as it can be seen: what was won can still be taken after its end.
+/// The same for as long as it can be seen: what was reached can still be taken after its end.
 Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change);
 
 /// Hands over all of a kind, ended ones too.
@@ -93,16 +97,8 @@ void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
 bool isActivityOn(const Role& role, std::string_view kind);
 bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bool>& isMeant);
 
-/// What the file says under "Hidden": a code, the rates of prizes, what one fight brings, and how many turns
-/// more the boxes take in each round.
-struct HiddenPart {
-    Value Cipher;
-    std::vector<double> Rates;
-    std::vector<Award> FightAward;
-    int Round = 0;
-};
-BOOST_DESCRIBE_STRUCT(HiddenPart, (), (Cipher, Rates, FightAward, Round))
-HiddenPart hiddenPartOf(std::string_view kind, const Value& actId);
+/// What the file says under "Hidden"; nothing while it can't be read.
+Value hiddenPartOf(std::string_view kind, const Value& actId);
 
 /// Gives a row's `AwardList` if its `State` says that the award waits, else answers why not.
 template <class Row>
@@ -122,6 +118,24 @@ void takeWaiting(std::vector<Row>& rows, std::vector<Award>& left) {
         std::ranges::copy(row.AwardList, std::back_inserter(left));
         row.State = ClaimState::Taken;
     }
+}
+
+/// The role's copy of an activity has been made anew. `before` is how it was until now, nothing for a new
+/// one.
+using OnActivityOffered = Hook<struct ActivityOfferedMoment, const Role&, std::string_view /*kind*/,
+                               Value& /*activity*/, const Value& /*before*/>;
+/// Adds a step for one kind, for what follows from the file and the player's progress together.
+template <class Activity>
+OnActivityOffered whenOffered(std::string_view kind,
+                              std::function<void(const Role&, Activity&, const Value& before)> step,
+                              Turn turn = Turn::Usual) {
+    return OnActivityOffered{
+        [=](const Role& role, std::string_view offered, Value& activity, const Value& before) {
+            if (offered != kind) return;
+            const ActivityStep<void> run([&](Activity& record) { step(role, record, before); });
+            run(activity);
+        },
+        turn};
 }
 
 /// An activity can't be seen any more, or the operators have put another one in its place. What waits in its

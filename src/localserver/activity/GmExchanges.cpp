@@ -3,6 +3,7 @@
 #include "localserver/activity/GmActivities.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/GmExchange.h"
+#include "tables/common/addAward.h"
 
 // Four kinds of operators' activities give things for others, each row so many times.
 namespace {
@@ -20,17 +21,6 @@ constexpr ExchangeKind kKinds[] = {
     {MSG_ID::WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop", &GmExchange::GoodsList},
 };
 
-constexpr int kMostAtOnce = 999999;
-
-/// Nothing when it can't be counted.
-std::optional<std::vector<Award>> times(int count, std::vector<Award> awards) {
-    for (Award& award : awards) {
-        if (award.awardCount > std::numeric_limits<int>::max() / count) return std::nullopt;
-        award.awardCount *= count;
-    }
-    return awards;
-}
-
 /// What was paid in tokens fills the bar over the exchanges, whose boxes open one after another.
 void fillThemeBar(GmExchange::Theme& theme, int tokens) {
     theme.Count += tokens;
@@ -44,13 +34,11 @@ Reply exchange(const Request& request) {
     const int index = request.body["Index"].integer(), count = request.body["Count"].integer();
     return changeActivity(request, kind.name, [&](GmExchange& activity) -> std::optional<EErrorCode> {
         auto* offer = entryWith(activity.*kind.offers, &GmExchange::Offer::Index, index);
-        if (!offer || count < 1 || count > kMostAtOnce) return EErrorCode::IllegalRequest;
+        if (!offer || count < 1 || count > offer->mostAtOnce()) return EErrorCode::IllegalRequest;
         if (offer->isLimited() && count > offer->timesLeft()) return EErrorCode::ExchangedOut;
-        const auto gains = times(count, offer->gains());
-        if (!gains) return EErrorCode::IllegalRequest;
         if (const auto lack = payCosts(request.role, activity.priceOf(*offer), count)) return lack;
 
-        giveAwards(request.role, *gains);
+        giveAwards(request.role, timesOver(offer->gains(), count));
         offer->ExchangeNum += count;
         if (!activity.ThemeInfo.BoxList.empty()) fillThemeBar(activity.ThemeInfo, offer->CostNum * count);
         return std::nullopt;
@@ -58,17 +46,19 @@ Reply exchange(const Request& request) {
 }
 
 Reply openThemeBox(const Request& request) {
-    return changeActivity(request, "ItemExchange", [&](GmExchange& activity) -> std::optional<EErrorCode> {
-        std::vector<GmExchange::Box>& boxes = activity.ThemeInfo.BoxList;
-        const int position = request.body["Index"].integer();
-        if (position < 1 || position > std::ssize(boxes)) return EErrorCode::IllegalRequest;
-        GmExchange::Box& box = boxes[static_cast<std::size_t>(position - 1)];
-        if (box.State == GmExchange::Shut) return EErrorCode::TaskNotDone;
-        if (box.State == GmExchange::Opened) return EErrorCode::AwardTaken;
-        box.State = GmExchange::Opened;
-        giveAwards(request.role, box.AwardList);
-        return std::nullopt;
-    });
+    return changeShownActivity(request, "ItemExchange",
+                               [&](GmExchange& activity) -> std::optional<EErrorCode> {
+                                   std::vector<GmExchange::Box>& boxes = activity.ThemeInfo.BoxList;
+                                   const int position = request.body["Index"].integer();
+                                   if (position < 1 || position > std::ssize(boxes))
+                                       return EErrorCode::IllegalRequest;
+                                   GmExchange::Box& box = boxes[static_cast<std::size_t>(position - 1)];
+                                   if (box.State == GmExchange::Shut) return EErrorCode::TaskNotDone;
+                                   if (box.State == GmExchange::Opened) return EErrorCode::AwardTaken;
+                                   box.State = GmExchange::Opened;
+                                   giveAwards(request.role, box.AwardList);
+                                   return std::nullopt;
+                               });
 }
 
 const RegisterServices<"ActivityGm.ItemExchange"> services{

@@ -31,13 +31,30 @@ void moveTakenPairToTheEnd(std::vector<InfiniteGift::Goods>& chain) {
     for (auto goods = chain.end() - 2; goods != chain.end(); ++goods) goods->State = Ahead;
 }
 
+void makeNextReady(InfiniteGift& gift) {
+    auto* next = goodsIn(gift, Ahead);
+    if (next && !goodsIn(gift, Ready)) next->State = Ready;
+}
+
 void take(InfiniteGift& gift, InfiniteGift::Goods& goods) {
     ++gift.BuyCount;
     goods.State = Taken;
     addScore(gift, goods.Score);
-    if (gift.BuyCount % 2 == 0 && gift.GoodsList.size() > 1) moveTakenPairToTheEnd(gift.GoodsList);
-    if (auto* next = goodsIn(gift, Ahead)) next->State = Ready;
+    auto& chain = gift.GoodsList;
+    if (chain.size() > 1 && chain[0].State == Taken && chain[1].State == Taken) moveTakenPairToTheEnd(chain);
+    makeNextReady(gift);
 }
+
+/// The chain goes on where the player was. What is new comes last.
+void goOn(const Role&, InfiniteGift& gift, const Value& before) {
+    const auto chain = readAs<InfiniteGift>(before).GoodsList;
+    std::ranges::stable_sort(gift.GoodsList, {}, [&](const InfiniteGift::Goods& goods) {
+        return std::ranges::find(chain, goods.Index, &InfiniteGift::Goods::Index) - chain.begin();
+    });
+    makeNextReady(gift);
+    addScore(gift, 0);
+}
+const auto offered = whenOffered<InfiniteGift>(kKind, goOn);
 
 Reply takeFree(const Request& request) {
     return changeActivity(request, kKind, [&](InfiniteGift& gift) -> std::optional<EErrorCode> {
@@ -51,7 +68,7 @@ Reply takeFree(const Request& request) {
 }
 
 Reply claimTarget(const Request& request) {
-    return changeActivity(request, kKind, [&](InfiniteGift& gift) {
+    return changeShownActivity(request, kKind, [&](InfiniteGift& gift) {
         const int index = request.body["Index"].integer();
         return claimRow(request.role, entryWith(gift.TargetList, &InfiniteGift::ScoreTarget::Index, index));
     });

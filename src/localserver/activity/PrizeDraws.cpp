@@ -3,6 +3,7 @@
 #include "localserver/Dice.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/activity/prizeRates.h"
 #include "protocol/records/GmDraw.h"
 
 // Three operators' activities draw prizes for coins of their own, one or several at once, and open boxes for
@@ -29,18 +30,19 @@ constexpr DrawKind kKinds[] = {
      ECommonAwardType::GoldenKey, "Count", 10, 10, &GmDraw::TenCost},
 };
 
-/// By the rates that the file hides; without any, all alike.
-std::size_t placeByChance(const DrawKind& kind, const GmDraw& activity, Dice& dice) {
-    std::vector<double> rates = hiddenPartOf(kind.name, activity.ActId).Rates;
-    rates.resize(activity.ItemList.size(), rates.empty() ? 1 : 0);
-    return placeByRate(rates, dice);
+const GmDraw::Prize& prizeByChance(const DrawKind& kind, const GmDraw& activity, Dice& dice) {
+    const auto rateOf = [rates = prizeRates(kind.name)](const GmDraw::Prize& prize) {
+        if (!rates) return 1.0;
+        return (*rates)[static_cast<std::size_t>(std::clamp(prize.Index, 1, 14) - 1)];
+    };
+    return drawByWeight(activity.ItemList, rateOf, dice);
 }
 
 /// Every draw adds to the player's luck; when it is full, the first prize is sure.
 const GmDraw::Prize& drawOne(const DrawKind& kind, GmDraw& activity, Dice& dice) {
     const bool isSure = activity.MaxLucky > 0 && activity.LuckyValue + 1 >= activity.MaxLucky;
     if (activity.MaxLucky > 0) activity.LuckyValue = isSure ? 0 : activity.LuckyValue + 1;
-    return activity.ItemList[isSure ? 0 : placeByChance(kind, activity, dice)];
+    return isSure ? activity.ItemList.front() : prizeByChance(kind, activity, dice);
 }
 
 void countDraws(GmDraw& activity, int draws) {
@@ -85,6 +87,8 @@ Reply openBox(const Request& request) {
 
 const bool areServed = [] {
     for (const DrawKind& kind : kKinds) {
+        whenOffered<GmDraw>(kind.name,
+                            [](const Role&, GmDraw& activity, const Value&) { countDraws(activity, 0); });
         registerService(openingOf(kind.name), {kind.draw, draw});
         registerService(openingOf(kind.name), {kind.box, openBox});
     }

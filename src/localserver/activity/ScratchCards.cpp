@@ -42,7 +42,7 @@ Reply scratch(const Request& request) {
 }
 
 Reply claim(const Request& request) {
-    return changeActivity(request, kKind, [&](ScratchCards& cards) {
+    return changeShownActivity(request, kKind, [&](ScratchCards& cards) {
         const int index = request.body["Index"].integer();
         return claimRow(request.role, entryWith(cards.ScratchPrize, &ScratchCards::Win::Index, index));
     });
@@ -64,6 +64,9 @@ Reply reset(const Request& request) {
     });
 }
 
+const auto covered = whenOffered<ScratchCards>(kKind, [](const Role&, ScratchCards& cards, const Value&) {
+    cards.ScratchCard.resize(ScratchCards::kFields);
+});
 const RegisterServices<"ActivityGm.ScratchCard"> services{
     {MSG_ID::WS_ActivityGm_ScratchCard_Req, scratch},
     {MSG_ID::WS_ActivityGm_ScratchGetAward_Req, claim},

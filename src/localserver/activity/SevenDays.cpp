@@ -96,7 +96,7 @@ Reply tell(const Request& request) {
 }
 
 Reply finishTask(const Request& request) {
-    return changeActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
         const int id = request.body["TaskId"].integer();
         SevenDays::Task* task = entryWith(event.TaskList, &SevenDays::Task::TaskId, id);
         if (!task) return EErrorCode::IllegalRequest;
@@ -110,7 +110,7 @@ Reply finishTask(const Request& request) {
 }
 
 Reply payLevels(const Request& request) {
-    return changeActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
         const int level = request.body["Level"].integer();
         if (level < 1 || level > event.Level) return EErrorCode::TaskNotDone;
         const std::vector<Award> awards = collect(event, level);
@@ -121,7 +121,7 @@ Reply payLevels(const Request& request) {
 }
 
 Reply exchange(const Request& request) {
-    return changeActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
         const int index = request.body["Index"].integer(), count = request.body["Count"].integer();
         SevenDays::Offer* offer = entryWith(event.ScoreExchangeList, &SevenDays::Offer::Index, index);
         if (!offer || count < 1 || count > event.points()) return EErrorCode::IllegalRequest;
@@ -149,6 +149,8 @@ const auto mailed = whenOver<SevenDays>(kKind, [](Role&, SevenDays& event, std::
     event.ExchangeScore = event.TotalScore;
 });
 
+const auto offered = whenOffered<SevenDays>(
+    kKind, [](const Role&, SevenDays& event, const Value&) { event.Level = std::max(event.Level, 1); });
 const RegisterServices<"ActivityGm.SevenDays"> services{
     {MSG_ID::WS_ActivityGm_SevenDaysGetData_Req, tell},
     {MSG_ID::WS_ActivityGm_SevenDaysTaskAward_Req, finishTask},

@@ -52,9 +52,14 @@ bool count(GmSteps& activity, const GmStepKind& kind, int more) {
 /// What players also do with the activities' window open, where they see its totals grow.
 bool isDoneBesides(Deed deed) { return deed == Deed::Recharge || deed == Deed::SpendDiamonds; }
 
+/// Where nothing is needed, any recharge is enough.
+bool isRechargeDay(const GmSteps& activity, std::int64_t diamonds) {
+    return diamonds >= std::max(activity.NeedDiamond, 1);
+}
+
 /// A day counts as soon as enough has been recharged on it.
 void countRechargeDay(GmSteps& activity, std::int64_t before, int diamonds) {
-    if (before < activity.NeedDiamond && before + diamonds >= activity.NeedDiamond)
+    if (!isRechargeDay(activity, before) && isRechargeDay(activity, before + diamonds))
         count(activity, gmStepKind("RechargeDaily"), 1);
 }
 
@@ -130,9 +135,20 @@ void startAnew(Role& role) {
         changeRunning(role, kind.name, [&](GmSteps& activity) {
             if (kind.counts.total) activity.*kind.counts.total = 0;
             for (GmSteps::Step& step : activity.*kind.counts.steps) step.State = ClaimState::NotReached;
-            return false;
+            return count(activity, kind.counts, 0);
         });
     }
+}
+
+/// What the operators ask for may have been reached before they did: nothing at all, or less than yesterday.
+/// Today's sign-in counts for what they have added since.
+void countSoFar(const Role& role, const StepKind& kind, GmSteps& activity, const Value& before) {
+    if (!activity.GmBaseInfo.isRunningAt(serverTime())) return;
+    const bool isUncounted =
+        kind.deed == Deed::StartDay && activity.Count == 0 && deedsToday(role, Deed::StartDay) > 0;
+    const bool isRechargeDayNow = !before.isNothing() && isRechargeDay(activity, activity.Diamond) &&
+                                  !isRechargeDay(readAs<GmSteps>(before), activity.Diamond);
+    count(activity, kind.counts, isUncounted || isRechargeDayNow ? 1 : 0);
 }
 
 const OnDeed counted{[](Role& role, const Done& done) {
@@ -149,14 +165,19 @@ const OnNewDay freshDay{startAnew};
 Reply claim(const Request& request) {
     const StepKind& kind = *std::ranges::find(kKinds, request.id, &StepKind::claim);
     const auto asked = readAs<GmSteps::Step>(request.body);
-    return changeActivity(request, kind.name, [&](GmSteps& activity) {
+    return changeShownActivity(request, kind.name, [&](GmSteps& activity) {
         const auto step = kind.counts.step;
         return claimRow(request.role, entryWith(activity.*kind.counts.steps, step, asked.*step));
     });
 }
 
 const bool areServed = [] {
-    for (const StepKind& kind : kKinds) registerService(openingOf(kind.name), {kind.claim, claim});
+    for (const StepKind& kind : kKinds) {
+        registerService(openingOf(kind.name), {kind.claim, claim});
+        whenOffered<GmSteps>(kind.name, [&kind](const Role& role, GmSteps& activity, const Value& before) {
+            countSoFar(role, kind, activity, before);
+        });
+    }
     return true;
 }();
 

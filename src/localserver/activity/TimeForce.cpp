@@ -67,7 +67,7 @@ Reply finish(const Request& request) {
         isKilled = force.isBeaten();
         force.LeftCount = std::max(force.LeftCount - countsToday(*fight), 0);
         std::ranges::copy(terms.TeamList, std::back_inserter(force.FriendHire));
-        awards = hiddenPartOf(kKind, force.ActId).FightAward;
+        awards = force.FightAward;
     });
     giveAwards(request.role, awards);
     return Value::record({{"ActId", terms.ActId},
@@ -88,7 +88,7 @@ Reply buyFight(const Request& request) {
 }
 
 Reply openChest(const Request& request) {
-    return changeActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
         if (!force.isBeaten()) return EErrorCode::TaskNotDone;
         force.LeftHpPercent = 100;
         giveAwards(request.role, force.AwardList);
@@ -107,6 +107,9 @@ const auto mailed = whenOver<TimeForce>(kKind, [](Role&, TimeForce& force, std::
     if (bought > 0) left.push_back({ECommonAwardType::Diamond, 0, bought * force.BuyDiamond});
     force.LeftHpPercent = 100;
     force.LeftCount = force.BuyCount = 0;
+});
+const auto offered = whenOffered<TimeForce>(kKind, [](const Role&, TimeForce& force, const Value& before) {
+    force.LeftCount = std::max(force.LeftCount + force.FightLimit - readAs<TimeForce>(before).FightLimit, 0);
 });
 const OnNewDay freshFights{[](Role& role) {
     changeRunning(role, kKind, [](TimeForce& force) {

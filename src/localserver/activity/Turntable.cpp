@@ -18,11 +18,16 @@ constexpr int kRankMail = 60;
 
 const Value& turntableOf(const Role& role) { return role.game["ActivityGm"][kKind][0]; }
 
+int lastBoxOf(const GmDraw& turntable) {
+    const auto& boxes = turntable.BoxsState;
+    return boxes.empty() ? 0 : std::ranges::max(boxes, {}, &GmDraw::Box::NeedTm).NeedTm;
+}
+
 /// Its boxes begin anew where the last round ended.
 Reply beginRound(const Request& request) {
     return changeActivity(request, kKind, [](GmDraw& turntable) -> std::optional<EErrorCode> {
         if (!turntable.areAllBoxesTaken()) return EErrorCode::TaskNotDone;
-        const int round = hiddenPartOf(kKind, turntable.ActId).Round;
+        const int round = lastBoxOf(turntable) - std::exchange(turntable.RoundStart, lastBoxOf(turntable));
         for (GmDraw::Box& box : turntable.BoxsState) {
             box.NeedTm += round;
             box.State = claimState(box.NeedTm <= turntable.TotalTimes, false);
@@ -30,6 +35,20 @@ Reply beginRound(const Request& request) {
         return std::nullopt;
     });
 }
+
+/// Earlier versions kept only what the boxes took, not when their round had begun.
+int roundStartOf(const Value& before, const Value& activity) {
+    const int later = lastBoxOf(readAs<GmDraw>(before)) - lastBoxOf(readAs<GmDraw>(activity));
+    return std::max(later, 0);
+}
+
+/// The file says what the boxes take in the first round.
+void goOn(const Role&, Value& activity, const Value& before) {
+    if (!activity.has("RoundStart")) activity.set("RoundStart", roundStartOf(before, activity));
+    for (Value& box : activity.member("BoxsState").changeItems())
+        box.set("NeedTm", box["NeedTm"].integer() + activity["RoundStart"].integer());
+}
+const auto offered = whenOffered<Value>(kKind, goOn, Turn::First);
 
 const DayResults kTurns{"LocalTurntable", [](const Role& role) {
                             return Reached{readAs<GmDraw>(turntableOf(role)).TotalTimes * 1.0};

@@ -24,17 +24,19 @@ std::vector<Award> awardsOf(const Role& role) {
     return {{ECommonAwardType::Diamond, 0, kDiamondsPerVip * vip}, {ECommonAwardType::Item, kHeroBook, 10}};
 }
 
+/// What it brings at once, and then every day.
+void describe(const Role& role, SigniaOffer& offer) {
+    offer.AwardList.resize(std::min<std::size_t>(offer.AwardList.size(), 1));
+    std::ranges::copy(awardsOf(role), std::back_inserter(offer.AwardList));
+    offer.State = static_cast<int>(kCard.of(role).award());
+}
+const auto offered = whenOffered<SigniaOffer>(
+    "SigniaCard", [](const Role& role, SigniaOffer& offer, const Value&) { describe(role, offer); });
+
 void tell(Role& role) {
     const DayCard& card = kCard.of(role);
     kTold.keep(role, {card.award(), static_cast<int>(card.daysLeft()), awardsOf(role)});
-    changeRunning(role, "SigniaCard", [&](SigniaOffer& offer) {
-        const SigniaOffer before = offer;
-        // What it brings at once, and then every day.
-        offer.AwardList.resize(std::min<std::size_t>(offer.AwardList.size(), 1));
-        std::ranges::copy(awardsOf(role), std::back_inserter(offer.AwardList));
-        offer.State = static_cast<int>(card.award());
-        return !isSame(offer, before);
-    });
+    changeRunning(role, "SigniaCard", [&](SigniaOffer& offer) { return describe(role, offer), true; });
 }
 
 const OnDayOver missed{"signiaCard", [](Role& role, std::vector<Award>& left) {

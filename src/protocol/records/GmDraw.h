@@ -43,6 +43,8 @@ struct GmDraw : GmActivity {
     int LuckyValue = 0;
     int MaxLucky = 0;
     int TotalTimes = 0;
+    /// The draws after which the boxes began anew.
+    int RoundStart = 0;
     std::vector<Prize> ItemList;
     std::vector<Box> BoxsState;
     /// Sells the coins.
@@ -60,5 +62,5 @@ BOOST_DESCRIBE_STRUCT(GmDraw::Box, (), (Index, NeedTm, State, AwardList))
 BOOST_DESCRIBE_STRUCT(GmDraw::RankAward, (), (Rank, AwardList))
 BOOST_DESCRIBE_STRUCT(GmDraw::Ranked, (), (Rank, TotalTimes, PlayerBaseInfo, AwardList))
 BOOST_DESCRIBE_STRUCT(GmDraw, (GmActivity),
-                      (OnceCost, FiveCost, TenCost, LuckyValue, MaxLucky, TotalTimes, ItemList, BoxsState,
-                       GoodsList, RankAwards, IsRankPaid))
+                      (OnceCost, FiveCost, TenCost, LuckyValue, MaxLucky, TotalTimes, RoundStart, ItemList,
+                       BoxsState, GoodsList, RankAwards, IsRankPaid))

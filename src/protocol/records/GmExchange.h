@@ -22,6 +22,8 @@ struct GmExchange : GmActivity {
         bool isLimited() const { return LimitNum != 0; }
         int timesLeft() const { return std::max(LimitNum - ExchangeNum, 0); }
         bool isLeft() const { return !isLimited() || timesLeft() > 0; }
+        /// As many as one award can count of all that comes and goes.
+        int mostAtOnce() const;
         const std::vector<Award>& gains() const { return ExchangeList.empty() ? AwardList : ExchangeList; }
         std::vector<Award> price(int tokenId) const;
     };
@@ -60,6 +62,16 @@ BOOST_DESCRIBE_STRUCT(GmExchange::Theme, (), (Count, BoxList))
 BOOST_DESCRIBE_STRUCT(GmExchange, (GmActivity),
                       (TemplateId, TemplateList, ExchangeList, MutualExchangeDetail, GoodsList, ThemeInfo,
                        BgImg, ShowHalf))
+
+inline int GmExchange::Offer::mostAtOnce() const {
+    constexpr std::int64_t kMost = 999999, kCounted = std::numeric_limits<int>::max() / 2;
+    std::vector<Award> all = price(0);
+    std::ranges::copy(gains(), std::back_inserter(all));
+    std::int64_t most = kMost;
+    for (const Award& award : all)
+        most = std::min(most, kCounted / std::max<std::int64_t>(award.awardCount, 1));
+    return static_cast<int>(most);
+}
 
 inline std::vector<Award> GmExchange::Offer::price(int tokenId) const {
     using enum ECommonAwardType;

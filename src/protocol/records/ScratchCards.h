@@ -5,6 +5,8 @@
 
 /// A card of covered fields, whose symbols win prizes.
 struct ScratchCards : GmActivity {
+    static constexpr int kFields = 9;
+
     struct Win {
         int Index = 0;
         /// Its grade, from 0 for the best.

@@ -18,10 +18,12 @@ struct TimeForce : GmActivity {
     /// Who has helped today, and won't again.
     std::vector<ToldId> FriendHire;
     std::vector<Award> AwardList;
+    /// What each fight brings.
+    std::vector<Award> FightAward;
 
     bool isBeaten() const { return LeftHpPercent <= 0; }
     bool hasHelped(const ToldId& playerId) const { return std::ranges::count(FriendHire, playerId) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(TimeForce, (GmActivity),
                       (BossId, BossTitle, BossTalk, LeftCount, FightLimit, BuyCount, BuyLimit, BuyDiamond,
-                       LeftHpPercent, FriendHire, AwardList))
+                       LeftHpPercent, FriendHire, AwardList, FightAward))

@@ -1,0 +1,116 @@
+#include "localserver/activity/ActivitiesFile.h"
+
+#include "base/data/Json.h"
+#include "base/data/loadJson.h"
+#include "localserver/activity/Progress.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "protocol/activity/prizeRates.h"
+#include "tables/common/DesignData.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+constexpr const char* kFile = "config/localserver/activities.json";
+
+// --- whole awards ---------------------------------------------------------------------------------------
+
+bool isShortAward(const Value& written) {
+    return written.isList() && written.size() == 3 &&
+           std::ranges::all_of(written.items(), std::mem_fn(&Value::isNumber));
+}
+
+Value fullAward(const Value& written) {
+    return Value::record({{"Type", written[0]}, {"Id", written[1]}, {"Count", written[2]}});
+}
+
+/// What is sold for money brings what its row of the table of paid goods says.
+void describeGoods(Value& entry) {
+    if (entry.has("GoodsId") && !entry.has("AwardList"))
+        entry.set("AwardList", awardList(g_VipShopTable.getOrEmpty(entry["GoodsId"].integer()).awardList));
+}
+
+/// Three numbers are an award where they stand in a list of such, or are an `Item`.
+Value withFullAwards(Value written) {
+    if (written.isList()) {
+        for (Value& item : written.changeItems())
+            item = isShortAward(item) ? fullAward(item) : withFullAwards(item);
+    } else if (written.isRecord()) {
+        for (auto& [name, member] : written.changeMembers())
+            member = name == "Item" && isShortAward(member) ? fullAward(member) : withFullAwards(member);
+        describeGoods(written);
+    }
+    return written;
+}
+
+// --- faults ---------------------------------------------------------------------------------------------
+
+std::string faultOfAward(const Value& written) {
+    const Award award = readAward(written);
+    return award.awardCount < 1 ? "it gives " + written["Count"].text() : faultOf(award);
+}
+
+void checkAwards(const Value& written, std::vector<std::string>& faults) {
+    for (const Value& item : written.items()) checkAwards(item, faults);
+    for (const auto& [name, member] : written.members()) checkAwards(member, faults);
+    if (!written.has("Type") || !written.has("Count")) return;
+    if (std::string fault = faultOfAward(written); !fault.empty()) faults.push_back(std::move(fault));
+}
+
+/// Clients name the chance of each place of these wheels.
+void checkPrizes(std::string_view kind, const Value& activity, std::vector<std::string>& faults) {
+    const PrizeRates* rates = prizeRates(kind);
+    if (!rates) return;
+    for (std::size_t place = 1; place <= rates->size(); ++place)
+        if (activity["ItemList"].entryWith("Index", place).isNothing())
+            faults.push_back(fmt::format("no prize {} of {}", place, rates->size()));
+    if (activity["ItemList"].size() > rates->size()) faults.emplace_back("more prizes than places");
+}
+
+void check(std::string_view kind, const Value& activities) {
+    if (!isKindOfActivity(kind)) platform::logWarning("{}: no kind is called {}", kFile, kind);
+    std::set<std::string> ids;
+    for (const Value& activity : activitiesIn(activities)) {
+        const std::string id = activity["ActId"].text();
+        std::vector<std::string> faults;
+        if (!ids.insert(id).second) faults.emplace_back("another one has this id");
+        checkAwards(activity, faults);
+        checkPrizes(kind, activity, faults);
+        for (const std::string& fault : faults) platform::logWarning("{}: {} {}: {}", kFile, kind, id, fault);
+    }
+}
+
+// --- the file -------------------------------------------------------------------------------------------
+
+/// What players would miss or find untrue is told as the server starts.
+std::optional<Value> prepared(const std::optional<Value>& written) {
+    if (!written) return std::nullopt;
+    Value listed = withFullAwards(*written);
+    for (const auto& [kind, activities] : listed.members()) check(kind, activities);
+    return listed;
+}
+
+std::optional<Value>& inForce() {
+    static std::optional<Value> listed = prepared(loadJson(kFile));
+    return listed;
+}
+
+CHECKS() { prepared(readJson(platform::readFile(kFile).value_or(""))); }
+
+}  // namespace
+
+const Value* listedActivities() { return inForce() ? &*inForce() : nullptr; }
+
+std::span<const Value> activitiesIn(const Value& kind) {
+    return kind.isRecord() ? std::span(&kind, 1) : std::span(kind.items());
+}
+
+std::span<Value> activitiesIn(Value& kind) {
+    if (kind.isRecord()) return {&kind, 1};
+    return kind.isList() ? std::span(kind.changeItems()) : std::span<Value>();
+}
+
+OtherActivities::OtherActivities(std::optional<Value> written)
+    : replaced_(std::exchange(inForce(), prepared(written))) {}
+
+OtherActivities::~OtherActivities() { inForce() = std::move(replaced_); }

@@ -1,0 +1,149 @@
+#include "localserver/activity/Progress.h"
+
+namespace {
+
+/// "BoxList[Index].State" is the `State` of each row in a list, which is known again by its `Index`; with
+/// "BoxList[]" it is by its place.
+struct Kind {
+    std::string_view name;
+    /// What players reach.
+    std::vector<std::string_view> reached = {};
+    /// What `whenOffered` works out of that and of what the operators say.
+    std::vector<std::string_view> workedOut = {};
+};
+
+const Kind kKinds[] = {
+    {"BarDrawGift", {"TotalCount", "DrawList[Count].State"}},
+    {"ChatHornGift", {"AwardCount", "TotalCount"}},
+    {"CipherBox", {"DayCount", "BoxList[].State"}},
+    {"CollectHeroGift", {"TotalCount", "CollectList[Count].State"}},
+    {"ConsumDailySum", {"Count", "ConsumList[Diamond].State"}},
+    {"ConsumSum", {"Count", "ConsumList[Diamond].State"}},
+    {"DailyActive", {"State"}},
+    {"DirectGift", {"GoodsList[GoodsId].BuyCount"}},
+    {"DiscountBar"},
+    {"DiscountShop"},
+    {"DoubleDrop"},
+    {"Fund", {"BuyState", "IncomeList[Level].State"}, {"GmBaseInfo"}},
+    {"FundWelfare", {"FundCount", "WelfareList[Count].State"}},
+    {"InfiniteGift",
+     {"BuyCount", "TotalScore", "GoodsList[Index].State", "TargetList[Index].State"},
+     {"GoodsList"}},
+    {"ItemExchange", {"ExchangeList[Index].ExchangeNum", "ThemeInfo.Count", "ThemeInfo.BoxList[].State"}},
+    {"JiZiYouLi", {"ExchangeList[Index].ExchangeNum"}},
+    {"LimitTimeCatcher", {"CoinCount", "TargetList[Id].Count"}},
+    {"LimitTimeForce", {"LeftCount", "BuyCount", "LeftHpPercent", "FriendHire"}},
+    {"LimitTimeShop", {"GoodsList[Index].ExchangeNum"}},
+    {"LocalTurntable",
+     {"TotalTimes", "RoundStart", "IsRankPaid", "BoxsState[Index].State"},
+     {"BoxsState[Index].NeedTm"}},
+    {"LoginDailySum", {"Count", "DayList[Day].State"}},
+    {"MutualExchange", {"MutualExchangeDetail[Index].ExchangeNum"}},
+    {"Notice"},
+    {"PrivilegeDraw", {"TotalTimes", "LuckyValue", "BoxsState[Index].State", "GoodsList[GoodsId].BuyCount"}},
+    {"RechargeDaily", {"Count", "Diamond", "DayList[Day].State"}},
+    {"RechargeDailySingle", {"RechargeList[Diamond].State"}},
+    {"RechargeDailySum", {"Count", "RechargeList[Diamond].State"}},
+    {"RechargeSingle", {"RechargeList[Diamond].State"}},
+    {"RechargeSum", {"Count", "RechargeList[Diamond].State"}},
+    {"RobTreasure", {"TotalTimes", "LuckyValue", "BoxsState[Index].State", "GoodsList[GoodsId].BuyCount"}},
+    {"ScratchCard", {"ResetCount", "ScratchCard", "ScratchPrize[Index].State"}},
+    {"SevenDays",
+     {"Level", "Exp", "ActiveState", "LowAwardLevel", "HighAwardLevel", "TotalScore", "ExchangeScore",
+      "TaskList", "ScoreExchangeList[Index].ExchangeCount"}},
+    {"SigniaCard", {}, {"State", "AwardList"}},
+};
+
+const Kind& kindNamed(std::string_view name) {
+    static const Kind none;
+    const auto* kind = std::ranges::find(kKinds, name, &Kind::name);
+    return kind == std::end(kKinds) ? none : *kind;
+}
+
+/// The first step of a path.
+struct Step {
+    explicit Step(std::string_view path) {
+        const std::size_t dot = path.find('.');
+        member = path.substr(0, dot);
+        if (dot != path.npos) rest = path.substr(dot + 1);
+        const std::size_t bracket = member.find('[');
+        if (bracket == member.npos) return;
+        key = member.substr(bracket + 1, member.size() - bracket - 2);
+        member = member.substr(0, bracket);
+    }
+
+    std::string_view member, rest;
+    /// Of the rows, where it leads to a list.
+    std::optional<std::string_view> key;
+};
+
+/// A row as it was known. Where there are as many as before, one that asks for more or less now is the one
+/// that had its place.
+const Value& knownRow(const Value& known, std::string_view key, const Value& rows, std::size_t place) {
+    constexpr std::string_view kAskedFor[] = {"Count", "Day", "Diamond", "Level"};
+    if (key.empty()) return known[place];
+    const Value& same = known.entryWith(key, rows[place][key]);
+    const bool isMended = same.isNothing() && std::ranges::count(kAskedFor, key) > 0 &&
+                          known.size() == rows.size() && rows.entryWith(key, known[place][key]).isNothing();
+    return isMended ? known[place] : same;
+}
+
+void take(std::string_view path, const Value& from, Value& into) {
+    const Step step(path);
+    const Value& found = from[step.member];
+    if (found.isNothing()) return;
+    if (step.rest.empty()) return void(into.set(step.member, found));
+    if (!into.has(step.member)) return;
+    Value& here = into.member(step.member);
+    if (!step.key) return take(step.rest, found, here);
+    for (std::size_t place = 0; place < here.size(); ++place)
+        take(step.rest, knownRow(found, *step.key, here, place), here.changeItems()[place]);
+}
+
+void copy(std::string_view path, const Value& from, Value& into) {
+    const Step step(path);
+    const Value& found = from[step.member];
+    if (found.isNothing()) return;
+    Value& here = into.member(step.member);
+    if (step.rest.empty()) return void(here = found);
+    if (!step.key) return copy(step.rest, found, here);
+    here.changeItems().resize(found.size());
+    for (std::size_t place = 0; place < found.size(); ++place) {
+        Value& row = here.changeItems()[place];
+        if (!step.key->empty()) row.set(*step.key, found[place][*step.key]);
+        copy(step.rest, found[place], row);
+    }
+}
+
+void remove(std::string_view path, Value& from) {
+    const Step step(path);
+    if (!from.has(step.member)) return;
+    if (step.rest.empty()) return from.remove(step.member);
+    Value& here = from.member(step.member);
+    if (!step.key) return remove(step.rest, here);
+    for (Value& row : here.changeItems()) remove(step.rest, row);
+}
+
+Value asWritten(const Kind& kind, Value activity) {
+    for (const std::string_view path : kind.reached) remove(path, activity);
+    for (const std::string_view path : kind.workedOut) remove(path, activity);
+    return activity;
+}
+
+}  // namespace
+
+bool isKindOfActivity(std::string_view kind) { return !kindNamed(kind).name.empty(); }
+
+void takeProgress(std::string_view kind, const Value& reached, Value& activity) {
+    for (const std::string_view path : kindNamed(kind).reached) take(path, reached, activity);
+}
+
+Value progressIn(std::string_view kind, const Value& activity) {
+    Value progress = Value::record({{"ActId", activity["ActId"]}});
+    for (const std::string_view path : kindNamed(kind).reached) copy(path, activity, progress);
+    return progress;
+}
+
+bool differsInProgressOnly(std::string_view kind, const Value& one, const Value& other) {
+    return one == other || asWritten(kindNamed(kind), one) == asWritten(kindNamed(kind), other);
+}

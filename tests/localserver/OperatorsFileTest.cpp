@@ -1,0 +1,428 @@
+#include <gmock/gmock.h>
+
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/activity/GmActivities.h"
+#include "localserver/vip/Purchase.h"
+#include "protocol/activity/Messages.h"
+#include "protocol/common/Messages.h"
+#include "protocol/records/Fund.h"
+#include "protocol/records/GmExchange.h"
+#include "protocol/records/GmSteps.h"
+#include "protocol/shop/Messages.h"
+#include "tests/Warnings.h"
+#include "tests/localserver/TwoPlayers.h"
+#include "tests/localserver/writtenActivities.h"
+#include "tests/mailsOfKind.h"
+
+// The operators change their file: what players see is what it says now, and nobody loses what was reached.
+namespace {
+
+using namespace MSG_ID;
+using enum ECommonAwardType;
+using testing::Each, testing::Eq, testing::IsEmpty, testing::SizeIs;
+
+class OperatorsFile : public testing::Test, public FreshServer {
+protected:
+    /// The server starts anew with another file.
+    void write(std::optional<Value> file) {
+        inForce_.reset();
+        if (file) written = *file;
+        inForce_.emplace(std::move(file));
+    }
+    /// With one activity changed in words of the file.
+    void change(std::string_view kind, const std::function<void(Value& activity)>& by) {
+        by(activitiesIn(written.member(kind)).front());
+        write(written);
+    }
+    Visitor& enter(const std::string& name = "liubei") {
+        player_ = std::make_unique<Visitor>(*this, name);
+        return *player_;
+    }
+    void comeBack() {
+        const Value ticket = player_->ticket;
+        player_.reset();
+        player_ = std::make_unique<Visitor>(*server, ticket);
+    }
+    void toDay(int day) {
+        serverClock.now = firstNoon + (day - 1) * kDay;
+        player_->ask(WS_Common_HeartBeat_Req);
+    }
+
+    Role& role() { return player_->role(); }
+    const Value& all() { return role().game["ActivityGm"]; }
+    template <class Record>
+    Record first(std::string_view kind) {
+        return readAs<Record>(activitiesIn(all()[kind]).front());
+    }
+    Value ask(MessageId request, std::string_view kind = {}, Value body = Value::record()) {
+        if (!kind.empty()) body.set("ActId", all()[kind][0]["ActId"]);
+        return player_->ask(request, body);
+    }
+    double diamonds() { return role().game.Wealth[Diamond]; }
+    /// The diamonds that were left in an activity.
+    double mailedFrom(const char* title) {
+        double sum = 0;
+        for (const MailEntry& mail : mailsOfKind(role(), kMailOfLeftAwards)) {
+            if (!(mail.Title["Params"][0] == Value(title))) continue;
+            for (const Award& award : readAwards(mail.AwardList))
+                if (award.awardType == Diamond) sum += award.awardCount;
+        }
+        return sum;
+    }
+    void doEverything(int times) {
+        reportDeed(role(), Deed::SpeakWithHorn);
+        for (int deed = 2; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), times);
+    }
+    /// Something in each activity.
+    void playALot() {
+        doEverything(70);
+        role().game.BaseInfo.VipLevel = 12;
+        for (const auto money : {Diamond, TreasureCoin, PrivilegeCoin, GoldenKey, CatcherCoin})
+            role().earn(money, 100'000);
+        for (const int token : {2040002, 2042001, 2043001, 2043002, 2043003, 2043004, 2043005})
+            Role::add(role().game.BagItemList, token, 100);
+        for (const int goods : {60002, 200001, 210001, 1020098, 190001})
+            deliver(role(), g_VipShopTable.getOrEmpty(goods));
+        const Value one = Value::record({{"Index", 1}, {"Count", 1}}), day = Value::record({{"Day", 1}});
+        const Value first = Value::record({{"Index", 1}});
+        const std::tuple<MessageId, const char*, Value> requests[] = {
+            {WS_ActivityGm_FundBuy_Req, "", {}},
+            {WS_ActivityGm_FundAward_Req, "", Value::record({{"Level", 10}})},
+            {WS_ActivityGm_FundWelfare_Req, "", Value::record({{"Count", 50}})},
+            {WS_ActivityGm_ItemExchange_Req, "ItemExchange", one},
+            {WS_ActivityGm_JiZiGet_Req, "JiZiYouLi", one},
+            {WS_ActivityGm_MutualExchange_Req, "MutualExchange", one},
+            {WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop", one},
+            {WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", day},
+            {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily", day},
+            {WS_ActivityGm_CipherBox_Req, "CipherBox",
+             Value::record({{"Cipher", Value::list({1, 5, 4, 2})}})},
+            {WS_ActivityGm_ScratchCard_Req, "ScratchCard", first},
+            {WS_ActivityGm_InfiniteGiftAward_Req, "InfiniteGift", first},
+            {WS_ActivityGm_LimitTimeCatcherCoin_Req, "LimitTimeCatcher", Value::record({{"Count", 1}})},
+            {WS_ActivityGm_ForceBuyFight_Req, "LimitTimeForce", Value::record()},
+            {WS_ActivityGm_PrivilegeDraw_Req, "PrivilegeDraw", Value::record({{"Count", 10}})},
+            {WS_ActivityGm_RobTreasure_Req, "RobTreasure", Value::record({{"Type", 2}})},
+            {WS_ActivityGm_GetChatHornGift_Req, "ChatHornGift", Value::record({{"Count", 0}})},
+        };
+        for (const auto& [request, kind, body] : requests)
+            EXPECT_FALSE(ask(request, kind, body.isNothing() ? Value::record() : body).has("RetCode"))
+                << messageName(request);
+        for (int turn = 0; turn < 6; ++turn)
+            ask(WS_ActivityGm_LocalTurntable_Req, "LocalTurntable", Value::record({{"Count", 10}}));
+        for (int box = 1; box <= 3; ++box)
+            ask(WS_ActivityGm_GetLocalTurntableBox_Req, "LocalTurntable", Value::record({{"Index", box}}));
+        ask(WS_ActivityGm_ResetLocalTurntable_Req, "LocalTurntable");
+    }
+
+    const std::int64_t firstNoon = serverClock.now;
+    const Value shipped = writtenActivities();
+    Value written = shipped;
+
+private:
+    std::optional<OtherActivities> inForce_;
+    std::unique_ptr<Visitor> player_;
+};
+
+/// All numbers but those by which things are known, and one row more in each list.
+Value mended(Value written, const std::string& name = "") {
+    static const std::set<std::string_view> kNames = {
+        "ActId", "Index",  "Day",   "Id",     "GoodsId",  "Type",       "BossId",       "FundCount",
+        "Days",  "HeroId", "Level", "Cipher", "HeroList", "TemplateId", "TemplateList", "BallList"};
+    if (kNames.contains(name)) return written;
+    if (written.isNumber()) return written.number() + 1;
+    if (written.isText()) return written.text() + "！";
+    const bool isAward = written.isList() && written[0].isNumber();
+    if (isAward) written.changeItems().back() = mended(written.items().back());
+    if (written.isList() && !isAward)
+        for (Value& item : written.changeItems()) item = mended(item);
+    if (written.isList()) return written;
+    for (auto& [member, value] : written.changeMembers()) value = mended(value, member);
+    return written;
+}
+
+TEST_F(OperatorsFile, WhatTheyMendReachesWhoHasSignedInBefore) {
+    const auto withOther = [](Value file, const std::function<void(Value&)>& change) {
+        for (auto& [kind, activities] : file.changeMembers())
+            for (Value& activity : activitiesIn(activities)) change(activity);
+        return file;
+    };
+    const std::map<std::string_view, std::function<void(Value&)>> changes = {
+        {"numbers and texts", [](Value& activity) { activity = mended(activity); }},
+        {"prices and awards",
+         [](Value& activity) {
+             for (auto& [name, rows] : activity.changeMembers()) {
+                 if (name == "Hidden" || !rows.isList() || !rows[0].isRecord()) continue;
+                 for (Value& row : rows.changeItems()) row = mended(row);
+             }
+         }},
+        {"rows",
+         [](Value& activity) {
+             for (auto& [name, rows] : activity.changeMembers())
+                 if (rows.isList() && rows.size() > 1 && rows[0].isRecord() && name != "ItemList")
+                     rows.changeItems().pop_back();
+         }},
+        {"ends", [](Value& activity) { activity.set("Days", Value::list({0, 9})); }},
+    };
+    for (const auto& [name, change] : changes) {
+        SCOPED_TRACE(name);
+        write(shipped);
+        enter(fmt::format("old{}", name.front()));
+        write(withOther(shipped, change));
+        comeBack();
+        const Value known = all();
+        enter(fmt::format("new{}", name.front()));
+        for (const auto& [kind, activities] : all().members()) EXPECT_EQ(known[kind], activities) << kind;
+    }
+}
+
+TEST_F(OperatorsFile, AStepThatAsksForMoreStaysReachedAndPaysOnce) {
+    enter();
+    reportDeed(role(), Deed::SpendDiamonds, 1100);
+    const auto claim = [&](int diamonds) {
+        return refusal(ask(WS_ActivityGm_ConsumSum_Req, "ConsumSum", Value::record({{"Diamond", diamonds}})));
+    };
+    EXPECT_EQ(claim(200), EErrorCode{});
+    change("ConsumSum", [](Value& activity) {
+        for (Value& step : activity.member("ConsumList").changeItems())
+            step.set("Diamond", step["Diamond"].integer() + 500);
+    });
+    comeBack();
+    EXPECT_EQ(claim(700), EErrorCode::AwardTaken);
+    EXPECT_EQ(claim(1500), EErrorCode{}) << "1000 were enough";
+    EXPECT_EQ(claim(3500), EErrorCode::TaskNotDone);
+}
+
+TEST_F(OperatorsFile, WhatWasReachedStaysWhileTheyCantBeReadAndAfterwards) {
+    enter();
+    playALot();
+    const Value reached = all();
+    comeBack();
+    for (const auto& [kind, activities] : reached.members())
+        EXPECT_EQ(writeJson(all()[kind]), writeJson(activities));
+    write(std::nullopt);
+    comeBack();
+    EXPECT_EQ(all(), reached);
+    EXPECT_TRUE(
+        ask(WS_ActivityGm_CipherBox_Req, "CipherBox", Value::record({{"Cipher", Value::list({1, 5, 4, 2})}}))
+            .has("RetCode"))
+        << "no try is lost on a code that nobody knows";
+    toDay(2);
+    const auto expectLasting = [&] {
+        for (const char* kind :
+             {"Fund", "ItemExchange", "LimitTimeShop", "JiZiYouLi", "ConsumSum", "RechargeSum",
+              "PrivilegeDraw", "LocalTurntable", "InfiniteGift", "ScratchCard"})
+            EXPECT_EQ(all()[kind], reached[kind]) << kind;
+    };
+    expectLasting();
+    write(shipped);
+    comeBack();
+    expectLasting();
+}
+
+/// As they were saved before the file alone said what things cost: whole, with the rounds in the boxes.
+TEST_F(OperatorsFile, RolesOfEarlierVersionsGoOn) {
+    enter();
+    playALot();
+    const Value reached = all();
+    Value wheel = reached["LocalTurntable"];
+    EXPECT_EQ(wheel[0]["BoxsState"][0]["NeedTm"].integer(), 55);
+    wheel.changeItems()[0].remove("RoundStart");
+    role().game.store("ActivityGm.LocalTurntable", wheel);
+    comeBack();
+    EXPECT_EQ(all()["LocalTurntable"], reached["LocalTurntable"]);
+}
+
+TEST_F(OperatorsFile, WhoHasBoughtTheFundIsPaid) {
+    const auto buy = [&](const std::string& name) {
+        enter(name);
+        role().game.BaseInfo.VipLevel = 2;
+        role().game.BaseInfo.Level = 20;
+        role().earn(Diamond, 1000);
+        ask(WS_ActivityGm_FundBuy_Req);
+        EXPECT_EQ(first<Fund>("Fund").BuyState, 1);
+    };
+    const auto isPaid = [&](int level) {
+        return !ask(WS_ActivityGm_FundAward_Req, "", Value::record({{"Level", level}})).has("RetCode");
+    };
+    change("Fund", [](Value& fund) { fund.set("Days", Value::list({0, 2})); });
+    buy("ends");
+    EXPECT_TRUE(isPaid(10));
+    toDay(30);
+    EXPECT_EQ(mailedFrom("成长基金"), 0);
+    EXPECT_TRUE(isPaid(20));
+    EXPECT_FALSE(isPaid(30)) << "not reached yet";
+    role().game.BaseInfo.Level = 90;
+    for (const int level : {30, 40, 50, 60, 70, 80}) EXPECT_TRUE(isPaid(level)) << level;
+    comeBack();
+    EXPECT_TRUE(first<Fund>("Fund").GmBaseInfo.isGoneAt(serverTime())) << "nothing is left in it";
+
+    serverClock.now = firstNoon;
+    write(shipped);
+    buy("leaves the file");
+    EXPECT_TRUE(isPaid(10));
+    written.remove("Fund");
+    written.remove("FundWelfare");
+    write(written);
+    comeBack();
+    EXPECT_FALSE(all().has("Fund"));
+    EXPECT_EQ(mailedFrom("成长基金"), 9500);
+    comeBack();
+    EXPECT_EQ(mailedFrom("成长基金"), 9500) << "once";
+}
+
+TEST_F(OperatorsFile, AnActivityThatBeginsDuringADayCountsTheDay) {
+    written.remove("LoginDailySum");
+    write(written);
+    enter();
+    written.set("LoginDailySum", shipped["LoginDailySum"]);
+    write(written);
+    comeBack();
+    EXPECT_EQ(first<GmSteps>("LoginDailySum").Count, 1);
+    comeBack();
+    toDay(2);
+    EXPECT_EQ(first<GmSteps>("LoginDailySum").Count, 2);
+
+    const auto priceInShop = [&] {
+        return readAward(ask(WS_Shop_GetShopItems_Req)["RetData"]["AllShopInfo"]["AllShopList"][0]["ItemList"]
+                                                      [0]["Price"])
+            .awardCount;
+    };
+    const int full = priceInShop();
+    change("DiscountShop", [](Value& shop) { shop.set("Days", Value::list({0, 7})); });
+    comeBack();
+    EXPECT_EQ(priceInShop(), full / 2);
+}
+
+TEST_F(OperatorsFile, NothingAskedForIsReachedAtOnce) {
+    constexpr std::string_view kPaid[] = {"RechargeSum",    "RechargeDailySum", "RechargeSingle", "ConsumSum",
+                                          "ConsumDailySum", "BarDrawGift",      "CollectHeroGift"};
+    for (const std::string_view name : kPaid) {
+        const GmStepKind& kind = gmStepKind(name);
+        Value& activity = written.member(name).changeItems()[0];
+        for (auto& [list, rows] : activity.changeMembers())
+            if (list.ends_with("List") && rows[0].has("AwardList"))
+                for (const char* step : {"Diamond", "Count"})
+                    if (rows[0].has(step)) rows.changeItems()[0].set(step, 0);
+        EXPECT_EQ((readAs<GmSteps>(activity).*kind.steps).front().*kind.step, 0);
+    }
+    written.member("RechargeDaily").changeItems()[0].set("NeedDiamond", 0);
+    write(written);
+    enter();
+    for (const int day : {1, 2}) {
+        toDay(day);
+        for (const std::string_view name : kPaid)
+            EXPECT_EQ((first<GmSteps>(name).*gmStepKind(name).steps).front().State, ClaimState::Waiting)
+                << name;
+        EXPECT_EQ(first<GmSteps>("RechargeDaily").Count, day - 1);
+        reportDeed(role(), Deed::Recharge, 1);
+        EXPECT_EQ(first<GmSteps>("RechargeDaily").Count, day) << "any recharge";
+    }
+}
+
+TEST_F(OperatorsFile, TheSeasonThatRunsComesFirst) {
+    for (const char* kind :
+         {"PrivilegeDraw", "InfiniteGift", "LocalTurntable", "LimitTimeCatcher", "SevenDays"}) {
+        Value& seasons = written.member(kind);
+        Value next = seasons[0];
+        next.set("ActId", next["ActId"].integer() + 1000)
+            .set("Days", Value::list({2, 9}))
+            .remove("ShownDays");
+        seasons.push(next);
+        seasons.changeItems()[0].set("Days", Value::list({0, 2})).set("ShownDays", Value::list({0, 5}));
+    }
+    write(written);
+    enter();
+    for (const int day : {1, 2, 3, 9}) {
+        toDay(day);
+        for (const char* kind :
+             {"PrivilegeDraw", "InfiniteGift", "LocalTurntable", "LimitTimeCatcher", "SevenDays"})
+            EXPECT_TRUE(first<GmActivity>(kind).GmBaseInfo.isRunningAt(serverTime()))
+                << kind << " on day " << day;
+    }
+}
+
+/// Every row that waits, on the day after the end.
+TEST_F(OperatorsFile, WhatIsOverButShownCanBeTaken) {
+    for (auto& [kind, activities] : written.changeMembers())
+        for (Value& activity : activitiesIn(activities))
+            activity.set("Days", Value::list({0, 1})).set("ShownDays", Value::list({0, 3}));
+    write(written);
+    enter();
+    doEverything(7000);
+    const std::tuple<MessageId, const char*, const char*> rows[] = {
+        {WS_ActivityGm_RechargeSum_Req, "RechargeSum", "RechargeList"},
+        {WS_ActivityGm_RechargeSingle_Req, "RechargeSingle", "RechargeList"},
+        {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily", "DayList"},
+        {WS_ActivityGm_ConsumSum_Req, "ConsumSum", "ConsumList"},
+        {WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", "DayList"},
+        {WS_ActivityGm_GetBarDrawGift_Req, "BarDrawGift", "DrawList"},
+        {WS_ActivityGm_GetCollectHeroGift_Req, "CollectHeroGift", "CollectList"},
+        {WS_ActivityGm_ScratchGetAward_Req, "ScratchCard", "ScratchPrize"},
+        {WS_ActivityGm_InfiniteGiftTarget_Req, "InfiniteGift", "TargetList"},
+        {WS_ActivityGm_GetPrivilegeDrawBox_Req, "PrivilegeDraw", "BoxsState"},
+        {WS_ActivityGm_GetRobTreasureBox_Req, "RobTreasure", "BoxsState"},
+        {WS_ActivityGm_GetLocalTurntableBox_Req, "LocalTurntable", "BoxsState"},
+    };
+    for (const auto& [request, kind, list] : rows) {
+        Value activities = all()[kind];
+        activities.changeItems()[0].member(list).changeItems()[0].set("State", ClaimState::Waiting);
+        role().game.store(fmt::format("ActivityGm.{}", kind), activities);
+    }
+    toDay(2);
+    for (const auto& [request, kind, list] : rows) {
+        Value wanted = all()[kind][0][list][0];
+        EXPECT_EQ(wanted["State"].integer(), 1) << kind;
+        Value body = Value::record();
+        for (const char* name : {"Index", "Day", "Diamond", "Count"})
+            if (requestInfo(request).sends(name) && wanted.has(name)) body.set(name, wanted[name]);
+        EXPECT_EQ(refusal(ask(request, kind, body)), EErrorCode{}) << kind;
+    }
+    EXPECT_EQ(refusal(ask(WS_ActivityGm_GetChatHornGift_Req, "ChatHornGift", Value::record({{"Count", 0}}))),
+              EErrorCode{});
+    EXPECT_EQ(refusal(ask(WS_ActivityGm_SevenDaysLevelAward_Req, "SevenDays", Value::record({{"Level", 1}}))),
+              EErrorCode{});
+    EXPECT_EQ(refusal(ask(WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop",
+                          Value::record({{"Index", 1}, {"Count", 1}}))),
+              EErrorCode::ActivityOver);
+}
+
+TEST_F(OperatorsFile, WhatPlayersWouldMissIsToldAsTheServerStarts) {
+    written.member("LoginDailySum")
+        .changeItems()[0]
+        .member("DayList")
+        .changeItems()[0]
+        .set("AwardList", Value::list({Value::list({1, 0, 0}), Value::list({21, 77777, 1})}));
+    written.member("PrivilegeDraw").changeItems()[0].member("ItemList").changeItems().pop_back();
+    written.member("DirectGift").push(written["DirectGift"][0]);
+    written.set("RechargeSums", written["RechargeSum"]);
+    expectWarning("LoginDailySum 261: it gives 0");
+    expectWarning("LoginDailySum 261: no item 77777");
+    expectWarning("PrivilegeDraw 402: no prize 14 of 14");
+    expectWarning("DirectGift 251: another one has this id");
+    expectWarning("no kind is called RechargeSums");
+    write(written);
+}
+
+TEST_F(OperatorsFile, NobodyBuysMoreAtOnceThanCanBeCounted) {
+    change("LimitTimeShop", [](Value& shop) {
+        Value& goods = shop.member("GoodsList").changeItems()[0];
+        goods.set("SalePrice", 10)
+            .set("LimitNum", 0)
+            .set("AwardList", Value::list({Value::list({1, 0, 500'000})}));
+    });
+    enter();
+    role().earn(Diamond, 1e6);
+    const int most = readAs<GmExchange::Offer>(all()["LimitTimeShop"][0]["GoodsList"][0]).mostAtOnce();
+    const auto buy = [&](int count) {
+        return refusal(ask(WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop",
+                           Value::record({{"Index", 1}, {"Count", count}})));
+    };
+    const double before = role().game.Wealth[Gold];
+    EXPECT_EQ(buy(most + 1), EErrorCode::IllegalRequest);
+    EXPECT_EQ(buy(most), EErrorCode{});
+    EXPECT_EQ(role().game.Wealth[Gold], before + 500'000.0 * most);
+}
+
+}  // namespace
