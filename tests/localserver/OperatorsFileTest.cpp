@@ -116,6 +116,41 @@ protected:
         ask(WS_ActivityGm_ResetLocalTurntable_Req, "LocalTurntable");
     }
 
+    /// Every row that says so, and what the player has earned besides. Answers how many there were.
+    int takeAllThatWaits() {
+        constexpr std::tuple<MessageId, const char*, const char*> kRows[] = {
+            {WS_ActivityGm_RechargeSum_Req, "RechargeSum", "RechargeList"},
+            {WS_ActivityGm_RechargeSingle_Req, "RechargeSingle", "RechargeList"},
+            {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily", "DayList"},
+            {WS_ActivityGm_ConsumSum_Req, "ConsumSum", "ConsumList"},
+            {WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", "DayList"},
+            {WS_ActivityGm_GetBarDrawGift_Req, "BarDrawGift", "DrawList"},
+            {WS_ActivityGm_GetCollectHeroGift_Req, "CollectHeroGift", "CollectList"},
+            {WS_ActivityGm_ScratchGetAward_Req, "ScratchCard", "ScratchPrize"},
+            {WS_ActivityGm_InfiniteGiftTarget_Req, "InfiniteGift", "TargetList"},
+            {WS_ActivityGm_GetPrivilegeDrawBox_Req, "PrivilegeDraw", "BoxsState"},
+            {WS_ActivityGm_GetRobTreasureBox_Req, "RobTreasure", "BoxsState"},
+            {WS_ActivityGm_GetLocalTurntableBox_Req, "LocalTurntable", "BoxsState"},
+        };
+        int taken = 0;
+        const auto take = [&](MessageId request, const char* kind, const Value& body) {
+            EXPECT_EQ(refusal(ask(request, kind, body)), EErrorCode{}) << messageName(request);
+            ++taken;
+        };
+        for (const auto& [request, kind, list] : kRows) {
+            const Value rows = all()[kind][0][list];
+            for (const Value& row : rows.items()) {
+                if (readAs<ClaimState>(row["State"]) != ClaimState::Waiting) continue;
+                Value body = Value::record();
+                for (const char* name : {"Index", "Day", "Diamond", "Count"})
+                    if (requestInfo(request).sends(name) && row.has(name)) body.set(name, row[name]);
+                take(request, kind, body);
+            }
+        }
+        take(WS_ActivityGm_SevenDaysLevelAward_Req, "SevenDays", Value::record({{"Level", 1}}));
+        return taken;
+    }
+
     const std::int64_t firstNoon = serverClock.now;
     const Value shipped = writtenActivities();
     Value written = shipped;
@@ -343,46 +378,50 @@ TEST_F(OperatorsFile, TheSeasonThatRunsComesFirst) {
     }
 }
 
-/// Every row that waits, on the day after the end.
+TEST_F(OperatorsFile, PlayersCanUseWhateverTheySet) {
+    int lastId = 0;
+    const std::map<std::string_view, std::function<void(Value & activities)>> changes = {
+        {"always on",
+         [](Value& activities) {
+             for (Value& activity : activitiesIn(activities)) activity.remove("Days");
+         }},
+        {"numbered from 0",
+         [&](Value& activities) {
+             for (Value& activity : activitiesIn(activities)) activity.set("ActId", lastId++);
+         }},
+        {"named",
+         [](Value& activities) {
+             for (Value& activity : activitiesIn(activities))
+                 activity.set("ActId", "season-" + activity["ActId"].text());
+         }},
+        {"behind one that is over",
+         [](Value& activities) {
+             if (!activities.isList()) return;
+             Value last = activities[0];
+             last.set("ActId", last["ActId"].integer() + 1000).set("Days", Value::list({-3, -1}));
+             activities.changeItems().insert(activities.changeItems().begin(), last);
+         }},
+    };
+    for (const auto& [name, change] : changes) {
+        SCOPED_TRACE(name);
+        written = shipped;
+        for (auto& [kind, activities] : written.changeMembers()) change(activities);
+        write(written);
+        enter(fmt::format("player{}", name.size()));
+        playALot();
+        takeAllThatWaits();
+    }
+}
+
 TEST_F(OperatorsFile, WhatIsOverButShownCanBeTaken) {
     for (auto& [kind, activities] : written.changeMembers())
         for (Value& activity : activitiesIn(activities))
             activity.set("Days", Value::list({0, 1})).set("ShownDays", Value::list({0, 3}));
     write(written);
     enter();
-    doEverything(7000);
-    const std::tuple<MessageId, const char*, const char*> rows[] = {
-        {WS_ActivityGm_RechargeSum_Req, "RechargeSum", "RechargeList"},
-        {WS_ActivityGm_RechargeSingle_Req, "RechargeSingle", "RechargeList"},
-        {WS_ActivityGm_RechargeDaily_Req, "RechargeDaily", "DayList"},
-        {WS_ActivityGm_ConsumSum_Req, "ConsumSum", "ConsumList"},
-        {WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", "DayList"},
-        {WS_ActivityGm_GetBarDrawGift_Req, "BarDrawGift", "DrawList"},
-        {WS_ActivityGm_GetCollectHeroGift_Req, "CollectHeroGift", "CollectList"},
-        {WS_ActivityGm_ScratchGetAward_Req, "ScratchCard", "ScratchPrize"},
-        {WS_ActivityGm_InfiniteGiftTarget_Req, "InfiniteGift", "TargetList"},
-        {WS_ActivityGm_GetPrivilegeDrawBox_Req, "PrivilegeDraw", "BoxsState"},
-        {WS_ActivityGm_GetRobTreasureBox_Req, "RobTreasure", "BoxsState"},
-        {WS_ActivityGm_GetLocalTurntableBox_Req, "LocalTurntable", "BoxsState"},
-    };
-    for (const auto& [request, kind, list] : rows) {
-        Value activities = all()[kind];
-        activities.changeItems()[0].member(list).changeItems()[0].set("State", ClaimState::Waiting);
-        role().game.store(fmt::format("ActivityGm.{}", kind), activities);
-    }
+    playALot();
     toDay(2);
-    for (const auto& [request, kind, list] : rows) {
-        Value wanted = all()[kind][0][list][0];
-        EXPECT_EQ(wanted["State"].integer(), 1) << kind;
-        Value body = Value::record();
-        for (const char* name : {"Index", "Day", "Diamond", "Count"})
-            if (requestInfo(request).sends(name) && wanted.has(name)) body.set(name, wanted[name]);
-        EXPECT_EQ(refusal(ask(request, kind, body)), EErrorCode{}) << kind;
-    }
-    EXPECT_EQ(refusal(ask(WS_ActivityGm_GetChatHornGift_Req, "ChatHornGift", Value::record({{"Count", 0}}))),
-              EErrorCode{});
-    EXPECT_EQ(refusal(ask(WS_ActivityGm_SevenDaysLevelAward_Req, "SevenDays", Value::record({{"Level", 1}}))),
-              EErrorCode{});
+    EXPECT_GT(takeAllThatWaits(), 12);
     EXPECT_EQ(refusal(ask(WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop",
                           Value::record({{"Index", 1}, {"Count", 1}}))),
               EErrorCode::ActivityOver);

@@ -94,9 +94,11 @@ Value knownBefore(const Role& role, std::string_view kind, const Value& activity
 }
 
 void noteGone(Role& role, std::string_view kind, const Value& activity) {
+    const Value progress = progressIn(kind, activity);
+    if (progress.size() < 2) return;  // nothing but its id
     Value::List& gone = kGone.of(role).member(kind).changeItems();
     std::erase_if(gone, [&](const Value& known) { return gmActId(known) == gmActId(activity); });
-    gone.push_back(progressIn(kind, activity));
+    gone.push_back(progress);
 }
 
 void payWhatIsLeft(Role& role, std::string_view kind, Value& activity) {
