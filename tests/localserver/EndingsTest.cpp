@@ -517,7 +517,7 @@ TEST_F(Endings, EachMailsWhatWasLeftInIt) {
 TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
     Value written = writtenActivities();
     for (const char* fund : {"Fund", "FundWelfare"}) written.member(fund).set("Days", Value::list({0, 14}));
-    const OtherActivities withEnds(written);
+    const OtherContent withEnds(kActivitiesFile, written);
     std::string kind;
     const auto change = [&](const std::function<void(Value&)>& by) {
         Endings::change("ActivityGm." + kind, by);

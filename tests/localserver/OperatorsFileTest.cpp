@@ -4,12 +4,14 @@
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
+#include "localserver/welfare/StandingActivity.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/common/Messages.h"
 #include "protocol/records/Fund.h"
 #include "protocol/records/GmExchange.h"
 #include "protocol/records/GmSteps.h"
 #include "protocol/shop/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tests/Warnings.h"
 #include "tests/localserver/TwoPlayers.h"
 #include "tests/localserver/writtenActivities.h"
@@ -28,7 +30,7 @@ protected:
     void write(std::optional<Value> file) {
         inForce_.reset();
         if (file) written = *file;
-        inForce_.emplace(std::move(file));
+        inForce_.emplace(kActivitiesFile, file);
     }
     /// With one activity changed in words of the file.
     void change(std::string_view kind, const std::function<void(Value& activity)>& by) {
@@ -156,7 +158,7 @@ protected:
     Value written = shipped;
 
 private:
-    std::optional<OtherActivities> inForce_;
+    std::optional<OtherContent> inForce_;
     std::unique_ptr<Visitor> player_;
 };
 
@@ -328,6 +330,29 @@ TEST_F(OperatorsFile, AnActivityThatBeginsDuringADayCountsTheDay) {
     change("DiscountShop", [](Value& shop) { shop.set("Days", Value::list({0, 7})); });
     comeBack();
     EXPECT_EQ(priceInShop(), full / 2);
+}
+
+TEST_F(OperatorsFile, TheDailyWelfareIsWhatTheySayTodayAndTheDaysArePlayers) {
+    const auto told = [&] { return role().game["ActivityAct"]; };
+    enter();
+    ask(WS_ActivityAct_DailySign_Req);
+    const Value before = told();
+    {
+        const OtherContent unreadable(kWelfareFile, std::nullopt);
+        toDay(2);
+        EXPECT_EQ(refusal(ask(WS_ActivityAct_DailySign_Req)), EErrorCode{});
+        EXPECT_EQ(told()["Tili"].size(), before["Tili"].size());
+        EXPECT_EQ(told()["CrazyAnswer"]["AwardList"], before["CrazyAnswer"]["AwardList"]);
+    }
+    Value mended = *kWelfareFile.content();
+    Value& awards = mended.member("DailySign").member("SignAward");
+    awards.changeItems()[2] = Value::list({Diamond, 0, 777});
+    const OtherContent other(kWelfareFile, mended);
+    toDay(3);
+    const double held = diamonds();
+    EXPECT_EQ(refusal(ask(WS_ActivityAct_DailySign_Req)), EErrorCode{});
+    EXPECT_EQ(diamonds(), held + 777);
+    EXPECT_EQ(told()["DailySign"]["SignCount"].integer(), 3);
 }
 
 TEST_F(OperatorsFile, NothingAskedForIsReachedAtOnce) {

@@ -1,17 +1,12 @@
 #include "localserver/activity/ActivitiesFile.h"
 
-#include "base/data/Json.h"
-#include "base/data/loadJson.h"
 #include "localserver/activity/Progress.h"
-#include "platform/Files.h"
 #include "platform/Log.h"
 #include "protocol/activity/prizeRates.h"
 #include "tables/common/DesignData.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
-
-constexpr const char* kFile = "config/localserver/activities.json";
 
 // --- whole awards ---------------------------------------------------------------------------------------
 
@@ -68,7 +63,7 @@ void checkPrizes(std::string_view kind, const Value& activity, std::vector<std::
 }
 
 void check(std::string_view kind, const Value& activities) {
-    if (!isKindOfActivity(kind)) platform::logWarning("{}: no kind is called {}", kFile, kind);
+    if (!isKindOfActivity(kind)) platform::logWarning("activities.json: no kind is called {}", kind);
     std::set<std::string> ids;
     for (const Value& activity : activitiesIn(activities)) {
         const std::string id = activity["ActId"].text();
@@ -76,30 +71,23 @@ void check(std::string_view kind, const Value& activities) {
         if (!ids.insert(id).second) faults.emplace_back("another one has this id");
         checkAwards(activity, faults);
         checkPrizes(kind, activity, faults);
-        for (const std::string& fault : faults) platform::logWarning("{}: {} {}: {}", kFile, kind, id, fault);
+        for (const std::string& fault : faults)
+            platform::logWarning("activities.json: {} {}: {}", kind, id, fault);
     }
 }
 
-// --- the file -------------------------------------------------------------------------------------------
-
 /// What players would miss or find untrue is told as the server starts.
-std::optional<Value> prepared(const std::optional<Value>& written) {
-    if (!written) return std::nullopt;
-    Value listed = withFullAwards(*written);
+Value prepared(const Value& written) {
+    Value listed = withFullAwards(written);
     for (const auto& [kind, activities] : listed.members()) check(kind, activities);
     return listed;
 }
 
-std::optional<Value>& inForce() {
-    static std::optional<Value> listed = prepared(loadJson(kFile));
-    return listed;
-}
-
-CHECKS() { prepared(readJson(platform::readFile(kFile).value_or(""))); }
+CHECKS() { kActivitiesFile.check(); }
 
 }  // namespace
 
-const Value* listedActivities() { return inForce() ? &*inForce() : nullptr; }
+const OperatorsFile kActivitiesFile{"activities", prepared};
 
 std::span<const Value> activitiesIn(const Value& kind) {
     return kind.isRecord() ? std::span(&kind, 1) : std::span(kind.items());
@@ -109,8 +97,3 @@ std::span<Value> activitiesIn(Value& kind) {
     if (kind.isRecord()) return {&kind, 1};
     return kind.isList() ? std::span(kind.changeItems()) : std::span<Value>();
 }
-
-OtherActivities::OtherActivities(std::optional<Value> written)
-    : replaced_(std::exchange(inForce(), prepared(written))) {}
-
-OtherActivities::~OtherActivities() { inForce() = std::move(replaced_); }

@@ -123,7 +123,7 @@ void endWhatIsGone(Role& role, const Value& listed) {
 
 /// While the file can't be read, nothing is taken away and nothing begins.
 void followTheFile(Role& role) {
-    const Value* listed = listedActivities();
+    const Value* listed = kActivitiesFile.content();
     if (!listed) return;
     endWhatIsGone(role, *listed);
     const Value before = role.game["ActivityGm"];
@@ -232,7 +232,7 @@ bool isActivityOn(const Role& role, std::string_view kind, const ActivityStep<bo
 }
 
 Value hiddenPartOf(std::string_view kind, const Value& actId) {
-    const Value* listed = listedActivities();
+    const Value* listed = kActivitiesFile.content();
     return listed ? (*listed)[kind].entryWith("ActId", actId)["Hidden"] : Value();
 }
 

@@ -13,7 +13,7 @@ namespace {
 const StandingActivity<std::vector<Meal>> kMeals{"Tili"};
 
 const OnNewDay cooked{[](Role& role) {
-    auto meals = readAs<std::vector<Meal>>(welfareOffer("Tili"));
+    std::vector<Meal> meals = kMeals.offered(role);
     for (Meal& meal : meals) meal.State = 0;
     kMeals.keep(role, meals);
 }};

@@ -20,7 +20,9 @@ void ask(Quiz& quiz) {
 }
 
 const OnNewDay begun{[](Role& role) {
-    Quiz quiz = readAs<Quiz>(welfareOffer("CrazyAnswer"));
+    Quiz quiz = kQuiz.offered(role);
+    quiz.SubjectIndex = 1;
+    quiz.TrueCount = quiz.AwardState = 0;
     ask(quiz);
     kQuiz.keep(role, quiz);
 }};

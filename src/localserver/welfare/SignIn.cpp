@@ -11,11 +11,10 @@ namespace {
 const StandingActivity<SignIn> kSignIn{"DailySign"};
 
 const OnNewDay offered{[](Role& role) {
-    SignIn round = kSignIn.of(role);
-    if (round.daysLeft() <= 0) {
-        round = readAs<SignIn>(welfareOffer("DailySign"));
-        round.LeftDays = round.daysLeft();
-    }
+    SignIn round = kSignIn.offered(role);
+    round.SignCount = kSignIn.of(role).SignCount;
+    if (round.daysLeft() <= 0) round.SignCount = 0;
+    round.LeftDays = round.daysLeft();
     round.SignToday = 0;
     kSignIn.keep(role, round);
 }};

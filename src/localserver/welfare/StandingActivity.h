@@ -1,5 +1,9 @@
 #pragma once
+#include "localserver/OperatorsFile.h"
 #include "localserver/Role.h"
+
+/// By the activity's name.
+extern const OperatorsFile kWelfareFile;
 
 /// An activity that never ends, as its player is told of it: a member of `ActivityAct`. The client hears of
 /// it on the way in, on every new day and in the answers of its own services.
@@ -14,6 +18,11 @@ public:
     explicit StandingActivity(std::string name) : name_(std::move(name)) {}
 
     Record of(const Role& role) const { return readAs<Record>(role.game["ActivityAct"][name_]); }
+    /// As the operators have set it today, for what began anew; as it was while their file can't be read.
+    Record offered(const Role& role) const {
+        const Value* offers = kWelfareFile.content();
+        return offers ? readAs<Record>((*offers)[name_]) : of(role);
+    }
     /// Answers what the client stores.
     Value keep(Role& role, const Record& record) const {
         const Value told = toValue(record);
@@ -24,6 +33,3 @@ public:
 private:
     std::string name_;
 };
-
-/// What the server's operator has set up for an activity: config/localserver/welfare.json.
-const Value& welfareOffer(std::string_view name);
