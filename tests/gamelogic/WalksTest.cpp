@@ -1,6 +1,10 @@
 #include "base/data/Json.h"
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/login/LoginAnswer.h"
+#include "platform/Files.h"
 #include "protocol/friends/Messages.h"
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
@@ -45,6 +49,21 @@ void expectTheClientToKnowWhatIsSo(LocalGame& game) {
     }
 }
 
+/// Several players may share the device: what one has chosen or seen is nobody else's.
+void expectTheDeviceToKnowWhoseItIs() {
+    static const std::set<std::string_view> kEverybodys = {
+        CONFIG_KEY_UUID, CONFIG_KEY_FIRST_START_GAME, CONFIG_KEY_FIRST_LOGIN_ACK, "agreeloginrule",
+        CONFIG_KEY_SETTING_MUSICMUTE, CONFIG_KEY_SETTING_SOUNDMUTE,
+        // who signs in by themselves
+        CONFIG_KEY_USERNAME, CONFIG_KEY_ACCOUNT, CONFIG_KEY_ACCOUNTID, CONFIG_KEY_SIGNIN_NAME, CONFIG_KEY_PWD,
+        CONFIG_KEY_USERID, CONFIG_KEY_TOKEN, CONFIG_KEY_CHANNEL, CONFIG_KEY_TICKET, CONFIG_KEY_GUID,
+        // the day's counts
+        "currTime", "DiamondSingleTime", "DiamondTenTime"};
+    const auto settings = readJson(*platform::readFile(qyGameCore::Instance().writablePath("settings.json")));
+    for (const auto& [key, value] : settings->members())
+        EXPECT_TRUE(kEverybodys.contains(key) || key.starts_with(ofAccount(""))) << key << " names nobody";
+}
+
 /// Looks at the windows and at the purse.
 class Companion : public Critic {
     void onEntered(LocalGame& game) override { books_.follow(game); }
@@ -56,7 +75,9 @@ using Walks = testing::TestWithParam<Walk>;
 TEST_P(Walks, Arrives) {
     Companion companion;
     GetParam().take(companion, {}, [](LocalGame& game) {
-        if (g_Self) expectTheClientToKnowWhatIsSo(game);
+        if (!g_Self) return;
+        expectTheClientToKnowWhatIsSo(game);
+        expectTheDeviceToKnowWhoseItIs();
     });
 }
 

@@ -1,7 +1,7 @@
 #include "gamecore/show/qyCameraShake.h"
 
 #include "base/util/qyGameCore.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/ownKeys.h"
 
 using namespace engine;
 
@@ -9,8 +9,7 @@ constexpr double kShakeSeconds = 2.0 / 3;
 constexpr double kPace = 1.2;
 
 qyCameraShake::qyCameraShake()
-    : sectionKey_(g_Login ? fmt::format("{}_{}_shake", g_Login->account, g_Login->lastServerId) : "_shake"),
-      enable_(qyGameCore::Instance().getConfigValue(sectionKey_) != "1") {}
+    : sectionKey_(ofRole("shake")), enable_(qyGameCore::Instance().getConfigValue(sectionKey_) != "1") {}
 
 void qyCameraShake::setEnable(bool on) {
     enable_ = on;

@@ -1,7 +1,7 @@
 #include "gamelogic/city/NewFunctionQueue.h"
 
 #include "base/util/qyGameCore.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
@@ -17,10 +17,7 @@ namespace {
 /// Up to this level the tutorial lets nobody be distracted.
 constexpr int kLastGuidedLevel = 5;
 
-std::string keyOf(EFuncType function) {
-    return fmt::format("{}_{}_newfun_{}", g_Login->account, g_Login->lastServerId,
-                       static_cast<int>(function));
-}
+std::string keyOf(EFuncType function) { return ofRole(fmt::format("newfun_{}", static_cast<int>(function))); }
 
 void offerGift() {
     if (!g_Guide.isGuiding() && g_Self->kActivityHandler->hasCreateRoleAwardNotify())

@@ -4,6 +4,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/BuildingUse.h"
 #include "gamelogic/city/lockTips.h"
@@ -39,5 +40,5 @@ void qyBuildingCommon::onTouch() {
 }
 
 std::string qyBuildingCommon::visitedKey() const {
-    return fmt::format("BuildIngGuide{}_{}", g_Self->getPlayerId(), static_cast<int>(config.type));
+    return ofRole(fmt::format("BuildIngGuide_{}", static_cast<int>(config.type)));
 }

@@ -6,6 +6,7 @@
 #include "base/util/qyUtil.h"
 #include "battle/ECombatType.h"
 #include "gamecore/GameData.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
@@ -22,7 +23,7 @@ constexpr std::size_t kCommentsInCycle = 100;
 constexpr double kSecondsBetween = 1, kStandingSeconds = 3;
 constexpr float kPointsPerSecond = 150, kGap = 40;
 
-std::string choiceKey() { return fmt::format("BulletList{}", g_Self->getPlayerId()); }
+std::string choiceKey() { return ofRole("BulletList"); }
 
 std::optional<BarrageTopic> topicOf(const qyCombatData& data) {
     const auto about = [&ready = data.readyAckData](EBarrageDungeonType type, auto id, auto wave) {

@@ -4,7 +4,7 @@
 #include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/Parts.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
@@ -26,9 +26,9 @@ enum Text {
     kFastResultLocked = 11604,
 };
 
-std::string speedKey() { return fmt::format("CombatSpeed_{}", g_Self->getPlayerId()); }
-std::string fastResultKey() { return fmt::format("FastSpeedFlag{}", g_Self->getPlayerId()); }
-std::string autoKey() { return fmt::format("{}_{}_autocombat", g_Login->account, g_Login->lastServerId); }
+std::string speedKey() { return ofRole("CombatSpeed"); }
+std::string fastResultKey() { return ofRole("FastSpeedFlag"); }
+std::string autoKey() { return ofRole("autocombat"); }
 
 const std::string& stored(const std::string& key) { return qyGameCore::Instance().getConfigValue(key); }
 void store(const std::string& key, int choice) { qyGameCore::Instance().setConfigValue(key, choice); }

@@ -1,4 +1,5 @@
 #include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -10,7 +11,7 @@ namespace {
 
 constexpr int kLevel = 6;
 
-std::string guideKey() { return fmt::format("GuideAuto_{}", g_Self->getPlayerId()); }
+std::string guideKey() { return ofRole("GuideAuto"); }
 
 std::vector<GuideLesson> lessons() {
     return {{[] { return true; },

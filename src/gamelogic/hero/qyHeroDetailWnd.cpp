@@ -1,7 +1,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamecore/GameData.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
@@ -43,7 +43,7 @@ std::string buttonOf(EHeroDetailTab tab) { return fmt::format("tab{}", static_ca
 bool isAnnounced(EHeroDetailTab tab) { return tab == Fate || tab == Partner; }
 
 std::string guideKey(EHeroDetailTab tab) {
-    return fmt::format("HeroGuide{}_{}", g_GameData.BaseInfo.PlayerId, static_cast<int>(tab));
+    return ofRole(fmt::format("HeroGuide_{}", static_cast<int>(tab)));
 }
 
 bool wasSeen(EHeroDetailTab tab) { return qyGameCore::Instance().getConfigValue(guideKey(tab)) == "1"; }

@@ -1,11 +1,11 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
-#include "base/util/qyGameCore.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/kingroad/Events.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/timesLeftText.h"
@@ -31,15 +31,12 @@ enum Text {
     RiseBy = 11512
 };
 
-/// "1" once the player of this device wants to buy without being asked.
-constexpr std::string_view kNeverAsk = "KingRoadLevelUp";
-
 void buy(int index) { ask::WS_KingRoad_BuyLevel_Req(index, 1); }
 
 void buyOrAsk(int index, double price, int levels) {
-    if (qyGameCore::Instance().getConfigValue(kNeverAsk) == "1") return buy(index);
+    if (!g_Self->kSetHandler->getKingRoadNotifyState()) return buy(index);
     const auto buyFromNowOn = [index] {
-        qyGameCore::Instance().setConfigValue(kNeverAsk, "1");
+        g_Self->kSetHandler->setKingRoadNotifyState(false);
         buy(index);
     };
     showMessageNewBoxWnd(

@@ -25,6 +25,8 @@ const Switch kSwitches[] = {
      [](bool on) { settings().setXilianNotifyState(on); }},
     {"tkSmeltNotice", [] { return settings().getDecomposeNotifyState(); },
      [](bool on) { settings().setDecomposeNotifyState(on); }},
+    {"tkKingRoadNotice", [] { return settings().getKingRoadNotifyState(); },
+     [](bool on) { settings().setKingRoadNotifyState(on); }},
 };
 
 /// Music, sound, and which reminders the player wants.

@@ -147,26 +147,27 @@ TEST_F(SelfRole, RemembersSwitchesAndVisits) {
     EXPECT_TRUE(settings.getCSFirstRedType(ECSType::Minecross));
 }
 
-TEST_F(SelfRole, SharesOnlyTheOperatorsBadgesWithOtherAccounts) {
+TEST_F(SelfRole, KeepsWhatEachAccountHasChosenAndEachOfItsRolesHasSeen) {
     qySetHandler& settings = *g_Self->kSetHandler;
-    const auto dueFor = [&](const char* account, int server) {
-        g_Login->account = account;
+    const auto dueFor = [&](int account, int server) {
+        g_Login->accountId = account;
         g_Login->selectServerId = server;
         return std::array{settings.getGmFirstRedType(EGmActivityType::ConsumSum, 3),
                           settings.getCSFirstRedType(ECSType::Crossserver), settings.getBarCountryFirstRed(),
-                          !settings.getFacebookFirstFollow()};
+                          !settings.getFacebookFirstFollow(), settings.getKingRoadNotifyState()};
     };
     g_GlobalUtil = std::make_unique<qyGlobalUtil>();
     g_Login = std::make_unique<qyLogin>();
-    EXPECT_THAT(dueFor("liubei", 7), ElementsAre(true, true, true, true));
+    EXPECT_THAT(dueFor(1, 7), ElementsAre(true, true, true, true, true));
     settings.setGmFirstRedType(EGmActivityType::ConsumSum, 3);
     settings.setCSFirstRedType(ECSType::Crossserver);
     settings.setBarCountryFirstRed();
     settings.setFacebookFirstFollow(true);
+    settings.setKingRoadNotifyState(false);
 
-    EXPECT_THAT(dueFor("liubei", 7), ElementsAre(false, false, false, false));
-    EXPECT_THAT(dueFor("caocao", 7), ElementsAre(false, true, true, true));
-    EXPECT_THAT(dueFor("liubei", 8), ElementsAre(true, true, true, true));
+    EXPECT_THAT(dueFor(1, 7), ElementsAre(false, false, false, false, false));
+    EXPECT_THAT(dueFor(2, 7), ElementsAre(true, true, true, true, true));
+    EXPECT_THAT(dueFor(1, 8), ElementsAre(true, true, true, true, false));
     g_Login.reset();
     g_GlobalUtil.reset();
 }

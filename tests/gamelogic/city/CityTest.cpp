@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "engine/TouchDispatcher.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
@@ -160,7 +161,7 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     EXPECT_FALSE(bears(EBuildingType::Rank, "newOpen"));
     EXPECT_TRUE(bears(EBuildingType::Smithy, "newOpen")) << "each has its own first visit";
 
-    g_GameData.BaseInfo.PlayerId = Value("somebody else");
+    g_Login->accountId = Value("somebody else");
     player.rest(1.1);
     EXPECT_TRUE(bears(EBuildingType::Rank, "newOpen")) << "and so has each player";
 }

@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
 #include "battle/Battle.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/city/NewFunctionQueue.h"
@@ -357,7 +358,7 @@ TEST_F(InGame, TheBattlesSwitchesAreExplainedOnceWhileItStandsStill) {
     EXPECT_FALSE(g_CombatSystem->isPaused());
     EXPECT_TRUE(g_CombatSystem->isAutoCombat());
     EXPECT_EQ(g_CombatSystem->getSpeed(), COMBAT_SPEED_20);
-    EXPECT_EQ(qyGameCore::Instance().getConfigValue(fmt::format("GuideAuto_{}", g_Self->getPlayerId())), "1");
+    EXPECT_EQ(qyGameCore::Instance().getConfigValue(ofRole("GuideAuto")), "1");
 }
 
 TEST_F(Beginner, IsLedBackFromWhatOpensOverTheFairysWords) {

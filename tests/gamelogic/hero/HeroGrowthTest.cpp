@@ -1,5 +1,6 @@
 #include "base/text/AmountText.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/hero/Openers.h"
@@ -174,9 +175,7 @@ TEST_F(GrowingHero, ARefusedRequestNamesNoHeroForTheNextWindow) {
 
 TEST_F(GrowingHero, ThePartnerTabIsLeftForAHeroThatTakesNone) {
     open(EHeroDetailTab::Partner);
-    EXPECT_EQ(
-        qyGameCore::Instance().getConfigValue(fmt::format("HeroGuide{}_7", g_GameData.BaseInfo.PlayerId)),
-        "1");
+    EXPECT_EQ(qyGameCore::Instance().getConfigValue(ofRole("HeroGuide_7")), "1");
     EXPECT_TRUE(player.find("tab6/new"));
     EXPECT_EQ(player.read("place1/lbLock"), "武将70级解锁");
 

@@ -2,6 +2,7 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
@@ -12,10 +13,12 @@ namespace {
 constexpr int kTaskDays = 6;
 
 std::string reminderKey(int index) {
-    return fmt::format("{}_GmSevenDaysScore_{}", qyUtil::SprintfYYYYMM(serverNow()), index);
+    return ofRole(fmt::format("{}_GmSevenDaysScore_{}", qyUtil::SprintfYYYYMM(serverNow()), index));
 }
 
-std::string rowKey(const Value& actId, int row) { return fmt::format("{}_JiZi_{}", actId.text(), row); }
+std::string rowKey(const Value& actId, int row) {
+    return ofRole(fmt::format("{}_JiZi_{}", actId.text(), row));
+}
 
 /// Until the player says no.
 bool isReminded(const std::string& key) {

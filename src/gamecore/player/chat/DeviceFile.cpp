@@ -13,6 +13,11 @@ Value readDeviceList(const std::string& file) {
     return records && records->isList() ? *records : Value::list();
 }
 
+bool hasDeviceFile(const std::string& file) {
+    const std::string path = qyGameCore::Instance().writablePath(file);
+    return !path.empty() && platform::readFile(path).has_value();
+}
+
 void writeDeviceList(const std::string& file, const Value& records) {
     const std::string path = qyGameCore::Instance().writablePath(file);
     if (!path.empty()) platform::writeFile(path, writeJson(records));

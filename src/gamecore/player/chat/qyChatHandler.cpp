@@ -3,6 +3,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/chat/DeviceFile.h"
 #include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHelp.h"
@@ -10,6 +11,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
+#include "platform/Url.h"
 #include "platform/Utf8.h"
 #include "protocol/chat/ChatPause.h"
 #include "tables/chat/ChatLimits.h"
@@ -18,9 +20,12 @@ namespace {
 
 constexpr double kOldestSeconds = 8 * kHour;
 constexpr int kVipOfStrangers = 2;
-constexpr const char* kShieldFile = "shielding.txt";
 
 using Lines = std::vector<ChatMessage>;
+
+std::string shieldFile() { return platform::percentEncode(ofRole("shielding")) + ".txt"; }
+/// Earlier versions had one for all players of the device.
+std::string shieldFileToRead() { return hasDeviceFile(shieldFile()) ? shieldFile() : "shielding.txt"; }
 
 bool isOwn(const ChatMessage& message) { return message.SenderId == g_Self->getPlayerId(); }
 
@@ -70,7 +75,8 @@ void keepOnItsWay(const Lines& before, Lines& told) {
 
 }  // namespace
 
-qyChatHandler::qyChatHandler() : shielding(readAs<std::vector<ShieldedPlayer>>(readDeviceList(kShieldFile))) {
+qyChatHandler::qyChatHandler()
+    : shielding(readAs<std::vector<ShieldedPlayer>>(readDeviceList(shieldFileToRead()))) {
     const auto own = std::ranges::find(transList(), g_eLanguage, &TranslationLanguage::lan);
     defaultTransLan = own == transList().end() ? "en" : own->t_lan;
 }
@@ -288,14 +294,14 @@ bool qyChatHandler::isShielded(const ToldId& playerId) const {
 void qyChatHandler::saveShielding(const ShieldedPlayer& player) {
     if (isShielded(player.playId)) return;
     shielding.insert(shielding.begin(), player);
-    writeDeviceList(kShieldFile, toValue(shielding));
+    writeDeviceList(shieldFile(), toValue(shielding));
     delChatObjList(player.playId);
 }
 
 void qyChatHandler::delShielding(const ToldId& playerId) {
     const auto found = std::ranges::find(shielding, playerId, &ShieldedPlayer::playId);
     if (found != shielding.end()) shielding.erase(found);
-    writeDeviceList(kShieldFile, toValue(shielding));
+    writeDeviceList(shieldFile(), toValue(shielding));
 }
 
 // --- Translations ---------------------------------------------------------------------------------------

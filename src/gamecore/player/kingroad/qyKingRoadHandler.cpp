@@ -4,6 +4,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/kingroad/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -29,7 +30,7 @@ void take(std::optional<Record>& held, const Value& told, std::string_view name,
 }
 
 std::string reminderKey(int grid) {
-    return fmt::format("{}_KingRoadScore_{}", qyUtil::SprintfYYYYMM(serverNow()), grid);
+    return ofRole(fmt::format("{}_KingRoadScore_{}", qyUtil::SprintfYYYYMM(serverNow()), grid));
 }
 
 }  // namespace

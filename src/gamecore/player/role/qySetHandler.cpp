@@ -2,7 +2,7 @@
 
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/serverNow.h"
 
 namespace {
@@ -42,23 +42,15 @@ const std::map<ECSType, std::string_view> kCrossServerKeys = {
 std::string read(std::string_view key) { return qyGameCore::Instance().getConfigValue(key); }
 void write(std::string_view key, const Value& value) { qyGameCore::Instance().setConfigValue(key, value); }
 
-std::string onThisServer(std::string_view key) {
-    return fmt::format("{}{}", key, g_Login ? g_Login->selectServerId : 0);
-}
-/// The player's own: several may share a device.
-std::string ofThisAccount(std::string_view key) {
-    return fmt::format("{}_{}", g_Login ? g_Login->account : "", onThisServer(key));
-}
-
 std::string today() { return qyUtil::SprintfMMDD(serverNow()); }
 
 }  // namespace
 
 bool qySetHandler::isOn(std::string_view key) const {
-    const std::string stored = read(key);
+    const std::string stored = read(ofAccount(key));
     return stored.empty() ? std::ranges::count(kOnAtFirst, key) > 0 : toNumber(stored) == 1;
 }
-void qySetHandler::turn(std::string_view key, bool on) { write(key, on ? 1 : 0); }
+void qySetHandler::turn(std::string_view key, bool on) { write(ofAccount(key), on ? 1 : 0); }
 
 void qySetHandler::setDecomposeQuality(EItemQuality quality, bool selected) {
     const auto key = kDecomposeKeys.find(quality);
@@ -69,32 +61,34 @@ bool qySetHandler::getDecomposeQuality(EItemQuality quality) const {
     return key != kDecomposeKeys.end() && isOn(key->second);
 }
 
-void qySetHandler::setGemLevel(int level) { write(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY, level); }
-int qySetHandler::getGemLevel() const { return Value(read(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY)).integer(); }
+void qySetHandler::setGemLevel(int level) { write(ofAccount(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY), level); }
+int qySetHandler::getGemLevel() const {
+    return Value(read(ofAccount(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY))).integer();
+}
 
 void qySetHandler::setGmFirstRedType(EGmActivityType kind, const Value& actId) {
     const auto key = kGmKeys.find(kind);
-    if (key != kGmKeys.end()) write(onThisServer(key->second), actId);
+    if (key != kGmKeys.end()) write(ofRole(key->second), actId);
 }
 bool qySetHandler::getGmFirstRedType(EGmActivityType kind, const Value& actId) const {
     const auto key = kGmKeys.find(kind);
-    return key != kGmKeys.end() && read(onThisServer(key->second)) != actId.text();
+    return key != kGmKeys.end() && read(ofRole(key->second)) != actId.text();
 }
 
 void qySetHandler::setCSFirstRedType(ECSType kind) {
     const auto key = kCrossServerKeys.find(kind);
-    if (key != kCrossServerKeys.end()) write(ofThisAccount(key->second), today());
+    if (key != kCrossServerKeys.end()) write(ofRole(key->second), today());
 }
 bool qySetHandler::getCSFirstRedType(ECSType kind) const {
     const auto key = kCrossServerKeys.find(kind);
-    return key != kCrossServerKeys.end() && read(ofThisAccount(key->second)) != today();
+    return key != kCrossServerKeys.end() && read(ofRole(key->second)) != today();
 }
 
-void qySetHandler::setBarCountryFirstRed() { write(ofThisAccount("barCountry_"), today()); }
-bool qySetHandler::getBarCountryFirstRed() const { return read(ofThisAccount("barCountry_")) != today(); }
+void qySetHandler::setBarCountryFirstRed() { write(ofRole("barCountry"), today()); }
+bool qySetHandler::getBarCountryFirstRed() const { return read(ofRole("barCountry")) != today(); }
 
-void qySetHandler::setFacebookFirstFollow(bool followed) { turn(ofThisAccount("Facebook_"), followed); }
-bool qySetHandler::getFacebookFirstFollow() const { return isOn(ofThisAccount("Facebook_")); }
+void qySetHandler::setFacebookFirstFollow(bool followed) { write(ofRole("Facebook"), followed ? 1 : 0); }
+bool qySetHandler::getFacebookFirstFollow() const { return read(ofRole("Facebook")) == "1"; }
 
 void qySetHandler::setHeroTagSelect(int tag, bool selected) {
     if (selected)

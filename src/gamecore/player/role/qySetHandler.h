@@ -6,7 +6,8 @@
 #include "tables/crossserver/CrossServerEnums.h"
 #include "tables/hero/HeroEnums.h"
 
-/// What the player has chosen on this device, and what was seen already.
+/// What the player has chosen on this device, and what was seen already. Choices are the account's, on all
+/// servers; sights are the role's.
 class qySetHandler {
 public:
     // Whether the tavern, the wish turntable, the robber and the privilege draw play their animations.
@@ -19,13 +20,16 @@ public:
     bool getPrivilegeEffectState() const { return isOn(CONFIG_KEY_SETTING_PRIVILEGE_EFFECT); }
     void setPrivilegeEffectState(bool on) { turn(CONFIG_KEY_SETTING_PRIVILEGE_EFFECT, on); }
 
-    // Whether the player is asked first: before ten draws, a new roll of gem holes, and decomposing.
+    // Whether the player is asked first: before ten draws, a new roll of gem holes, decomposing, and buying
+    // levels of the king road.
     bool getChoukaNotifyState() const { return isOn(CONFIG_KEY_SETTING_CHOUKA_NOTIFY); }
     void setChoukaNotifyState(bool on) { turn(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, on); }
     bool getXilianNotifyState() const { return isOn(CONFIG_KEY_SETTING_XILIAN_NOTIFY); }
     void setXilianNotifyState(bool on) { turn(CONFIG_KEY_SETTING_XILIAN_NOTIFY, on); }
     bool getDecomposeNotifyState() const { return isOn(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY); }
     void setDecomposeNotifyState(bool on) { turn(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, on); }
+    bool getKingRoadNotifyState() const { return !isOn(CONFIG_KEY_KINGROAD_UNASKED); }
+    void setKingRoadNotifyState(bool on) { turn(CONFIG_KEY_KINGROAD_UNASKED, !on); }
 
     /// Whether equipment of that quality joins the automatic selection for decomposing.
     void setDecomposeQuality(EItemQuality quality, bool selected);

@@ -3,7 +3,7 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/GameData.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/hero/Events.h"
@@ -31,9 +31,7 @@ struct ForgeTab {
     int number() const { return static_cast<int>(tab); }
     std::string button() const { return fmt::format("tab{}", number()); }
     std::string newMark() const { return button() + ".new"; }
-    std::string visitedKey() const {
-        return fmt::format("EquipGuide{}_{}", g_GameData.BaseInfo.PlayerId, number());
-    }
+    std::string visitedKey() const { return ofRole(fmt::format("EquipGuide_{}", number())); }
     bool suits(const EquipEntry& equip) const {
         if (tab == Compose) return g_ItemTable.getOrEmpty(equip.TemplateId).qualityUpgradeId != 0;
         return !gate || equip.Quality >= gate->lowest;

@@ -1,6 +1,6 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/guide/Openers.h"
@@ -70,7 +70,7 @@ private:
     /// The guide tells of each kind of resource point once.
     void introduce() const {
         const std::string talk = fmt::format("2{}", g_WorldNodeTable.getGuideTalkId(record.id));
-        const std::string key = fmt::format("{}_{}_world{}", g_Login->account, g_Login->lastServerId, talk);
+        const std::string key = ofRole("world" + talk);
         if (!g_Guide.isGuiding() && qyGameCore::Instance().getConfigValue(key).empty())
             showGuideTalkWnd(std::stoi(talk), std::function<void()>(), true);
         qyGameCore::Instance().setConfigValue(key, 1);
