@@ -10,8 +10,8 @@ namespace {
 
 namespace json = boost::json;
 
-std::map<std::string, std::string, std::less<>> readTexts(const std::string& file) {
-    std::map<std::string, std::string, std::less<>> texts;
+SettingsStore::Texts readTexts(const std::string& file) {
+    SettingsStore::Texts texts;
     const auto content = readFile(file);
     if (!content) return texts;
     json::parse_options anyBytes;
@@ -40,11 +40,14 @@ const std::string& SettingsStore::get(std::string_view key) const {
 
 void SettingsStore::set(std::string_view key, std::string text) {
     if (get(key) == text) return;
-    texts_.insert_or_assign(std::string(key), std::move(text));
+    unwritten_.insert_or_assign(std::string(key), std::move(text));
+    // A second window of the game may have changed others meanwhile.
+    for (auto& [name, value] : readTexts(file_)) texts_.insert_or_assign(name, std::move(value));
+    for (const auto& [name, value] : unwritten_) texts_.insert_or_assign(name, value);
     if (file_.empty()) return;
     json::object stored;
     for (const auto& [name, value] : texts_) stored.emplace(name, value);
-    writeFile(file_, json::serialize(stored));
+    if (writeFile(file_, json::serialize(stored))) unwritten_.clear();
 }
 
 }  // namespace platform

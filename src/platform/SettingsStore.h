@@ -8,6 +8,8 @@ namespace platform {
 /// Texts by key that outlive the application, in one small file that is replaced at every change.
 class SettingsStore {
 public:
+    using Texts = std::map<std::string, std::string, std::less<>>;
+
     /// Without a file it forgets with the application.
     explicit SettingsStore(std::string file = {});
 
@@ -17,7 +19,8 @@ public:
 
 private:
     std::string file_;
-    std::map<std::string, std::string, std::less<>> texts_;
+    Texts texts_;
+    Texts unwritten_;
 };
 
 }  // namespace platform

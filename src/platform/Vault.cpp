@@ -44,27 +44,29 @@ std::string fromHex(std::string_view hex) {
     return ok && size == text.size() ? text : "";
 }
 
-std::string makeKey(const std::string& file) {
-    const std::string key = randomBytes(kKeyBytes);
-    if (file.empty()) return key;
-    namespace fs = std::filesystem;
-    std::error_code error;
-    fs::create_directories(fs::path(file).parent_path(), error);
-    std::ofstream output(file, std::ios::binary);
-    fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, error);
-    if (!output.write(key.data(), kKeyBytes).flush() || error)
-        logError("{} can't be written: passwords will be asked for again", file);
-    return key;
-}
-
 }  // namespace
 
-Vault::Vault(const std::string& keyFile) : key_(readFile(keyFile).value_or("")) {
-    if (key_.size() != kKeyBytes) key_ = makeKey(keyFile);
+Vault::Vault(const std::string& keyFile)
+    : file_(keyFile), key_(readFile(keyFile).value_or("")), isKept_(key_.size() == kKeyBytes) {
+    if (isKept_) return;
+    key_ = randomBytes(kKeyBytes);
+    isKept_ = keepKey();
+    if (!isKept_) logError("{} can't be written: passwords will be asked for again", file_);
 }
 
-std::string Vault::protect(std::string_view secret) const {
+bool Vault::keepKey() const {
+    if (file_.empty()) return true;
+    namespace fs = std::filesystem;
+    std::error_code error;
+    fs::create_directories(fs::path(file_).parent_path(), error);
+    std::ofstream output(file_, std::ios::binary);
+    fs::permissions(file_, fs::perms::owner_read | fs::perms::owner_write, error);
+    return output.write(key_.data(), kKeyBytes).flush() && !error;
+}
+
+std::string Vault::protect(std::string_view secret) {
     if (secret.empty()) return {};
+    if (!isKept_) isKept_ = keepKey();
     const std::string nonce = randomBytes(kNonceBytes);
     std::string hidden(secret.size(), '\0');
     std::string tag(kTagBytes, '\0');

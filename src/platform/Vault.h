@@ -12,14 +12,19 @@ public:
     /// runs.
     explicit Vault(const std::string& keyFile = {});
 
-    /// The text to store in the secret's place; "" for "".
-    std::string protect(std::string_view secret) const;
+    /// The text to store in the secret's place; "" for "". While there was no room for the key, it tries again
+    /// to keep it: without it, the text is worth nothing at the next start.
+    std::string protect(std::string_view secret);
     static bool isProtected(std::string_view text);
     /// "" for a text that was damaged or comes from another device.
     std::string reveal(std::string_view text) const;
 
 private:
+    bool keepKey() const;
+
+    std::string file_;
     std::string key_;
+    bool isKept_;
 };
 
 }  // namespace platform

@@ -55,7 +55,7 @@ TEST(Vault, OnlyThisDeviceReadsWhatItProtected) {
     EXPECT_NE(text, Vault(file).protect(secret)) << "equal passwords must not look equal";
     EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
 
-    const Vault restarted(file);
+    Vault restarted(file);
     EXPECT_EQ(restarted.reveal(text), secret);
     std::string forged = text;
     forged.back() = forged.back() == '0' ? '1' : '0';
@@ -64,6 +64,16 @@ TEST(Vault, OnlyThisDeviceReadsWhatItProtected) {
         EXPECT_EQ(restarted.reveal(foreign), "") << foreign;
     EXPECT_EQ(Vault(folder + "other.key").reveal(text), "");
     EXPECT_EQ(restarted.protect(""), "");
+}
+
+TEST(Vault, KeepsItsKeyAsSoonAsThereIsRoom) {
+    const std::string place = freshFolder() + "full", file = place + "/device.key";
+    platform::writeFile(place, "in the way");
+    expectWarning("can't be written");
+    Vault vault(file);
+    fs::remove(place);
+    const std::string text = vault.protect("taoyuan");
+    EXPECT_EQ(Vault(file).reveal(text), "taoyuan");
 }
 
 }  // namespace

@@ -5,8 +5,10 @@
 
 /// What the application keeps on the device.
 ///
-///     qyGameCore::Instance().setConfigValue("BulletList" + playerId, 0);
-///     if (qyGameCore::Instance().getConfigValue("BulletList" + playerId) != "0") ...
+///     qyGameCore::Instance().setConfigValue(CONFIG_KEY_SETTING_MUSICMUTE, 1);
+///     if (qyGameCore::Instance().getConfigValue(CONFIG_KEY_SETTING_MUSICMUTE) == "1") ...
+///
+/// What is one player's own goes under a key that names them (gamecore/login/ownKeys.h).
 class qyGameCore {
 public:
     static qyGameCore& Instance();
@@ -23,7 +25,7 @@ public:
     std::string getSecretValue(std::string_view key) const { return readSecret(getConfigValue(key)); }
     void setSecretValue(std::string_view key, std::string_view secret);
 
-    std::string protect(std::string_view secret) const { return vault_.protect(secret); }
+    std::string protect(std::string_view secret) { return vault_.protect(secret); }
     /// Earlier versions stored secrets in the clear: those come back as they are.
     std::string readSecret(const std::string& stored) const;
 

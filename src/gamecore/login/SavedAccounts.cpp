@@ -18,7 +18,7 @@ std::string readPassword(const std::string& stored) {
 }
 
 void write(const std::vector<SavedAccount>& accounts) {
-    const qyGameCore& core = qyGameCore::Instance();
+    qyGameCore& core = qyGameCore::Instance();
     if (file().empty()) return;
     Value::List list;
     for (const SavedAccount& entry : accounts)
@@ -44,8 +44,9 @@ std::vector<SavedAccount> getLocalAccount() {
     return accounts;
 }
 
-void saveLocalAccount(const SavedAccount& entry) {
+void saveLocalAccount(const SavedAccount& entry, const std::vector<std::string>& otherNames) {
     auto accounts = getLocalAccount();
+    for (const std::string& name : otherNames) remove(accounts, name);
     remove(accounts, entry.account);
     accounts.insert(accounts.begin(), entry);
     if (accounts.size() > kMost) accounts.resize(kMost);

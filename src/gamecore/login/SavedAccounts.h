@@ -11,5 +11,6 @@ struct SavedAccount {
 
 /// The latest five accounts, the last one used first. The file holds their passwords and tokens encrypted.
 std::vector<SavedAccount> getLocalAccount();
-void saveLocalAccount(const SavedAccount& entry);
+/// The account's other names go, for a password that was changed would stay wrong there.
+void saveLocalAccount(const SavedAccount& entry, const std::vector<std::string>& otherNames = {});
 void delLocalAccount(std::string_view account);
