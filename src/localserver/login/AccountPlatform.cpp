@@ -96,9 +96,12 @@ Reply AccountPlatform::nameVisitor(const platform::Form& form) {
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
     // Whose first answer got lost asks again, with the same password.
-    if (!sender(form) && !passwords_.fits(password, visitor->Password)) return EErrorCode::SDKTokenError;
-    if (!visitor->IsVisitor) return EErrorCode::IllegalRequest;
-    if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
+    const bool asksAgain = passwords_.fits(password, visitor->Password);
+    if (!sender(form) && !asksAgain) return EErrorCode::SDKTokenError;
+    const bool isNew = name != visitor->Name;
+    if (!visitor->IsVisitor && (isNew || !asksAgain)) return EErrorCode::IllegalRequest;
+    if (isNew && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
+    if (isNew) visitor->IsVisitor = false;  // with a name of their own
     visitor->Name = name;
     visitor->Password = passwords_.hash(password);
     return withNewToken(*visitor, form);
