@@ -129,6 +129,29 @@ TEST_F(LoginTest, EntersTheChosenServerOrTheNextBest) {
     EXPECT_FALSE(login->getCurServer());
 }
 
+TEST_F(LoginTest, EachAccountComesBackToItsOwnLastServer) {
+    const auto play = [&](int account, int server) {
+        login->setAccountId(account);
+        login->selectServerId = server;
+        login->saveLastServer();
+        login->saveLoginAckInfo();
+    };
+    play(1, 3);
+    play(2, 4);
+    restart();
+    EXPECT_EQ(login->selectServerId, 4);
+    login->setAccountId(1);
+    EXPECT_EQ(login->selectServerId, 3);
+    login->setAccountId(5);
+    EXPECT_EQ(login->selectServerId, 0) << "a newcomer's is the area server's choice";
+
+    login->areaInfo = Value::record({{"ServerList", Value::list({Value::record({{"ServerId", 7}})})}});
+    login->selectServerId = 7;
+    login->enterPickedServer();
+    login->setAccountId(1);
+    EXPECT_EQ(login->selectServerId, 7) << "picked before signing in";
+}
+
 TEST_F(LoginTest, OffersTheFiveLatestAccountsWithoutTheirPasswordsInTheClear) {
     for (int i = 1; i <= 6; ++i) saveLocalAccount({"player" + std::to_string(i), "secret word", "token"});
     saveLocalAccount({"player3", "new secret", "token"});
@@ -149,14 +172,15 @@ TEST_F(LoginTest, OffersTheFiveLatestAccountsWithoutTheirPasswordsInTheClear) {
 
 TEST_F(LoginTest, RemembersOnlyAccountsWithANameOfTheirOwn) {
     g_GlobalUtil->setLoginUserData("token-1", "100001", "qy");
-    login->account = "visitor100001";
-    login->pwd = "secret word";
     login->setBindInfo(Value::record());
-    login->saveAccountInfo();
+    login->asked = {"visitor100001", "secret word"};
+    login->takeAsked();
+    EXPECT_TRUE(login->isVisitor());
     EXPECT_THAT(savedNames(), ElementsAre());
     login->setBindInfo(Value::record({{"bind_phone", "138"}}));
     login->saveAccountInfo();
     EXPECT_THAT(savedNames(), ElementsAre("138")) << "the account platform knows no other name";
+    EXPECT_FALSE(login->isVisitor());
     restart();
     EXPECT_EQ(login->pwd, "secret word");
 }

@@ -5,6 +5,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/SavedAccounts.h"
+#include "gamecore/login/ownKeys.h"
 #include "platform/Uuid.h"
 
 std::unique_ptr<qyLogin> g_Login;
@@ -26,6 +27,13 @@ ToldId storedAccountId() {
     return readJson(written).value_or(written);
 }
 
+/// Earlier versions kept one for the whole device.
+int lastServerOf(const ToldId& accountId) {
+    const std::string own = stored(keyOf(accountId, CONFIG_KEY_LAST_SERVERID));
+    const bool isLastAccount = accountId == storedAccountId();
+    return Value(own.empty() && isLastAccount ? stored(CONFIG_KEY_LAST_SERVERID) : own).integer();
+}
+
 /// The field of that number, counted from 0, in a text of fields between "|".
 std::string fieldOf(std::string_view text, int number) {
     for (; number > 0 && !text.empty(); --number)
@@ -37,12 +45,14 @@ std::string fieldOf(std::string_view text, int number) {
 
 qyLogin::qyLogin()
     : account(stored(CONFIG_KEY_ACCOUNT)),
+      signInName(stored(CONFIG_KEY_SIGNIN_NAME)),
       pwd(qyGameCore::Instance().getSecretValue(CONFIG_KEY_PWD)),
       username(stored(CONFIG_KEY_USERNAME)),
       accountId(storedAccountId()),
       bAgreeLoginRule(stored(kAgreed) == "1"),
-      selectServerId(static_cast<int>(toNumber(stored(CONFIG_KEY_LAST_SERVERID)))),
+      selectServerId(lastServerOf(accountId)),
       lastServerId(selectServerId) {
+    if (signInName.empty()) signInName = username;
     initChannel();
     initDevice();
 }
@@ -88,6 +98,7 @@ bool qyLogin::enterSelectedArea() {
 }
 
 void qyLogin::enterPickedServer() {
+    hasPickedServer = !g_GlobalUtil->getLoginState();
     curServerInfo.reset();
     for (const int serverId : {selectServerId, lastServerId, areaInfo["DefaultSid"].integer()}) {
         curServerInfo = getServerById(serverId);
@@ -96,6 +107,14 @@ void qyLogin::enterPickedServer() {
         return;
     }
 }
+
+void qyLogin::setAccountId(const ToldId& id) {
+    const bool staysThere = std::exchange(hasPickedServer, false) || id == accountId;
+    accountId = id;
+    if (!staysThere) selectServerId = lastServerId = lastServerOf(id);
+}
+
+void qyLogin::saveLastServer() const { store(keyOf(accountId, CONFIG_KEY_LAST_SERVERID), selectServerId); }
 
 void qyLogin::setBindInfo(const Value& data) {
     if (!data.isRecord()) return;
@@ -111,21 +130,47 @@ void qyLogin::setAgreeLoginRule(bool agreed) {
     store(kAgreed, agreed ? 1 : 0);
 }
 
+void qyLogin::takeAsked() {
+    if (!asked) return;
+    signInName = asked->account;
+    pwd = asked->password;
+    asked.reset();
+    saveAccountInfo();
+}
+
+bool qyLogin::isVisitor() const {
+    if (bindInfo) return bindInfo->bind_name.empty() && bindInfo->bind_phone.empty();
+    return !username.empty() && username == stored(CONFIG_KEY_USERID);  // as `setBindInfo` left it
+}
+
 void qyLogin::saveAccountInfo() const {
     const std::string& token = g_GlobalUtil->getUserToken();
     store(CONFIG_KEY_USERID, g_GlobalUtil->getUserId());
     store(CONFIG_KEY_ACCOUNT, account);
-    store(CONFIG_KEY_LAST_SERVERID, lastServerId);
+    store(CONFIG_KEY_SIGNIN_NAME, signInName);
     storeSecret(CONFIG_KEY_TOKEN, token);
     storeSecret(CONFIG_KEY_PWD, pwd);
-    const bool isNamed = bindInfo && !(bindInfo->bind_name.empty() && bindInfo->bind_phone.empty());
-    if (isNamed) saveLocalAccount({nameAtPlatform(), pwd, token});
+    if (!bindInfo || isVisitor()) return;
+    saveLocalAccount({nameInList(), pwd, token},
+                     {bindInfo->bind_name, bindInfo->bind_phone, bindInfo->bind_email});
 }
 
-/// The login server may know the account by a name that lets nobody in at the account platform.
-std::string qyLogin::nameAtPlatform() const {
-    const bool isBound = account == bindInfo->bind_name || account == bindInfo->bind_phone;
-    return isBound ? account : username;
+/// Who has signed in by the account's number finds its name there.
+std::string qyLogin::nameInList() const {
+    const bool isBound = signInName == bindInfo->bind_name || signInName == bindInfo->bind_phone;
+    return isBound ? signInName : username;
+}
+
+bool qyLogin::forgetAccount(std::string_view name) {
+    delLocalAccount(name);
+    if (name != signInName && name != username) return false;
+    for (const std::string_view key :
+         {CONFIG_KEY_USERNAME, CONFIG_KEY_ACCOUNT, CONFIG_KEY_SIGNIN_NAME, CONFIG_KEY_USERID,
+          CONFIG_KEY_TOKEN, CONFIG_KEY_PWD, CONFIG_KEY_TICKET, CONFIG_KEY_GUID})
+        store(key, "");
+    username = account = signInName = pwd = ticket = Guid = "";
+    bindInfo.reset();
+    return true;
 }
 
 void qyLogin::saveLoginAckInfo() const {

@@ -22,6 +22,12 @@ enum class E_AccountType { E_USER_NAME = 1, E_PHONE };
 BOOST_DESCRIBE_ENUM(E_AccountType, E_USER_NAME, E_PHONE)
 constexpr std::string_view serverTable(E_AccountType) { return "accountTypes"; }
 
+/// A name that the account platform knows, with the password.
+struct Credentials {
+    std::string account;
+    std::string password;
+};
+
 /// Who the player is and where they are going. It outlives every sign-in; what must survive the application
 /// is in the settings store.
 class qyLogin {
@@ -29,10 +35,12 @@ public:
     qyLogin();
 
     // --- the account at the account platform -------------------------------------------------------------
+    /// By this name the login server knows the account, and by the other the platform lets it in.
     std::string account;
+    std::string signInName;
     std::string pwd;
-    /// What it is to be changed to.
-    std::string newPwd;
+    /// What the platform is being asked to take for right or new. It is nobody's until the platform agrees.
+    std::optional<Credentials> asked;
     E_AccountType account_type = E_AccountType::E_USER_NAME;
     /// How the account is shown: its bound name, phone or e-mail.
     std::string username;
@@ -89,6 +97,8 @@ public:
     Value noticeData;
     int selectServerId = 0;
     int lastServerId = 0;
+    /// By whoever is about to sign in.
+    bool hasPickedServer = false;
     std::optional<GameServerInfo> curServerInfo;
 
     const std::optional<GameServerInfo>& getCurServer() const { return curServerInfo; }
@@ -97,13 +107,26 @@ public:
     bool enterSelectedArea();
     /// Makes the server that the player picked the one to enter, else the last one, else the default one.
     void enterPickedServer();
+    /// The login server has told whose sign-in it is: each account comes back to its own last server.
+    void setAccountId(const ToldId& id);
+    void saveLastServer() const;
 
     // --- what outlives the application -------------------------------------------------------------------
     /// Takes what the account platform tells of the account.
     void setBindInfo(const Value& data);
+    /// The platform has agreed to what was asked: from now on the player signs in with it.
+    void takeAsked();
+    /// A visitor has neither name nor phone, and no list has the account: who signs in as somebody else needs
+    /// the name to come back.
+    bool isVisitor() const;
+    /// What the account is called before its owner: visitors know it by the name that was handed out to them.
+    const std::string& shownName() const { return isVisitor() ? signInName : username; }
     void setAgreeLoginRule(bool agreed);
-    /// After a sign-in at the account platform.
+    /// With the token that belongs to it.
     void saveAccountInfo() const;
+    /// The device no longer offers the account. True if it was the last one, which no longer signs in by
+    /// itself either.
+    bool forgetAccount(std::string_view name);
     /// After one at the login server.
     void saveLoginAckInfo() const;
     void saveSdkLocalAccountInfo() const;
@@ -115,7 +138,7 @@ public:
     bool restoreTicket();
 
 private:
-    std::string nameAtPlatform() const;
+    std::string nameInList() const;
     void initChannel();
     void initDevice();
 };

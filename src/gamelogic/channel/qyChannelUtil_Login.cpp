@@ -67,6 +67,7 @@ void qyChannelUtil_Login::callsdkLogin() {
 }
 
 void qyChannelUtil_Login::leaveAccount() {
+    if (auto* window = g_LoginScene ? g_LoginScene->wnd<qyLoginWnd>() : nullptr) window->stopResuming();
     g_Login->bSendLoginServer = false;
     g_GlobalUtil->setLoginState(false);
     endAllUnderWay();

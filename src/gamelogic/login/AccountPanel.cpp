@@ -24,7 +24,7 @@ std::string AccountPanel::required(std::string_view edit, int missing) {
     return text;
 }
 
-std::optional<AccountPanel::Credentials> AccountPanel::typedCredentials() {
+std::optional<Credentials> AccountPanel::typedCredentials() {
     const std::string account = required("edAccount", 10262);
     const std::string password = account.empty() ? "" : required("pwd.edPwd", texts::TypePassword);
     if (password.empty()) return std::nullopt;
@@ -39,7 +39,7 @@ std::string AccountPanel::requiredNew(std::string_view edit, int missing) {
     return "";
 }
 
-std::optional<AccountPanel::Credentials> AccountPanel::newCredentials(std::string_view handedOut) {
+std::optional<Credentials> AccountPanel::newCredentials(std::string_view handedOut) {
     constexpr int kLettersOrDigits = 10266;
     const std::string account = required("edAccount", 10262);
     if (account.empty()) return std::nullopt;

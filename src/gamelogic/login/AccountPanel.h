@@ -1,4 +1,5 @@
 #pragma once
+#include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/qyAccountWnd.h"
 
 /// A panel of the account window.
@@ -16,10 +17,6 @@ protected:
     std::string typed(std::string_view edit);
     /// The same. Where there is nothing, the player is told what is missing.
     std::string required(std::string_view edit, int missing);
-    struct Credentials {
-        std::string account;
-        std::string password;
-    };
     /// An account name and a password, when both are there.
     std::optional<Credentials> typedCredentials();
     /// The same for a new account, when both are as the boxes ask for. A name that the platform itself has

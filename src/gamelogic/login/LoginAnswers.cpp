@@ -1,9 +1,9 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
-#include "base/util/ConfigKey.h"
 #include "base/util/ServerEnum.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/GameData.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/Events.h"
@@ -33,12 +33,30 @@ bool sayWhoComes(Value& request, const Value&) {
     return true;
 }
 
+/// How the player likes battles. Earlier versions kept it under other keys.
+void adoptEarlierChoices() {
+    qyGameCore& device = qyGameCore::Instance();
+    const ToldId& playerId = g_GameData.BaseInfo.PlayerId;
+    const std::string place = fmt::format("{}_{}", g_Login->account, g_Login->selectServerId);
+    const std::pair<std::string_view, std::string> keys[] = {
+        {"autocombat", place + "_autocombat"},
+        {"shake", place + "_shake"},
+        {"CombatSpeed", fmt::format("CombatSpeed_{}", playerId)},
+        {"FastSpeedFlag", fmt::format("FastSpeedFlag{}", playerId)},
+        {"BulletList", fmt::format("BulletList{}", playerId)},
+    };
+    for (const auto& [key, earlier] : keys)
+        if (device.getConfigValue(ofRole(key)).empty())
+            device.setConfigValue(ofRole(key), device.getConfigValue(earlier));
+}
+
 void enterScene(const Value& game) {
-    qyGameCore::Instance().setConfigValue(CONFIG_KEY_LAST_SERVERID, g_Login->selectServerId);
+    g_Login->saveLastServer();
     g_Login->lastErrorCode = -1;
     forgetLostAnswers();
     g_GameData = {};
     g_GameData.storeAll(game);
+    adoptEarlierChoices();
     g_GameStateMachine->setStateImmediate(GameState_Scene);
     submitRoleInfoByChannel(ESubRoleInfoType::E_ENTER_GAME);
 }

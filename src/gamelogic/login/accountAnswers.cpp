@@ -7,6 +7,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/accountRequests.h"
 #include "platform/Log.h"
 #include "protocol/records/SignIn.h"
@@ -15,16 +16,24 @@ namespace {
 
 void tell(GameEvent event) { g_GameEventMgr->sendEvent(event); }
 
-void takeAccount(const Value& data) {
+/// False where the platform agrees but gives nothing to sign in with.
+bool takeAccount(const Value& data) {
     const auto account = readAs<PlatformAccount>(data);
+    if (!account.maySignIn()) return false;
+    // Whoever was in until now isn't any more, even if the new account goes no further.
+    if (account.userid != g_GlobalUtil->getUserId()) qyChannelUtil_Login::leaveAccount();
     g_GlobalUtil->setLoginUserData(account.token, account.userid, "qy");
     if (!account.expire.isNothing()) g_Login->expire = account.expire.text();
     g_Login->setBindInfo(data);
+    if (!g_Login->asked) return g_Login->saveAccountInfo(), true;
+    g_Login->account = g_Login->asked->account;
+    g_Login->takeAsked();
+    return true;
 }
 
-/// False, and the player is told, where the platform agrees but gives nothing to sign in with.
+/// The same, and the player is told.
 bool takeSignIn(const Value& data) {
-    if (readAs<PlatformAccount>(data).maySignIn()) return takeAccount(data), true;
+    if (takeAccount(data)) return true;
     platform::logWarning("A sign-in of the account platform has no token or no user id");
     g_Bubble.bubbleInfo(texts::ServerOutOfReach);
     return false;
@@ -34,7 +43,7 @@ bool takeSignIn(const Value& data) {
 
 void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_REG] = [](const Value& data) {
-        takeAccount(data);  // a platform may give the token only to who signs in
+        takeAccount(data);
         g_Bubble.bubbleInfo(10032);
         tell(qyGameEvent::Event_Account_Register);
     };
@@ -63,7 +72,9 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
         g_Login->setBindInfo(data);
         tell(qyGameEvent::Event_Account_BindPhone);
     };
-    into.agreed[E_QY_MSG_FINDBACKPWD] = [](const Value&) { accountRequests::signIn(); };
+    into.agreed[E_QY_MSG_FINDBACKPWD] = [](const Value&) {
+        if (const auto renewed = g_Login->asked) accountRequests::signIn(*renewed);
+    };
     into.agreed[E_QY_MSG_REFRESH_TOKEN] = [](const Value& data) {
         g_Login->tokenRefresh_ret = takeSignIn(data);
         tell(qyGameEvent::Event_Account_RefreshToken);
@@ -71,11 +82,11 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_AC_UP] = [](const Value& data) {
         g_Bubble.bubbleInfo(10036);
         g_Login->setBindInfo(data);
+        g_Login->takeAsked();  // a visitor's new name and password
         tell(qyGameEvent::Event_Account_Up);
     };
     into.agreed[E_QY_MSG_CHANGEPWD] = [](const Value&) {
-        g_Login->pwd = g_Login->newPwd;
-        g_Login->saveAccountInfo();
+        g_Login->takeAsked();
         g_Bubble.bubbleInfo(texts::HasChanged);
         tell(qyGameEvent::Event_Account_ChangePwd);
     };

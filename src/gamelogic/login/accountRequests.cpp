@@ -31,7 +31,10 @@ Form signedInAccount() {
 std::string number(E_AccountType type) { return std::to_string(toServer(type)); }
 std::string phoneType() { return number(E_AccountType::E_PHONE); }
 
-void post(EPostKind kind, std::string_view path, Form fields, Form more = {}) {
+/// With the credentials that will count if the platform agrees.
+void post(EPostKind kind, std::string_view path, Form fields, Form more = {},
+          std::optional<Credentials> asked = {}) {
+    g_Login->asked = std::move(asked);
     fields.merge(more);
     fields["appid"] = clientSetting("appId");
     g_HttpMsgHandler->sendPostMsg(g_NetUrl->qy_account_api + std::string(path),
@@ -40,11 +43,13 @@ void post(EPostKind kind, std::string_view path, Form fields, Form more = {}) {
 
 }  // namespace
 
-void accountRequests::signIn() {
+void accountRequests::signIn(const Credentials& typed) {
     post(E_QY_MSG_LOGIN, "/user/login",
-         {{"account", g_Login->account}, {"password", g_Login->pwd}, {"check_code", g_Login->check_code}},
-         origin());
+         {{"account", typed.account}, {"password", typed.password}, {"check_code", g_Login->check_code}},
+         origin(), typed);
 }
+
+void accountRequests::signInAgain() { signIn({g_Login->signInName, g_Login->pwd}); }
 
 void accountRequests::refreshToken(const std::string& userId, const std::string& token) {
     post(E_QY_MSG_REFRESH_TOKEN, "/auth1/refresh_token", {{"userid", userId}, {"token", token}}, device());
@@ -52,21 +57,21 @@ void accountRequests::refreshToken(const std::string& userId, const std::string&
 
 void accountRequests::reserveVisitor() { post(E_QY_MSG_VISITOR, "/user/fast_reg1", origin()); }
 
-void accountRequests::nameVisitor() {
+void accountRequests::nameVisitor(const Credentials& typed) {
     Form proof;
     if (!g_Login->fast_token.empty()) proof["token"] = g_Login->fast_token;
     post(E_QY_MSG_REG, "/user/fast_reg2",
-         {{"userid", g_Login->userId}, {"account", g_Login->account}, {"password", g_Login->pwd}},
-         std::move(proof));
+         {{"userid", g_Login->userId}, {"account", typed.account}, {"password", typed.password}},
+         std::move(proof), typed);
 }
 
-void accountRequests::registerAccount() {
+void accountRequests::registerAccount(const Credentials& typed) {
     post(E_QY_MSG_REG, "/user/register",
-         {{"account", g_Login->account},
-          {"password", g_Login->pwd},
+         {{"account", typed.account},
+          {"password", typed.password},
           {"account_type", number(g_Login->account_type)},
           {"check_code", g_Login->check_code}},
-         origin());
+         origin(), typed);
 }
 
 void accountRequests::checkPhone(const std::string& phone) {
@@ -91,30 +96,28 @@ void accountRequests::bindPhone(EPostKind kind) {
          signedInAccount());
 }
 
-void accountRequests::upgradeVisitor(const std::string& account, const std::string& password,
-                                     E_AccountType kind) {
+void accountRequests::upgradeVisitor(const Credentials& typed, E_AccountType kind) {
     Form fields = signedInAccount();
     fields.merge(origin());
     post(E_QY_MSG_AC_UP, "/user/visitor_bind",
          {{"bind_type", "1"},
-          {"account", account},
-          {"password", password},
+          {"account", typed.account},
+          {"password", typed.password},
           {"account_type", number(kind)},
           {"check_code", kind == E_AccountType::E_PHONE ? g_Login->check_code : ""}},
-         std::move(fields));
+         std::move(fields), typed);
 }
 
-void accountRequests::resetPassword() {
+void accountRequests::resetPassword(const Credentials& typed) {
     post(E_QY_MSG_FINDBACKPWD, "/user/reset_pass",
-         {{"account", g_Login->account},
-          {"password", g_Login->pwd},
+         {{"account", typed.account},
+          {"password", typed.password},
           {"account_type", phoneType()},
           {"check_code", g_Login->check_code}},
-         device());
+         device(), typed);
 }
 
 void accountRequests::changePassword(const std::string& oldPassword, const std::string& newPassword) {
-    g_Login->newPwd = newPassword;
     post(E_QY_MSG_CHANGEPWD, "/user/edit_pass", {{"old_pass", oldPassword}, {"new_pass", newPassword}},
-         signedInAccount());
+         signedInAccount(), Credentials{g_Login->signInName, newPassword});
 }

@@ -46,7 +46,7 @@ bool takeTicket(const Value& msg) {
         g_Bubble.bubbleInfo(texts::ServerOutOfReach);
         return false;
     }
-    g_Login->accountId = given.AccountId;
+    g_Login->setAccountId(given.AccountId);
     g_Login->account = given.Account;
     g_Login->ticket = given.Ticket;
     g_Login->Guid = given.Guid;
@@ -90,13 +90,17 @@ void onAreaError(const Value& msg) {
     refreshServerList();
 }
 
-/// Where there is no store to sign in with, the account platform's own window lets the player do so.
-void changeAccount() {
+void askForPassword() {
     if (!g_LoginScene) return;
-    const std::string device = g_GlobalUtil->getTargetPlatform();
-    if (device == "android" || device == "ios") return showChangeAccount(), void();
     showAccount();
     g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
+}
+
+/// Where there is no store to sign in with, the account platform's own window lets the player do so.
+void changeAccount() {
+    const std::string device = g_GlobalUtil->getTargetPlatform();
+    if (device != "android" && device != "ios") return askForPassword();
+    if (g_LoginScene) showChangeAccount();
 }
 
 void onLoginError(const Value& msg) {
@@ -106,7 +110,10 @@ void onLoginError(const Value& msg) {
         case EErrorCode::EErrorCode_LS_TokenError:
             return qyChannelUtil_Login::onLoginTokenValidByChanelType();
         case EErrorCode::SDKTokenError:
-            return g_GlobalUtil->setLoginState(false);
+            g_GlobalUtil->setLoginState(false);
+            // Signed in on another device since: the stored token leads no further.
+            if (qyChannelUtil::isQYChannel(g_Login->channel)) askForPassword();
+            return;
         case EErrorCode::SDKAccountExists:
             if (isOurs) g_Login->setAccountInfo2Local();
             return;

@@ -3,7 +3,6 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/AccountPanel.h"
 #include "gamelogic/login/accountRequests.h"
 
@@ -14,7 +13,7 @@ class qyAcCenterwnd : public AccountPanel {
 public:
     qyAcCenterwnd(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         onTap("btnBack", [this] { host.hide(); });
-        onTap("btnChangeAc", [this] { onChangeAc(); });
+        onTap("btnChangeAc", [this] { host.changeAccount(); });
         onTap("btnChangePwd", [this] { host.show(ELoginmoudle::ChangePwd); });
         onTap("btnAcUp", [this] { onAcUp(); });
         onTap("btnUserHelp",
@@ -22,14 +21,9 @@ public:
         setShown("phoneHint", !g_IOSTSCheck);
     }
 
-    void refresh() override { setText("lbAccount", g_Login->account); }
+    void refresh() override { setText("lbAccount", g_Login->shownName()); }
 
 private:
-    void onChangeAc() {
-        qyChannelUtil_Login::leaveAccount();
-        host.show(ELoginmoudle::Login);
-    }
-
     void onAcUp() {
         if (!g_GlobalUtil->getLoginState()) return g_Bubble.bubbleInfo(10255);
         const auto bound = g_Login->bindInfo.value_or(BindInfo());
@@ -72,6 +66,21 @@ public:
     }
 };
 
+/// Before a visitor leaves, whose account no list will offer.
+class LeaveVisitorPanel : public AccountPanel {
+public:
+    LeaveVisitorPanel(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
+        onTap("btnBack", [this] { host.hide(); });
+        onTap("btnNoted", [this] { host.leaveAccount(); });
+        onTap("btnBind", [this] {
+            if (!g_GlobalUtil->getLoginState()) g_Login->setAccountInfo2Local();
+            host.show(ELoginmoudle::AcUpNormal);
+        });
+    }
+
+    void refresh() override { setText("lbAccount", g_Login->signInName); }
+};
+
 /// Gives a visitor's account a name and a password.
 class qyAcUpNormal : public AccountPanel {
 public:
@@ -86,10 +95,12 @@ public:
         });
     }
 
+    void refresh() override { type("pwd.edPwd", ""); }
+
 private:
     void onCompleteUp() {
         if (const auto typed = newCredentials())
-            accountRequests::upgradeVisitor(typed->account, typed->password, E_AccountType::E_USER_NAME);
+            accountRequests::upgradeVisitor(*typed, E_AccountType::E_USER_NAME);
     }
 };
 
@@ -98,6 +109,7 @@ constexpr AccountPanelKind kPanels[] = {
     {ELoginmoudle::ChangePwd, "ChangePwd", makePanel<qyAcChangePwd>},
     {ELoginmoudle::AcUp, "AcUp", makePanel<qyAcUpwnd>},
     {ELoginmoudle::AcUpNormal, "AcUpNormal", makePanel<qyAcUpNormal>},
+    {ELoginmoudle::LeaveVisitor, "LeaveVisitor", makePanel<LeaveVisitorPanel>},
 };
 
 }  // namespace

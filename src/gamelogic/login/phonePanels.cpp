@@ -37,6 +37,7 @@ public:
         onTap("btnBack", [this] { onBack(); });
         onTap("btnNext", [this] { onNext(); });
         onTap("btnKnow", [this] { host.hide(); });
+        onTap("btnOther", [this] { askForPhone(true); });
     }
 
     void refresh() override {
@@ -45,13 +46,21 @@ public:
                                               {Check::E_FINDBACK_PWD, 11183},
                                               {Check::E_MOBILE_UP, 11184}};
         if (const int title = textFor(kTitles)) setText("lbTitle", getStringTable(title));
-        const bool isHopeless = g_Login->accountCheckType == Check::E_FINDBACK_PWD && g_Login->bindInfo &&
-                                g_Login->bindInfo->bind_phone.empty();
-        setShown("notBound", isHopeless);
-        setShown("phoneGroup", !isHopeless);
+        askForPhone(g_Login->accountCheckType != Check::E_FINDBACK_PWD || !isForLastAccount() ||
+                    !g_Login->bindInfo->bind_phone.empty());
     }
 
 private:
+    /// Only of that one it is known whether it has a phone.
+    bool isForLastAccount() {
+        return g_Login->bindInfo && host.part<EditBox>("Login.edAccount").text() == g_Login->shownName();
+    }
+
+    void askForPhone(bool asks) {
+        setShown("notBound", !asks);
+        setShown("phoneGroup", asks);
+    }
+
     void onNext() {
         const std::string phone = required("edPhone", 10259);
         if (phone.empty()) return;
@@ -132,6 +141,7 @@ public:
     }
 
     void refresh() override {
+        type("pwd.edPwd", "");
         static constexpr TextFor kCaptions[] = {{Check::E_MOBILE_REG, 11180},
                                                 {Check::E_NORMAL_MOB_REG, 11180},
                                                 {Check::E_FINDBACK_PWD, 11181},
@@ -145,13 +155,12 @@ private:
         // Trimmed as at every sign-in, where a password with blanks around it could never be typed again.
         const std::string password = requiredNew("pwd.edPwd", texts::TypePassword);
         if (password.empty()) return;
+        const Credentials typed{g_Login->phoneregAc, password};
         if (g_Login->accountCheckType == Check::E_MOBILE_UP)
-            return accountRequests::upgradeVisitor(g_Login->phoneregAc, password, E_AccountType::E_PHONE);
-        g_Login->account = g_Login->phoneregAc;
-        g_Login->pwd = password;
+            return accountRequests::upgradeVisitor(typed, E_AccountType::E_PHONE);
         g_Login->account_type = E_AccountType::E_PHONE;
-        if (isRegistering()) return accountRequests::registerAccount();
-        accountRequests::resetPassword();
+        if (isRegistering()) return accountRequests::registerAccount(typed);
+        accountRequests::resetPassword(typed);
     }
 };
 
@@ -159,7 +168,7 @@ private:
 class qyAcBindMobile : public AccountPanel {
 public:
     qyAcBindMobile(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
-        onTap("btnNotNow", [] { accountRequests::signIn(); });
+        onTap("btnNotNow", accountRequests::signInAgain);
         onTap("btnBind", [this] { bindNow(); });
     }
 

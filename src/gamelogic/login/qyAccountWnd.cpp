@@ -3,6 +3,7 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/AccountPanel.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/accountRequests.h"
@@ -24,9 +25,10 @@ void qyAccountWnd::build() {
     on(Event_Account_VisitorReg_Ack, [this] { showReg(true); });
     on(Event_Account_Check, [this] { show(ELoginmoudle::InputVery); });
     on(Event_Account_CheckCode, [this] { onCheckCodeAck(); });
-    on(Event_Account_BindPhone, [] { accountRequests::signIn(); });
+    on(Event_Account_BindPhone, accountRequests::signInAgain);
     on(Event_Account_Up, [this] { hide(); });
-    on(Event_Account_ChangePwd, [this] { show(ELoginmoudle::Login); });
+    on(Event_Account_ChangePwd,
+       [this] { show(g_Login->isVisitor() ? ELoginmoudle::LeaveVisitor : ELoginmoudle::Login); });
     show(ELoginmoudle::Login);
 }
 
@@ -34,6 +36,16 @@ void qyAccountWnd::show(ELoginmoudle panel) {
     AccountPanel& shown = *panels_.at(panel);
     showAlone(shown.root());
     shown.refresh();
+}
+
+void qyAccountWnd::changeAccount() {
+    if (g_Login->isVisitor()) return show(ELoginmoudle::LeaveVisitor);
+    leaveAccount();
+}
+
+void qyAccountWnd::leaveAccount() {
+    qyChannelUtil_Login::leaveAccount();
+    show(ELoginmoudle::Login);
 }
 
 void qyAccountWnd::showReg(bool quick) {
@@ -56,7 +68,6 @@ void qyAccountWnd::onSecond() {
 }
 
 void qyAccountWnd::onLoginSuc() {
-    g_Login->saveAccountInfo();
     // After a change of password the earlier sign-in still stands, and its ticket may be another account's.
     g_Login->bSendLoginServer = false;
     g_GlobalUtil->setLoginState(true);
@@ -65,11 +76,11 @@ void qyAccountWnd::onLoginSuc() {
 
 void qyAccountWnd::onRegisterAck() {
     g_Login->visitor_use = false;
-    const bool isSignedIn = !g_GlobalUtil->getUserToken().empty();
-    const bool offersPhone =
-        isSignedIn && !g_IOSTSCheck && g_Login->account_type == E_AccountType::E_USER_NAME;
+    // A platform may give the token only to who signs in.
+    if (const auto fresh = g_Login->asked) return accountRequests::signIn(*fresh);
+    const bool offersPhone = !g_IOSTSCheck && g_Login->account_type == E_AccountType::E_USER_NAME;
     if (offersPhone) return show(ELoginmoudle::BindMobile);
-    accountRequests::signIn();
+    accountRequests::signInAgain();
 }
 
 void qyAccountWnd::onCheckCodeAck() {

@@ -13,6 +13,7 @@ enum class ELoginmoudle {
     SetPwd,
     AcUp,
     AcUpNormal,
+    LeaveVisitor,
     AcCenter,
     ChangePwd,
     MsgPop,
@@ -28,6 +29,9 @@ public:
 
     using qyBaseWnd::show;
     void show(ELoginmoudle panel);
+    /// Lets somebody else sign in. A visitor is first told how to come back.
+    void changeAccount();
+    void leaveAccount();
     /// The registration panel for the name handed out to a visitor, or for a name of the player's own.
     void showReg(bool quick);
     bool isQuickReg() const { return quickReg_; }

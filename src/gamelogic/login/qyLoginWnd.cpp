@@ -109,7 +109,7 @@ bool qyLoginWnd::resumeSignIn() {
     const std::string userId = qyGameCore::Instance().getConfigValue(CONFIG_KEY_USERID);
     if (token.empty() || userId.empty()) return false;
 
-    setText("lbAccount", g_Login->username + getStringTable(10789));
+    setText("lbAccount", g_Login->shownName() + getStringTable(10789));
     Node& panel = part("signingIn");
     panel.setVisible(true);
     panel.stopActions();
@@ -123,17 +123,19 @@ void qyLoginWnd::onRefreshToken() {
         showAccount();
         return;
     }
-    g_Login->saveAccountInfo();
     g_GlobalUtil->setLoginState(true);
 }
 
-void qyLoginWnd::onChangeAc() {
+void qyLoginWnd::stopResuming() {
     Node& panel = part("signingIn");
     panel.stopActions();
     panel.setVisible(false);
-    qyChannelUtil_Login::leaveAccount();
+}
+
+void qyLoginWnd::onChangeAc() {
+    stopResuming();
     showAccount();
-    g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
+    g_LoginScene->wnd<qyAccountWnd>()->changeAccount();
 }
 
 void qyLoginWnd::showBuoyWelcome(const std::string& name) {

@@ -2,28 +2,17 @@
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/AccountPanel.h"
 #include "gamelogic/login/accountRequests.h"
 
 // Signing in and registering.
 namespace {
 
-/// Panels that ask for a name and a password to sign in with.
-class CredentialsPanel : public AccountPanel {
-protected:
-    using AccountPanel::AccountPanel;
-    static bool take(const std::optional<Credentials>& typed) {
-        if (!typed) return false;
-        g_Login->account = typed->account;
-        g_Login->pwd = typed->password;
-        return true;
-    }
-};
-
 /// Signs in with a name and a password, which an account used before fills in.
-class qyAcLoginNormal : public CredentialsPanel {
+class qyAcLoginNormal : public AccountPanel {
 public:
-    qyAcLoginNormal(qyAccountWnd& wnd, const std::string& name) : CredentialsPanel(wnd, name) {
+    qyAcLoginNormal(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         bindPassword("pwd");
         onTap("btnLogin", [this] { onLogin(); });
         onTap("btnFastlogin", [this] { onFastlogin(); });
@@ -34,15 +23,17 @@ public:
     }
 
     void refresh() override {
-        type("edAccount", g_Login->username);
+        type("edAccount", g_Login->shownName());
+        type("pwd.edPwd", "");  // whoever comes now may be somebody else
         openList(false);
     }
 
 private:
     void onLogin() {
-        if (!take(typedCredentials())) return;
+        const auto typed = typedCredentials();
+        if (!typed) return;
         openList(false);
-        accountRequests::signIn();
+        accountRequests::signIn(*typed);
     }
 
     void onFastlogin() {
@@ -64,7 +55,9 @@ private:
             row.setText("lbAccount", entry.account);
             row.onTap("btnSel", [this, entry] { choose(entry); });
             row.onTap("btnDel", [this, account = entry.account] {
-                host.showMsgPop(getStringTable(11185), [account] { delLocalAccount(account); });
+                host.showMsgPop(getStringTable(11185), [account] {
+                    if (g_Login->forgetAccount(account)) qyChannelUtil_Login::leaveAccount();
+                });
             });
         });
     }
@@ -77,9 +70,9 @@ private:
 };
 
 /// Registers the name handed out to a visitor, or one of the player's own.
-class qyAcRegNormal : public CredentialsPanel {
+class qyAcRegNormal : public AccountPanel {
 public:
-    qyAcRegNormal(qyAccountWnd& wnd, const std::string& name) : CredentialsPanel(wnd, name) {
+    qyAcRegNormal(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         bindPassword("pwd");
         onTap("btnBack", [this] { host.show(ELoginmoudle::Login); });
         onTap("btnReg", [this] { onReg(); });
@@ -92,14 +85,16 @@ public:
 
     void refresh() override {
         if (host.isQuickReg()) type("edAccount", g_Login->fast_name);
+        type("pwd.edPwd", "");
     }
 
 private:
     void onReg() {
-        if (!take(newCredentials(host.isQuickReg() ? g_Login->fast_name : ""))) return;
-        if (host.isQuickReg()) return accountRequests::nameVisitor();
+        const auto typed = newCredentials(host.isQuickReg() ? g_Login->fast_name : "");
+        if (!typed) return;
+        if (host.isQuickReg()) return accountRequests::nameVisitor(*typed);
         g_Login->account_type = E_AccountType::E_USER_NAME;
-        accountRequests::registerAccount();
+        accountRequests::registerAccount(*typed);
     }
 };
 

@@ -1,5 +1,6 @@
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "tests/Warnings.h"
@@ -40,9 +41,9 @@ TEST_F(CrossServer, KnowsTheBestOfTheOwnServer) {
         {"Rank": 1, "PlayerBaseInfo": {"ServerId": 8}}, {"Rank": 7, "PlayerBaseInfo": {"ServerId": 5}},
         {"Rank": 3, "PlayerBaseInfo": {"ServerId": 5}}]})"));
     EXPECT_EQ(contest().getPlayerInfoByRank(7)["PlayerBaseInfo"]["ServerId"].integer(), 5);
-    qyGameCore::Instance().setConfigValue(CONFIG_KEY_LAST_SERVERID, 5);
+    qyGameCore::Instance().setConfigValue(ofAccount(CONFIG_KEY_LAST_SERVERID), 5);
     EXPECT_EQ(contest().getSelfPlayerInfoByRank()["Rank"].integer(), 3);
-    qyGameCore::Instance().setConfigValue(CONFIG_KEY_LAST_SERVERID, "");
+    qyGameCore::Instance().setConfigValue(ofAccount(CONFIG_KEY_LAST_SERVERID), "");
     EXPECT_TRUE(contest().getSelfPlayerInfoByRank().isNothing());
 }
 

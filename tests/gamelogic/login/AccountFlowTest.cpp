@@ -8,9 +8,12 @@
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "localserver/Role.h"
+#include "protocol/ErrorCode.h"
 #include "protocol/login/Messages.h"
 #include "testbed/Road.h"
-#include "tests/gamelogic/InGame.h"
+#include "tests/Warnings.h"
+#include "tests/gamelogic/login/AtAccountWindow.h"
 
 namespace {
 
@@ -27,13 +30,9 @@ struct Device : qyGlobalUtil {
     std::vector<std::string> codesTo;
 };
 
-/// A player before the sign-in panel of a new device, who goes through the account window by taps.
-class AccountFlow : public testing::Test {
+class AccountFlow : public AtAccountWindow {
 protected:
-    AccountFlow() {
-        g_GlobalUtil = std::make_unique<Device>();
-        g_GameStateMachine->setStateImmediate(GameState_Login);
-    }
+    AccountFlow() { g_GlobalUtil = std::make_unique<Device>(); }
     ~AccountFlow() override { g_GlobalUtil = std::make_unique<qyGlobalUtil>(); }
 
     static Device& device() { return static_cast<Device&>(*g_GlobalUtil); }
@@ -42,52 +41,16 @@ protected:
     }
     static std::string refusal(EErrorCode code) { return getErrorCodeMap(static_cast<int>(code)); }
 
-    void press(std::string_view button) {
-        player.tap(button);
-        player.rest(0.3);
-    }
-    void fill(std::string_view edit, std::string_view text) {
-        static_cast<EditBox&>(player.waitForControl(edit)).setText("");
-        player.type(edit, text);
-    }
-    void givePhone() {
-        fill("edPhone", kPhone);
-        press("btnNext");
-    }
-    void giveCode() {
-        fill("edCode", clientSetting("localSmsCode"));
-        press("btnNext");
-    }
-    void givePassword(std::string_view password) {
-        fill("edPwd", password);
-        press("btnComplete");
-    }
-    void signIn(std::string_view account, std::string_view password) {
-        fill("edAccount", account);
-        fill("edPwd", password);
-        press("Login/btnLogin");
-    }
-    /// The notices follow every ticket. Answers whose it is.
-    std::string getsTicket() {
-        player.waitForWindow("qyServerNoticeWnd", 2);
-        EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
-        press("btnClose");
-        return g_Login->accountId.text();
-    }
     std::string startAsVisitor() {
         travel(player, {"registration", "notice"});
         return getsTicket();
     }
     std::string registerByPhone() {
         press("btnMobileReg");
-        givePhone();
+        givePhone(kPhone);
         giveCode();
         givePassword("taoyuan");
         return getsTicket();
-    }
-    void inAccountCentre(std::string_view button) {
-        press("accountBtn");
-        press(button);
     }
     /// The answer comes when the player has long had the screen back.
     void slowly(const std::function<void()>& ask) {
@@ -97,14 +60,11 @@ protected:
         game.lines().setQuality({});
     }
     static constexpr double kLate = 12;
-
-    LocalGame game;
-    Traveller& player = game.player;
 };
 
 TEST_F(AccountFlow, RegistersAPhoneOnceAndOnlyWithItsCode) {
     press("btnMobileReg");
-    givePhone();
+    givePhone(kPhone);
     EXPECT_THAT(device().codesTo, ElementsAre(kPhone));
     fill("edCode", "1");
     press("btnNext");
@@ -118,7 +78,7 @@ TEST_F(AccountFlow, RegistersAPhoneOnceAndOnlyWithItsCode) {
     EXPECT_EQ(player.toast(), getStringTable(10256) + kPhone);
     press("btnChangeAc");
     press("btnMobileReg");
-    givePhone();
+    givePhone(kPhone);
     EXPECT_EQ(player.toast(), refusal(EErrorCode::SDKAccountExists));
     press("btnBack");
     signIn(kPhone, " taoyuan ");
@@ -139,29 +99,29 @@ TEST_F(AccountFlow, BindsAPhoneToTheNameJustRegistered) {
     const std::string registered = getsTicket();
     EXPECT_EQ(g_Login->bindInfo->bind_name, "liubei");
 
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     signIn(kPhone, "taoyuan");
     EXPECT_EQ(getsTicket(), registered);
 }
 
 TEST_F(AccountFlow, LetsThePhonesOwnerSetANewPassword) {
     const std::string registered = registerByPhone();
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     press("btnFindBackPwd");
-    givePhone();
+    givePhone(kPhone);
     giveCode();
     EXPECT_EQ(caption("btnComplete"), getStringTable(11181));
     givePassword("changban");
     EXPECT_EQ(getsTicket(), registered);
 
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     signIn(kPhone, "taoyuan");
     EXPECT_EQ(player.toast(), refusal(EErrorCode::WrongPassword));
 }
 
 TEST_F(AccountFlow, CantFindThePasswordOfAnAccountWithoutAPhone) {
     startAsVisitor();
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     press("btnFindBackPwd");
     EXPECT_FALSE(player.find("edPhone"));
     press("btnKnow");
@@ -170,10 +130,32 @@ TEST_F(AccountFlow, CantFindThePasswordOfAnAccountWithoutAPhone) {
 
 TEST_F(AccountFlow, AVisitorSignsInAgainUnderTheNameOffered) {
     const std::string visitor = startAsVisitor();
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     fill("edPwd", "taoyuan");
     press("Login/btnLogin");
     EXPECT_EQ(getsTicket(), visitor);
+}
+
+TEST_F(AccountFlow, AVisitorLearnsHowToComeBackAndMayTakeANameInstead) {
+    const std::string visitor = startAsVisitor(), name = g_Login->signInName;
+    game.restartClient();
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    press("btnChangeAc");
+    EXPECT_EQ(player.read("LeaveVisitor/lbAccount"), name);
+    press("btnBind");
+    fill("edAccount", "guanyu");
+    givePassword("hanshou");
+    press("btnLogin");
+    EXPECT_EQ(getsTicket(5), visitor);
+    EXPECT_EQ(getLocalAccount().at(0).account, "guanyu");
+}
+
+TEST_F(AccountFlow, AnEmptyListKeepsItsTaps) {
+    const Vec2 beneath = player.placeOf("btnMobileReg");
+    press("btnPull");
+    player.tapAt(beneath);
+    player.rest(0.3);
+    EXPECT_TRUE(player.find("pull"));
 }
 
 TEST_F(AccountFlow, AVisitorTakesANameAndThenAPhone) {
@@ -191,13 +173,13 @@ TEST_F(AccountFlow, AVisitorTakesANameAndThenAPhone) {
     EXPECT_EQ(g_Login->username, "guanyu");
 
     inAccountCentre("btnAcUp");
-    givePhone();
+    givePhone(kPhone);
     EXPECT_EQ(caption("btnNext"), getStringTable(11179));
     giveCode();
     EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
     EXPECT_EQ(g_Login->bindInfo->bind_phone, kPhone);
 
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     signIn("guanyu", "hanshou");
     EXPECT_EQ(getsTicket(), visitor);
 }
@@ -207,12 +189,12 @@ TEST_F(AccountFlow, AVisitorTakesAPhoneForAName) {
     inAccountCentre("btnAcUp");
     press("btnBind");
     press("btnMobileUp");
-    givePhone();
+    givePhone(kPhone);
     giveCode();
     givePassword("hanshou");
     EXPECT_EQ(g_Login->username, kPhone);
 
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     signIn(kPhone, "hanshou");
     EXPECT_EQ(getsTicket(), visitor);
 }
@@ -220,7 +202,7 @@ TEST_F(AccountFlow, AVisitorTakesAPhoneForAName) {
 TEST_F(AccountFlow, WhoeverSignsInAfterAChangeOfPasswordGetsTheirOwnTicket) {
     const std::string visitor = startAsVisitor();
     const std::string name = g_Login->account;
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     const std::string owner = registerByPhone();
     inAccountCentre("btnChangePwd");
     fill("oldPwd/edPwd", "guessed");
@@ -233,7 +215,7 @@ TEST_F(AccountFlow, WhoeverSignsInAfterAChangeOfPasswordGetsTheirOwnTicket) {
     signIn(name, "taoyuan");
     EXPECT_EQ(getsTicket(), visitor);
 
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     signIn(kPhone, "changban");
     EXPECT_EQ(getsTicket(), owner);
 }
@@ -244,6 +226,10 @@ TEST_F(AccountFlow, WhoCantSignInWithAStoreIsAskedForAnotherAccount) {
     const auto tell = [](MessageId answer, const Value& msg) { g_HttpMsgHandler->answers.at(answer)(msg); };
     tell(MSG_ID::LS_ErrorCode_Ack, Value::record({{"RetCode", EErrorCode::SDKReqFailed}}));
     EXPECT_TRUE(player.find("Login/btnLogin"));
+    press("btnClose");
+    expectWarning("第三方登录校验失败");
+    tell(MSG_ID::LS_ErrorCode_Ack, Value::record({{"RetCode", EErrorCode::SDKTokenError}}));
+    EXPECT_TRUE(player.find("Login/btnLogin")) << "after a sign-in on another device";
     press("btnClose");
 
     tell(MSG_ID::AS_NoticeList_Ack, Value::record());
@@ -264,10 +250,10 @@ TEST_F(AccountFlow, AServerThatIsBackCanBeEntered) {
 TEST_F(AccountFlow, TheLastAccountsTicketLetsNobodyElseIn) {
     startAsVisitor();
     press("btnAgree");
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     g_HttpMsgHandler->answers.erase(MSG_ID::LS_Login_Ack);
     press("btnMobileReg");
-    givePhone();
+    givePhone(kPhone);
     giveCode();
     givePassword("taoyuan");
     press("btnLogin");
@@ -277,11 +263,11 @@ TEST_F(AccountFlow, TheLastAccountsTicketLetsNobodyElseIn) {
 TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
     const std::string visitor = startAsVisitor(), name = g_Login->account;
     press("btnAgree");
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     const std::string owner = registerByPhone();
 
     slowly([&] { press("btnLogin"); });
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     slowly([&] { signIn(kPhone, "taoyuan"); });
     signIn(name, "taoyuan");
     EXPECT_EQ(getsTicket(), visitor);
@@ -293,7 +279,7 @@ TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
     g_GameStateMachine->setStateImmediate(GameState_Login);
     player.rest(2.9);
     slowly([&] { player.rest(0.3); });
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     signIn(kPhone, "taoyuan");
     EXPECT_EQ(getsTicket(), owner);
     player.rest(kLate);
@@ -305,9 +291,9 @@ TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
 
 TEST_F(AccountFlow, AVisitorReservedLateDoesNotNameWhoSignsInMeanwhile) {
     startAsVisitor();
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     const std::string owner = registerByPhone();
-    inAccountCentre("btnChangeAc");
+    changeAccount();
     slowly([&] { press("btnFastlogin"); });
     signIn(kPhone, "taoyuan");
     EXPECT_EQ(getsTicket(), owner);
@@ -328,7 +314,7 @@ TEST_F(AccountFlow, ThePickedServerStaysWhenTheFirstChoiceIsAnsweredLate) {
 
 TEST_F(AccountFlow, CountsAMinuteToTheNextCodeAlsoWhileItIsClosed) {
     press("btnMobileReg");
-    givePhone();
+    givePhone(kPhone);
     for (const int left : {60, 59})
         player.waitFor("the count", [&] { return caption("btnGet") == formatText(10788, left); }, 1.1);
     press("btnGet");

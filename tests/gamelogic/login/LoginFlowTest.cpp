@@ -243,7 +243,6 @@ TEST_F(LoginFlowTest, ThePanelsLeadWhereThePhoneNumberIsFor) {
     };
     using namespace qyGameEvent;
     type("FindbackPwd.edPhone", "13800138000");
-    type("SetPwd.edPwd", "taoyuan");
     walk({{"btnMobileReg", {}, "FindbackPwd"},
           {"btnNext", Event_Account_Check, "InputVery"},
           {"", Event_Account_CheckCode, "SetPwd"},
@@ -258,8 +257,9 @@ TEST_F(LoginFlowTest, ThePanelsLeadWhereThePhoneNumberIsFor) {
     accounts().show(ELoginmoudle::AcUpNormal);
     walk({{"btnMobileUp", {}, "FindbackPwd"},
           {"btnNext", Event_Account_Check, "InputVery"},
-          {"", Event_Account_CheckCode, "SetPwd"},
-          {"btnComplete", Event_Account_Up, "none"}});
+          {"", Event_Account_CheckCode, "SetPwd"}});
+    type("SetPwd.edPwd", "taoyuan");
+    walk({{"btnComplete", Event_Account_Up, "none"}});
     EXPECT_THAT(asked, Contains("/user/visitor_bind"));
 }
 

@@ -3,6 +3,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/player/crossserver/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -26,7 +27,7 @@ void takeOver(Record& known, const Value& told, std::string_view name, GameEvent
 }
 
 int ownServerId() {
-    const std::string id = qyGameCore::Instance().getConfigValue(CONFIG_KEY_LAST_SERVERID);
+    const std::string id = qyGameCore::Instance().getConfigValue(ofAccount(CONFIG_KEY_LAST_SERVERID));
     return id.empty() ? -1 : Value(id).integer();
 }
 
