@@ -161,6 +161,10 @@ void qyCombatStateMachine::finish() {
     battle_.result.calcHeroFightData(battle_);
     battle_.buffs.removeAll();
     battle_.endDarkness();
+    // Who was still on its feet with its last blow won't get there by itself any more.
+    for (const qyHero* hero : battle_.getAllHeros()) {
+        if (hero->isDie() && hero->state != HeroState::Die) battle_.view.died(*hero);
+    }
     if (const auto winner = battle_.result.winForce) {
         for (qyHero* hero : battle_.getLivedHeros(*winner)) hero->setCurrState(HeroState::Win);
     }

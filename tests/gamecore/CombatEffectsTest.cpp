@@ -62,6 +62,13 @@ protected:
             collect(*child, found);
         }
     }
+    /// Those that stand over the units in full sight.
+    auto countWords() const {
+        std::vector<Label*> labels;
+        collect(*show->scene, labels);
+        return std::ranges::count_if(labels,
+                                     [](const Label* each) { return each->parent()->opacity() > 200; });
+    }
     std::vector<Skeleton*> playing(std::string_view path) const {
         std::vector<Skeleton*> found;
         collect(*scene, found);
@@ -334,17 +341,25 @@ TEST_F(CombatEffects, NobodyIsLiftedAboveADarknessThatIsGoing) {
 }
 
 TEST_F(CombatEffects, TheWordsOfABuffGoByItsSignAndMayComeLater) {
-    const auto countWords = [this] {
-        std::vector<Label*> labels;
-        collect(*show->scene, labels);
-        return std::ranges::count_if(labels,
-                                     [](const Label* each) { return each->parent()->opacity() > 200; });
-    };
     battle->buffs.createBuff(&left(), left(), BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0, 50, 2);
     battle->buffs.createBuff(&left(), right(), BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, -0.2, 0, 2, 1_s);
     pass(0.5);
     EXPECT_EQ(countWords(), 0);
     pass(1);
+    EXPECT_EQ(countWords(), 1);
+}
+
+TEST_F(CombatEffects, AStateThatBouncesOffIsNotNamed) {
+    for (const EStatus immunity :
+         {EStatus::ImmuneDebuff, EStatus::ShedsDebuffs, EStatus::ShedsAllButDisarming}) {
+        left().set(immunity);
+        battle->buffs.createControlBuff(&right(), left(), BUFF_TYPE_CONTROL_CHENMO);
+        pass(0.5);
+        EXPECT_EQ(countWords(), 0) << static_cast<int>(immunity);
+        left().set(immunity, false);
+    }
+    battle->buffs.createControlBuff(&right(), left(), BUFF_TYPE_CONTROL_CHENMO);
+    pass(0.5);
     EXPECT_EQ(countWords(), 1);
 }
 

@@ -52,6 +52,8 @@ public:
     bool heroHasDebuffThisRound(const qyHero& hero) const;
     bool hasDebuffThisRound(ForceType side) const;
     bool heroHasShield(const qyHero& hero) const;
+    /// It comes off again at once, by what the unit is immune to.
+    bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
 
     /// Ends what has run out.
     void update();
@@ -84,7 +86,6 @@ private:
                      const qyBaseSkill* by = nullptr);
     bool isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record,
                    const BuffKind& kind) const;
-    bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
     static bool isOver(const qyBaseBuff& buff);
     void drop(qyBaseBuff& buff);
     void watchClosely(const qyBaseBuff& buff);

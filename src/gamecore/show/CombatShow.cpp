@@ -217,7 +217,7 @@ void CombatShow::buffAdded(const qyBaseBuff& buff) {
     qyHeroView* unit = viewOf(*buff.hero);
     if (!unit) return;
     const BubbleWords* words = findBubbleText(unit->showBuff(buff));
-    const bool isInVain = buff.hero->isDie() || (buff.isDebuff() && buff.hero->is(EStatus::ImmuneDebuff));
+    const bool isInVain = buff.hero->isDie() || buff.hero->battle.buffs.isDropped(*buff.hero, buff);
     if (words && !isInVain) bubbles_.showText(*unit, *words, toSeconds(buff.bubbleDelayTime));
 }
 
