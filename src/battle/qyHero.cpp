@@ -35,6 +35,13 @@ void fireAfterCast(qyHero& hero, EPassiveTriggerType trigger) {
     });
 }
 
+/// What answers a death comes late, and may have to wait for ultimates. The unit's next turn mustn't cut it
+/// off.
+void keepFromNextTurn(const qyHero& hero, const qyBaseSkill* doing) {
+    const bool isAnswer = doing && doing->passiveTriggerType == EPassiveTriggerType::DeathAttack;
+    if (isAnswer && hero.casting.busy()) hero.battle.round.beginHold();
+}
+
 }  // namespace
 
 std::unique_ptr<qyHero> qyHero::create(Battle& battle, ForceType side, const BattleInfo::Hero& entry,
@@ -247,6 +254,7 @@ void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step>& steps) {
     castingFor_ = &source;
     casting.start(steps, battle.clock.now());
     source.setActioning(true);
+    keepFromNextTurn(*this, castingFor_);
     battle.view.skillBegan(skill);
 }
 
@@ -281,5 +289,6 @@ void qyHero::thaw() {
     frozenFor_ += battle.clock.now() - frozenSince_;
     casting.thaw(battle.clock.now());
     body.thaw(battle.clock.now());
+    keepFromNextTurn(*this, castingFor_);
     battle.view.frozen(*this, false);
 }

@@ -60,6 +60,7 @@ struct Notes {
     /// Whom the combo has struck that it goes on with, or that has just ended with it.
     const qyHero* comboTarget = nullptr;
     bool isHeldByCombo = false;
+    bool hasFallen = false;
     /// It lies dead, and nobody else may call it back. Who rises has lost that state already.
     bool isGoneForGood = false;
 };
@@ -98,7 +99,12 @@ struct Referee final : BattleView {
                 breach(caster, "ends an ultimate twice");
         };
     }
-    void turnBegan(const qyHero&) override {
+    void turnBegan(const qyHero& hero) override {
+        const auto answersDeath = [](const auto& skill) {
+            return skill->passiveTriggerType == EPassiveTriggerType::DeathAttack && skill->isActioning();
+        };
+        if (std::ranges::any_of(hero.skillList, answersDeath))
+            breach(hero, "cuts its answer to its death off by its own turn");
         if (!battle->options.isPvP() && battle->leftPlayer.legend.isCanExec())
             battle->order(BattleOrder::Kind::Legend);
     }
@@ -109,7 +115,9 @@ struct Referee final : BattleView {
         if (!hero.isDie() && its.ear) its.ear->deathsHeard = 0;
         its.diedAt = hero.isDie() ? std::min(its.diedAt, hero.battle.clock.now()) : kNever;
     }
+    void died(const qyHero& hero) override { notes.at(&hero).hasFallen = true; }
     void revived(const qyHero& hero) override {
+        notes.at(&hero).hasFallen = false;
         const auto promises = [](const qyHero* unit) {
             return std::ranges::any_of(unit->skillList, [](const auto& skill) {
                 const std::string& words = skill->skillRecord->descBase.text;
@@ -147,7 +155,8 @@ struct Referee final : BattleView {
         Notes& its = notes.at(skill.hero);
         its.aims = {};
         const qyHero* comboTarget = battle->qte.getTargetOf(*skill.hero);
-        its.isHeldByCombo = comboTarget && skill.isQteRedoing();
+        its.isHeldByCombo =
+            comboTarget && skill.isQteRedoing() && skill.hero->getTemplateId() != kStrikesAnySlot;
         if (comboTarget || !skill.srcSkill->isQteRedoing()) its.comboTarget = comboTarget;
         its.ultimatesCast += skill.isUltimate();
         // One that goes on in its own turn is the same, but for those who buy a second.
@@ -208,6 +217,8 @@ struct Referee final : BattleView {
         first.isAtComboTarget |= &target == its.comboTarget;
     }
     static constexpr BattleTime kSweep = 0.6_s;
+    /// CaopiSP, whose stones fall where there is room for them.
+    static constexpr int kStrikesAnySlot = 1106;
 
     /// Points that are good for a free ultimate go only for one.
     void countPoints(const qyHero& hero, Notes& its) const {
@@ -248,6 +259,7 @@ struct Referee final : BattleView {
         for (const qyHero* hero : battle->getAllHeros()) {
             const Notes& its = notes.at(hero);
             if (its.ultimatesBegun > its.ultimatesEnded + 1) breach(*hero, "never ended an ultimate");
+            if (hero->isDie() && !its.hasFallen) breach(*hero, "is dead, and still stands in the end");
             if (!hero->isRealDied || isOutOfTime) continue;
             if (its.ear->deathsHeard == 0 && !hero->isDeathAnswered) breach(*hero, "died without an answer");
             if (hero->dueDeathSkill()) breach(*hero, "should have risen");
