@@ -1,4 +1,3 @@
-#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
@@ -102,12 +101,8 @@ private:
     void showOccupation(const LegionWarPointDetail& detail) {
         const WarPoint& point = detail.PointTipsInfo.PointBaseInfo;
         const WarPoint::Force red = point.of(kRedForce), blue = point.of(kBlueForce);
-        const WarBossInfo boss = detail.BossInfo.value_or(WarBossInfo());
-        showHold(part("hold"),
-                 std::min(boss.isHere() ? boss.HpPercent : red.OccupyPercent * 100, kNeverQuiteFull),
+        showHold(part("hold"), std::min(red.OccupyPercent * 100, kNeverQuiteFull),
                  std::min(blue.OccupyPercent * 100, kNeverQuiteFull));
-        setShown("lbBoss", boss.isHere());
-        setText("lbBoss", percentLeftText(boss.HpPercent));
         setText("lbRed", getStringTable(RedPlayers) + std::to_string(red.PlayerCount));
         setText("lbBlue", getStringTable(BluePlayers) + std::to_string(blue.PlayerCount));
     }

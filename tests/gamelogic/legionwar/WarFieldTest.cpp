@@ -97,7 +97,9 @@ TEST_F(WarField, HoweverManyAreThereEachHalfHoldsTwentyAndThePlayer) {
     red = seen("red");
     EXPECT_THAT(red, SizeIs(20));
     EXPECT_EQ(red[19], "自己");
-    EXPECT_EQ(player.read("lbBoss"), "40%");
+    EXPECT_EQ(player.read("barHp/lbHp"), "40%");
+    EXPECT_EQ(static_cast<Progress*>(Traveller::find("hold/barRed"))->percent(), 0)
+        << "nobody holds the place, whatever the boss has left";
     open(Value::list());
     EXPECT_THAT(seen("red"), SizeIs(0));
 }

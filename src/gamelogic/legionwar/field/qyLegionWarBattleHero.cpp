@@ -54,6 +54,7 @@ void qyLegionWarBattleHero::refreshBoss(const WarBossInfo& bossInfo, Side looks)
     part("plate").setPosition(0, kAboveBoss);
     setShown("barHp", boss != nullptr);
     part<Progress>("barHp").setPercent(std::min(bossInfo.HpPercent, kNeverQuiteFull));
+    setText("lbHp", percentLeftText(bossInfo.HpPercent));
 }
 
 void qyLegionWarBattleHero::refreshReset() {
