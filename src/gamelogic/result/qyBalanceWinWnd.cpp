@@ -203,8 +203,8 @@ private:
     void goOn(bool byItself) {
         stopAutoNextCountdown();
         leave();
-        if (haveNewBoss()) return;
         returnThroughFormation();
+        if (haveNewBoss()) return;
         openWhatFollows(WonLevel(), byItself);
         g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
     }
