@@ -197,6 +197,9 @@ void Battle::order(BattleOrder::Kind kind, int which) {
 }
 
 void Battle::obeyOrders() {
+    if (!awaitingLegend_.empty() && !isLegendActing()) {
+        for (const int slot : std::exchange(awaitingLegend_, {})) castUltimate(slot);
+    }
     const std::int64_t tick = clock.tick() / kBattleTick;
     while (obeyed_ < orders_.size() && orders_[obeyed_].tick <= tick) obey(orders_[obeyed_++]);
     if (obeyed_ < orders_.size()) clock.reached(orders_[obeyed_].tick * kBattleTick);
@@ -207,19 +210,18 @@ void Battle::obey(BattleOrder order) {
     clock.stir();
     switch (order.kind) {
         case BattleOrder::Kind::Ultimate:
-            if (qyHero* hero = getHeroOnSlot(ForceType::Left, order.which); hero && !options.isPvP())
-                hero->checkAndExecBigSkill();
+            if (takesTaps()) castUltimate(order.which);
             break;
         case BattleOrder::Kind::Focus:
             if (qyHero* enemy = getLiveHeroByFormationIndex(ForceType::Right, order.which);
-                enemy && !options.isPvP() && isInRounds() && !qte.isRunning())
+                enemy && takesTaps() && isInRounds() && !qte.isRunning())
                 focus.setTarget(*enemy);
             break;
         case BattleOrder::Kind::AutoCombat:
             options.autoCombat = order.which != 0;
             break;
         case BattleOrder::Kind::Legend:
-            if (!options.isPvP()) leftPlayer.legend.execBigSkill();
+            if (takesTaps()) leftPlayer.legend.execBigSkill();
             break;
         case BattleOrder::Kind::Tap:
             qte.tap();
@@ -234,6 +236,11 @@ void Battle::obey(BattleOrder order) {
             options.withCombos = order.which != 0;
             break;
     }
+}
+
+void Battle::castUltimate(int slot) {
+    if (isLegendActing()) return awaitingLegend_.push_back(slot);
+    if (qyHero* hero = getHeroOnSlot(ForceType::Left, slot)) hero->checkAndExecBigSkill();
 }
 
 /// The stronger side wins at once; the player can't skip into a defeat. Nothing that still plays or flies may

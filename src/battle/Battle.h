@@ -116,6 +116,9 @@ public:
     /// A side has brought in a wave.
     void listHeros();
 
+    /// The player casts the ultimates, lets the treasure strike and says who is struck first. Against other
+    /// players all of that comes by itself, for both sides.
+    bool takesTaps() const { return !options.isPvP(); }
     /// Waves stand and rounds go on: the only time for ultimates and reactions.
     bool isInRounds() const { return state.isInRounds(); }
     /// A treasure strikes, and all else waits.
@@ -146,6 +149,7 @@ public:
 private:
     void obeyOrders();
     void obey(BattleOrder order);
+    void castUltimate(int slot);
     void skip();
     bool leap();
     void lookAround();
@@ -168,6 +172,8 @@ private:
     std::vector<qyBaseSkill*> acting_;
     std::vector<BattleOrder> orders_;
     std::size_t obeyed_ = 0;
+    /// Ultimates that were asked for while a treasure struck.
+    std::vector<int> awaitingLegend_;
     qyHero* darkCaster_ = nullptr;
     BattleTime darkSince_{};
 };

@@ -149,6 +149,10 @@ const BattleInfo::Player* qyCombatPlayer::getCurPlayerBaseInfo() const {
     return wave <= players_.size() ? &players_[wave - 1] : &players_.front();
 }
 
+bool qyCombatPlayer::isOwnTeam() const {
+    return players_.empty() || getCurPlayerBaseInfo()->PlayerId == players_.front().PlayerId;
+}
+
 const BattleInfo::Wave& qyCombatPlayer::curWave() const {
     static const BattleInfo::Wave none;
     const auto place = static_cast<std::size_t>(curSection_ - 1);

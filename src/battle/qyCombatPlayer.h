@@ -47,7 +47,10 @@ public:
     double getBigBossHitHpStat() const;
     double getBigBossCurrHpPercent() const;
     double getTotalFightValue() const;
+    /// Whose the current wave is; null for one of nobody's.
     const BattleInfo::Player* getCurPlayerBaseInfo() const;
+    /// It is of the player who began the battle, and not of a comrade who came in after them.
+    bool isOwnTeam() const;
     /// Of the current wave: how far its formation is studied, and its bonuses as the screen lists them.
     int getFormationLevel() const { return curWave().TechDetail.Level; }
     const Value& getBattleAttrList() const { return curWave().BattleAttrList; }

@@ -224,6 +224,9 @@ bool qyCombatRound::isTimeOver() const {
         if (accumRound_ != maxRound) return accumRound_ > maxRound;
         return battle_.rightPlayer.isAllRealDied() || curRoundIsOver();
     }
-    if (!battle_.leftPlayer.isLastSection() && !battle_.rightPlayer.isLastSection()) return false;
-    return curRound_ > maxRound || (curRound_ == maxRound && curRoundIsOver());
+    return endsWithLastRound() && (curRound_ > maxRound || (curRound_ == maxRound && curRoundIsOver()));
+}
+
+bool qyCombatRound::endsWithLastRound() const {
+    return battle_.leftPlayer.isLastSection() || battle_.rightPlayer.isLastSection();
 }

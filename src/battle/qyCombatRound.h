@@ -27,6 +27,8 @@ public:
     /// In the whole battle.
     int getAccumRound() const { return accumRound_; }
     bool isTimeOver() const;
+    /// Whoever hasn't won by the last round has lost. Where both sides have another team, one comes in.
+    bool endsWithLastRound() const;
     /// It acts, and its turn isn't over.
     bool isTurnOf(const qyHero& hero) const;
 

@@ -263,6 +263,9 @@ public:
     bool isRoundEnd() const { return roundEnded_; }
     /// It lives, and hasn't acted to the end in this round.
     bool isTurnDue() const { return !isDie() & !roundEnded_; }
+    /// It has the morale for its ultimate, somebody to strike, and nothing that keeps it from it. A treasure
+    /// that strikes only delays it.
+    bool isReadyForUltimate() const;
     /// The ultimate, if it may cast it now. Its morale is spent by that.
     bool checkAndExecBigSkill();
     /// Stunned, silenced, exiled and the like: it keeps its morale until that is over.

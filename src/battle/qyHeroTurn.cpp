@@ -92,11 +92,14 @@ bool qyHero::isKeptFromUltimate() const {
     return isAny(any);
 }
 
+bool qyHero::isReadyForUltimate() const {
+    if (curMp < maxMp || isDie() || !bigSkill || isKeptFromUltimate()) return false;
+    if (!battle.isInRounds() || battle.qte.isRunning()) return false;
+    return !battle.getCombatPlayer(getFlipForceType(forceType)).isAllDied();
+}
+
 bool qyHero::checkAndExecBigSkill() {
-    if (!battle.isInRounds() || battle.isLegendActing() || battle.qte.isRunning()) return false;
-    if (curMp < maxMp || isDie()) return false;
-    if (battle.getCombatPlayer(getFlipForceType(forceType)).isAllDied()) return false;
-    if (isKeptFromUltimate() || !bigSkill) return false;
+    if (battle.isLegendActing() || !isReadyForUltimate()) return false;
 
     if (curSkill) curSkill->immediatelyEnd();
     battle.view.mpChanged(*this, -std::exchange(curMp, 0));

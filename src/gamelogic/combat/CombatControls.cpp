@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatControls.h"
 
 #include "base/util/qyGameCore.h"
+#include "battle/Battle.h"
 #include "battle/ECombatType.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/Parts.h"
@@ -37,11 +38,12 @@ bool isBeginner() { return g_Self->getLevel() < kAutoAndSpeedLevel; }
 bool isFastResultLocked() {
     return g_Self->getVipLevel() < kFastResultVip || g_Self->getLevel() < kFastResultLevel;
 }
+bool takesTaps() { return g_CombatSystem->battle()->takesTaps(); }
 /// Others wait for the outcome of a legion's battle.
 bool isSpeedForced() { return g_CombatSystem->combatType == COMBAT_TYPE_LEGIONBATTLE; }
 
 std::string_view autoLook() {
-    if (g_CombatSystem->isPvPCombatType()) return "auto_lock";
+    if (!takesTaps()) return "auto_lock";
     if (isBeginner()) return "auto_lock_2";
     return g_CombatSystem->isAutoCombat() ? "auto_on" : "auto_off";
 }
@@ -71,7 +73,7 @@ void CombatControls::refresh() {
     const bool isTutorial = g_FirstCombat.isActive();
     for (const char* button : {"btnAuto", "btnMuilt", "btnBreak"}) screen_.setShown(button, !isTutorial);
     // A beginner can't switch it off, so it must not be left over from a battle against a player.
-    if (!g_CombatSystem->isPvPCombatType())
+    if (takesTaps())
         g_CombatSystem->setAutoCombat(!isTutorial && !isBeginner() && toNumber(stored(autoKey())) == 1);
     applySpeed();
     g_CombatSystem->setFastResulting(stored(fastResultKey()) == "1");
@@ -79,7 +81,7 @@ void CombatControls::refresh() {
 }
 
 void CombatControls::onAuto() {
-    if (g_CombatSystem->isPvPCombatType()) return g_Bubble.bubbleInfo(kAutoInPvP);
+    if (!takesTaps()) return g_Bubble.bubbleInfo(kAutoInPvP);
     if (isBeginner()) return g_Bubble.bubbleInfo(kAutoLocked);
     const bool automatic = !g_CombatSystem->isAutoCombat();
     g_CombatSystem->setAutoCombat(automatic);
@@ -116,7 +118,7 @@ void CombatControls::updateLooks() {
     const std::string_view afterTap = look == "auto_on" ? "auto_off" : look == "auto_off" ? "auto_on" : look;
     automatic.setPicture(pictureOf(look));
     automatic.setPicture(pictureOf(afterTap), ButtonState::Highlighted);
-    const bool isOn = g_CombatSystem->isPvPCombatType() || g_CombatSystem->isAutoCombat();
+    const bool isOn = !takesTaps() || g_CombatSystem->isAutoCombat();
     screen_.setText("lbAuto", getStringTable(isOn ? kAutoTitleOn : kAutoTitleOff));
     screen_.part<Button>("btnMuilt").setPicture(pictureOf(speedLook()));
 

@@ -69,7 +69,8 @@ void CombatDisplays::showGoal(int roundsLeft) {
     constexpr int kLastRounds = 4;
     const ETrialType trial = battle().options.trialType;
     const bool mustWin = trial != ETrialType::LimitRoundSurvival && trial != ETrialType::NarrowMeet &&
-                         trial != ETrialType::GoldCopy && !isBossCombatType(g_CombatSystem->combatType);
+                         trial != ETrialType::GoldCopy && !isBossCombatType(g_CombatSystem->combatType) &&
+                         battle().round.endsWithLastRound();
     const bool runsOut = mustWin && roundsLeft <= std::min(kLastRounds, battle().round.maxRound / 2);
     screen_.setText("lbTarget", runsOut ? formatText(kTextRoundsRunOut, roundsLeft)
                                         : formatText(goalText(trial), battle().round.maxRound));

@@ -16,7 +16,7 @@ constexpr int kTextInCombo = 10146;
 /// Whether the present battle has it.
 bool isOffered() {
     return g_Self->getLevel() >= kFocusLevel && !g_FirstCombat.isActive() &&
-           !g_CombatSystem->isPvPCombatType();
+           g_CombatSystem->battle()->takesTaps();
 }
 
 void onFocus() {

@@ -14,6 +14,8 @@ constexpr int kTextLacksEnergy = 10016;
 constexpr int kTextNoTreasure = 10144;
 constexpr int kTextStrikesByItself = 10145;
 
+bool takesTaps() { return g_CombatSystem->battle()->takesTaps(); }
+
 const qyCombatLegend& legend() { return *g_CombatSystem->getLegend(); }
 
 bool isFull() { return legend().getEnergy() >= 100; }
@@ -22,9 +24,7 @@ const qyGodBaseRecord* godRecord() {
     return legend().isEmpty() ? nullptr : g_GodBaseTable.getRecord(legend().getId());
 }
 
-bool legendIsCanTouch() {
-    return !g_CombatSystem->isPvPCombatType() && !g_CombatSystem->isPaused() && legend().isCanExec();
-}
+bool legendIsCanTouch() { return takesTaps() && !g_CombatSystem->isPaused() && legend().isCanExec(); }
 
 }  // namespace
 
@@ -77,7 +77,7 @@ bool CombatLegendButton::execBigSkill() {
 }
 
 void CombatLegendButton::onLegendTouch() {
-    if (g_CombatSystem->isPvPCombatType()) return g_Bubble.bubbleInfo(kTextStrikesByItself);
+    if (!takesTaps()) return g_Bubble.bubbleInfo(kTextStrikesByItself);
     if (legend().isEmpty()) return g_Bubble.bubbleInfo(kTextNoTreasure);
     finger_.followed();
     if (legendIsCanTouch() && execBigSkill()) showTrigger();

@@ -95,11 +95,7 @@ void qyCombatHeroUI::updateHp() {
 }
 
 bool qyCombatHeroUI::canTouch() const {
-    if (!hero || g_CombatSystem->isPvPCombatType() || hero->isDie() || hero->getMpPercent() < 100 ||
-        hero->isKeptFromUltimate())
-        return false;
-    const Battle& battle = hero->battle;
-    return battle.isInRounds() && !battle.rightPlayer.isAllDied() && !battle.qte.isRunning();
+    return hero && hero->battle.takesTaps() && hero->isReadyForUltimate();
 }
 
 void qyCombatHeroUI::showReady(bool ready) {

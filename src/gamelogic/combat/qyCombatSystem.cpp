@@ -139,7 +139,7 @@ void qyCombatSystem::update(double seconds) {
 void qyCombatSystem::enterFinish() {
     combatResult = battle()->result;
     isSkiped = battle()->isSkiped;
-    combatData->forgotUltimates = !autoCombat_ && watched_->hasForgottenUltimates();
+    combatData->forgotUltimates = battle()->takesTaps() && !autoCombat_ && watched_->hasForgottenUltimates();
     report_ = std::make_unique<CombatReport>(*this);
     setNormalSpeed();
     finishCombatTalk();

@@ -1,5 +1,6 @@
 #include "gamelogic/result/qyBalanceHero.h"
 
+#include "battle/Battle.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -35,11 +36,15 @@ void qyBalanceHero::hide() {
 }
 
 void qyBalanceHero::refresh(const qyCombatResult::HeroRow& fighter) {
-    heroTemplateId_ = fighter.templateId;
-    if (!now() || !g_HeroTable.getRecord(heroTemplateId_)) return hide();
+    const Battle& battle = *g_CombatSystem->battle();
+    const qyHero* comrade = battle.leftPlayer.isOwnTeam()
+                                ? nullptr
+                                : battle.getHeroByTemplateId(ForceType::Left, fighter.templateId);
+    heroTemplateId_ = comrade ? kNobody : fighter.templateId;
+    if (!comrade && (!now() || !g_HeroTable.getRecord(heroTemplateId_))) return hide();
 
     auto& icon = part<qyItem>("icon");
-    icon.refreshHero(now()->HeroBaseInfo);
+    icon.refreshHero(comrade ? comrade->heroBattleData.HeroBaseInfo : now()->HeroBaseInfo);
     icon.setNeedTip(false);
     icon.setGrey(fighter.dead);
     setShown("spMvp", fighter.mvp);
@@ -63,7 +68,7 @@ double qyBalanceHero::calcExpAdd() const {
 }
 
 double qyBalanceHero::skillPointsAdded() const {
-    return now()->HeroSubInfo.SkillPoint - before()->HeroSubInfo.SkillPoint;
+    return !now() ? 0 : now()->HeroSubInfo.SkillPoint - before()->HeroSubInfo.SkillPoint;
 }
 
 void qyBalanceHero::animHeroExpUp() {

@@ -4,12 +4,13 @@
 
 struct HeroEntry;
 
-/// One of the player's fighters in the victory window, with what the battle has earned it.
+/// One who has fought for the player, in the victory window. The player's own show what they have earned; a
+/// comrade's earn nothing here.
 class qyBalanceHero : public Parts {
 public:
     explicit qyBalanceHero(Node& slot);
 
-    /// Hidden for a fighter that isn't the player's own.
+    /// Hidden for one of the player's team whom the player doesn't own.
     void refresh(const qyCombatResult::HeroRow& fighter);
     /// What is revealed; the slot around it keeps its room meanwhile.
     Node& panel() { return part("hero"); }
@@ -23,6 +24,8 @@ private:
     const HeroEntry* before() const;
     double skillPointsAdded() const;
 
-    int heroTemplateId_ = -1;
+    static constexpr int kNobody = -1;
+    /// The player's own hero.
+    int heroTemplateId_ = kNobody;
     Vec2 levelUpPlace_;
 };

@@ -43,9 +43,8 @@ BattleStatistics statisticsOfBattle() {
     statistics.EnemyResultList = fightersOf(ForceType::Right);
     const Battle* battle = g_CombatSystem->battle();
     if (battle && battle->options.isPvP()) {
-        const BattleInfo& record = battle->record;
-        if (!record.SelfBaseInfo.empty()) statistics.SelfBaseInfo = record.SelfBaseInfo.front();
-        if (!record.EnemyBaseInfo.empty()) statistics.EnemyBaseInfo = record.EnemyBaseInfo.front();
+        if (const auto* own = battle->leftPlayer.getCurPlayerBaseInfo()) statistics.SelfBaseInfo = *own;
+        if (const auto* enemy = battle->rightPlayer.getCurPlayerBaseInfo()) statistics.EnemyBaseInfo = *enemy;
     }
     return statistics;
 }

@@ -9,7 +9,6 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatControls.h"
-#include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/result/recruits.h"
@@ -148,11 +147,10 @@ WhyLost adviseGrowth() {
 
 /// What costs nothing comes first, then who is missing.
 WhyLost advise() {
-    const bool isByHand = g_CombatSystem->combatData->kind.ultimates == CombatKind::ByHand;
-    if (isByHand && g_CombatSystem->combatData->forgotUltimates)
+    if (battle().takesTaps() && g_CombatSystem->combatData->forgotUltimates)
         return {.advice = getStringTable(CombatControls::isAutoOpen() ? NoUltimate : NoUltimateYet),
                 .button = "btnRetry"};
-    if (isByHand && battle().leftPlayer.legend.getEnergy() >= 100)
+    if (battle().takesTaps() && battle().leftPlayer.legend.getEnergy() >= 100)
         return {.advice = getStringTable(IdleTreasure), .button = "btnRetry"};
     if (canFieldMore()) return {.advice = formatText(FreePlaces, fighters()), .button = "btnFormation"};
     if (const Recruit* recruit = fighters() < qyFormation::kFighters ? waitingRecruit() : nullptr)
@@ -160,7 +158,7 @@ WhyLost advise() {
                 .button = "btnRecruit",
                 .go = recruit->go};
     const int enemies = meanLevel(ForceType::Right), own = meanLevel(ForceType::Left);
-    if (isFarAbove(enemies, own))
+    if (battle().leftPlayer.isOwnTeam() && isFarAbove(enemies, own))
         return prospectOf(EGrowth::Level).hero
                    ? WhyLost{.advice = formatText(HigherLevels, enemies, own), .button = "btnPartner"}
                    : WhyLost{.advice = formatText(HigherLord, enemies, own)};

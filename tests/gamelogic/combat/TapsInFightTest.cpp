@@ -13,7 +13,7 @@ struct Line {
 };
 void PrintTo(const Line& line, std::ostream* out) { *out << line.name; }
 
-/// What can be tapped, what shows that the rules allow it, and whether the tap has counted.
+/// What can be tapped, what shows that the rules allow it, and what comes of it.
 struct Control {
     std::string_view name, litBy;
     bool (*hasCounted)();
@@ -48,6 +48,8 @@ protected:
     }
 };
 
+qyHero& third() { return *g_CombatSystem->battle()->getHeros(ForceType::Left)[2]; }
+
 template <BattleOrder::Kind kind>
 bool isOrdered() {
     const auto& orders = g_CombatSystem->battle()->getOrders();
@@ -55,7 +57,8 @@ bool isOrdered() {
 }
 
 TEST_P(TapsInFight, CountAtAnyMoment) {
-    constexpr Control kCard = {"hero.3/btnFrame", "hero.3/halo", isOrdered<BattleOrder::Kind::Ultimate>};
+    constexpr Control kCard = {"hero.3/btnFrame", "hero.3/halo",
+                               [] { return third().curMp < third().maxMp; }};
     constexpr Control kOthers[] = {
         {"btnLegend", "legendHalo", isOrdered<BattleOrder::Kind::Legend>},
         {"btnAuto", "btnAuto", isOrdered<BattleOrder::Kind::AutoCombat>},
@@ -65,6 +68,8 @@ TEST_P(TapsInFight, CountAtAnyMoment) {
     // So long after a touch the game moves on by itself. It is no part of a round, so that each moment is
     // another one.
     constexpr double kBetween = 1.13;
+    // Meanwhile an ultimate waits.
+    constexpr double kTreasureStrikes = 6;
     for (const CombatKind* const* known : CombatKinds::all()) {
         const CombatKind& kind = **known;
         if (isPvPCombatType(kind.type)) continue;  // there ultimates come by themselves
@@ -72,13 +77,12 @@ TEST_P(TapsInFight, CountAtAnyMoment) {
         begin(kind);
         int cast = 0;
         for (int moment = 0; moment < kMoments; ++moment) {
-            qyHero& hero = *battle().getHeros(ForceType::Left)[2];
-            hero.curMp = hero.maxMp;
+            third().curMp = third().maxMp;
             pass(0);
             const Control& control = moment % 4 == 3 ? kOthers[moment / 4 % 3] : kCard;
             if (Traveller::find(control.litBy)) {
                 tap(control.name);
-                EXPECT_TRUE(control.hasCounted())
+                EXPECT_TRUE(player.comesTrue(control.hasCounted, kTreasureStrikes))
                     << control.name << " at " << toSeconds(battle().clock.now());
                 cast += &control == &kCard;
             }
