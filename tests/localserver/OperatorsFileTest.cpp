@@ -309,6 +309,34 @@ TEST_F(OperatorsFile, WhoHasBoughtTheFundIsPaid) {
     EXPECT_EQ(mailedFrom("成长基金"), 9500) << "once";
 }
 
+/// The order was accepted before the operators took away what it was for.
+TEST_F(OperatorsFile, WhatWasOrderedComesAfterItHasLeftTheFile) {
+    constexpr int kHighTrack = 1020098, kCard = 190001;
+    enter();
+    Value levels = all()["SevenDays"];
+    levels.changeItems()[0].set("Level", 5);
+    role().game.store("ActivityGm.SevenDays", levels);
+    const std::int64_t ordered = serverTime();
+    written.remove("SevenDays");
+    written.remove("SigniaCard");
+    write(written);
+    serverClock.now += kHour;
+    comeBack();
+    const std::size_t mails = mailsOfKind(role(), kMailOfLeftAwards).size();
+    deliver(role(), g_VipShopTable.getOrEmpty(kHighTrack), PaidWith::Money, ordered);
+    EXPECT_EQ(mailsOfKind(role(), kMailOfLeftAwards).size(), mails + 1) << "the bought track's five levels";
+    deliver(role(), g_VipShopTable.getOrEmpty(kCard), PaidWith::Money, ordered);
+    EXPECT_EQ(refusal(ask(WS_ActivityAct_SigniaCard_Req)), EErrorCode{});
+
+    written.set("SevenDays", Value(shipped["SevenDays"]));
+    change("SevenDays", [](Value& next) { next.set("ActId", 1371); });
+    comeBack();
+    deliver(role(), g_VipShopTable.getOrEmpty(kHighTrack));
+    EXPECT_EQ(all()["SevenDays"][0]["ActiveState"].integer(), 1);
+    EXPECT_EQ(mailsOfKind(role(), kMailOfLeftAwards).size(), mails + 1)
+        << "what is ordered now is for the next";
+}
+
 TEST_F(OperatorsFile, AnActivityThatBeginsDuringADayCountsTheDay) {
     written.remove("LoginDailySum");
     write(written);

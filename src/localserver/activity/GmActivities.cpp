@@ -78,7 +78,8 @@ void putFirstWhatRuns(Value::List& activities) {
 /// The tavern keeps their calendar.
 constexpr std::string_view kTimeHeroes = "LimitTimeHero";
 
-/// What was reached in those that have left the file, lest somebody takes one out by mistake.
+/// Those that have left the file last, by kind: somebody may have taken one out by mistake, and what was
+/// ordered in it may still be paid.
 const Note<Value> kGone{"GoneActivities"};
 
 const Value& sameIn(const Value& all, const Value& activity) {
@@ -93,12 +94,13 @@ Value knownBefore(const Role& role, std::string_view kind, const Value& activity
     return known.isNothing() ? sameIn(kGone.of(role)[kind], activity) : known;
 }
 
-void noteGone(Role& role, std::string_view kind, const Value& activity) {
-    const Value progress = progressIn(kind, activity);
-    if (progress.size() < 2) return;  // nothing but its id
+void noteGone(Role& role, std::string_view kind, Value activity) {
+    constexpr std::size_t kKept = 3;
     Value::List& gone = kGone.of(role).member(kind).changeItems();
     std::erase_if(gone, [&](const Value& known) { return gmActId(known) == gmActId(activity); });
-    gone.push_back(progress);
+    if (gone.size() == kKept) gone.erase(gone.begin());
+    activity.member("GmBaseInfo").set("ActEndTm", serverTime() - 1);
+    gone.push_back(activity);
 }
 
 void payWhatIsLeft(Role& role, std::string_view kind, Value& activity) {
@@ -213,12 +215,16 @@ void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& 
 
 void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
                    const ActivityStep<void>& change) {
-    changeAll(role, kind, [&](Value& activity) {
+    const auto changeIfMeant = [&](Value& activity, bool isGone) {
         const Value before = activity;
         if (isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm)) change(activity);
         if (activity == before) return;
-        if (!isOnAt(&GmBaseInfo::isShownAt, activity)) payWhatIsLeft(role, kind, activity);
-    });
+        if (isGone || !isOnAt(&GmBaseInfo::isShownAt, activity)) payWhatIsLeft(role, kind, activity);
+    };
+    changeAll(role, kind, [&](Value& activity) { changeIfMeant(activity, false); });
+    Value gone = kGone.of(role)[kind];
+    for (Value& activity : activitiesIn(gone)) changeIfMeant(activity, true);
+    if (!gone.isNothing()) kGone.of(role).set(kind, gone);
 }
 
 bool isActivityOn(const Role& role, std::string_view kind) {

@@ -100,21 +100,6 @@ void take(std::string_view path, const Value& from, Value& into) {
         take(step.rest, knownRow(found, *step.key, here, place), here.changeItems()[place]);
 }
 
-void copy(std::string_view path, const Value& from, Value& into) {
-    const Step step(path);
-    const Value& found = from[step.member];
-    if (found.isNothing()) return;
-    Value& here = into.member(step.member);
-    if (step.rest.empty()) return void(here = found);
-    if (!step.key) return copy(step.rest, found, here);
-    here.changeItems().resize(found.size());
-    for (std::size_t place = 0; place < found.size(); ++place) {
-        Value& row = here.changeItems()[place];
-        if (!step.key->empty()) row.set(*step.key, found[place][*step.key]);
-        copy(step.rest, found[place], row);
-    }
-}
-
 void remove(std::string_view path, Value& from) {
     const Step step(path);
     if (!from.has(step.member)) return;
@@ -136,12 +121,6 @@ bool isKindOfActivity(std::string_view kind) { return !kindNamed(kind).name.empt
 
 void takeProgress(std::string_view kind, const Value& reached, Value& activity) {
     for (const std::string_view path : kindNamed(kind).reached) take(path, reached, activity);
-}
-
-Value progressIn(std::string_view kind, const Value& activity) {
-    Value progress = Value::record({{"ActId", activity["ActId"]}});
-    for (const std::string_view path : kindNamed(kind).reached) copy(path, activity, progress);
-    return progress;
 }
 
 bool differsInProgressOnly(std::string_view kind, const Value& one, const Value& other) {

@@ -9,8 +9,5 @@ bool isKindOfActivity(std::string_view kind);
 /// Brings what was reached into the activity as the operators have written it.
 void takeProgress(std::string_view kind, const Value& reached, Value& activity);
 
-/// Nothing but that, and the activity's id.
-Value progressIn(std::string_view kind, const Value& activity);
-
 /// Whether nothing else differs. What a service changes besides would be gone with the next sign-in.
 bool differsInProgressOnly(std::string_view kind, const Value& one, const Value& other);

@@ -61,7 +61,10 @@ const OnSale whileOffered{[](const Role& role, const qyVipShopRecord& goods, aut
 }};
 
 const OnPurchase started{[](Role& role, Purchase& purchase) {
-    if (!isSigniaCard(role, purchase.goods.id)) return;
+    bool isCard = false;
+    changeOrdered(role, "SigniaCard", purchase.orderedTm,
+                  [&](const SigniaOffer& offer) { isCard = isCard || offer.GoodsId == purchase.goods.id; });
+    if (!isCard) return;
     kCard.of(role).prolong(SigniaCard::kDays);
     tell(role);
 }};
