@@ -76,9 +76,16 @@ void check(std::string_view kind, const Value& activities) {
     }
 }
 
+/// Files of earlier versions hide what a fight against the boss brings.
+void showFightAward(Value& force) {
+    if (const Value award = force["Hidden"]["FightAward"]; award.isList()) force.set("FightAward", award);
+}
+
 /// What players would miss or find untrue is told as the server starts.
 Value prepared(const Value& written) {
     Value listed = withFullAwards(written);
+    if (listed.has("LimitTimeForce"))
+        for (Value& force : activitiesIn(listed.member("LimitTimeForce"))) showFightAward(force);
     for (const auto& [kind, activities] : listed.members()) check(kind, activities);
     return listed;
 }

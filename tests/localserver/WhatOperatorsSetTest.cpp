@@ -24,7 +24,7 @@ using namespace MSG_ID;
 using enum ECommonAwardType;
 using testing::Each, testing::Eq, testing::IsEmpty, testing::SizeIs;
 
-class OperatorsFile : public testing::Test, public FreshServer {
+class WhatOperatorsSet : public testing::Test, public FreshServer {
 protected:
     /// The server starts anew with another file.
     void write(std::optional<Value> file) {
@@ -179,7 +179,7 @@ Value mended(Value written, const std::string& name = "") {
     return written;
 }
 
-TEST_F(OperatorsFile, WhatTheyMendReachesWhoHasSignedInBefore) {
+TEST_F(WhatOperatorsSet, WhatTheyMendReachesWhoHasSignedInBefore) {
     const auto withOther = [](Value file, const std::function<void(Value&)>& change) {
         for (auto& [kind, activities] : file.changeMembers())
             for (Value& activity : activitiesIn(activities)) change(activity);
@@ -214,7 +214,7 @@ TEST_F(OperatorsFile, WhatTheyMendReachesWhoHasSignedInBefore) {
     }
 }
 
-TEST_F(OperatorsFile, AStepThatAsksForMoreStaysReachedAndPaysOnce) {
+TEST_F(WhatOperatorsSet, AStepThatAsksForMoreStaysReachedAndPaysOnce) {
     enter();
     reportDeed(role(), Deed::SpendDiamonds, 1100);
     const auto claim = [&](int diamonds) {
@@ -231,7 +231,7 @@ TEST_F(OperatorsFile, AStepThatAsksForMoreStaysReachedAndPaysOnce) {
     EXPECT_EQ(claim(3500), EErrorCode::TaskNotDone);
 }
 
-TEST_F(OperatorsFile, WhatWasReachedStaysWhileTheyCantBeReadAndAfterwards) {
+TEST_F(WhatOperatorsSet, WhatWasReachedStaysWhileTheyCantBeReadAndAfterwards) {
     enter();
     playALot();
     const Value reached = all();
@@ -258,8 +258,8 @@ TEST_F(OperatorsFile, WhatWasReachedStaysWhileTheyCantBeReadAndAfterwards) {
     expectLasting();
 }
 
-/// As they were saved before the file alone said what things cost: whole, with the rounds in the boxes.
-TEST_F(OperatorsFile, RolesOfEarlierVersionsGoOn) {
+/// They were saved with the wheel's rounds in its boxes alone.
+TEST_F(WhatOperatorsSet, RolesAndFilesOfEarlierVersionsGoOn) {
     enter();
     playALot();
     const Value reached = all();
@@ -267,11 +267,15 @@ TEST_F(OperatorsFile, RolesOfEarlierVersionsGoOn) {
     EXPECT_EQ(wheel[0]["BoxsState"][0]["NeedTm"].integer(), 55);
     wheel.changeItems()[0].remove("RoundStart");
     role().game.store("ActivityGm.LocalTurntable", wheel);
+    change("LimitTimeForce", [](Value& force) {
+        force.set("Hidden", Value::record({{"FightAward", force["FightAward"]}})).remove("FightAward");
+    });
     comeBack();
     EXPECT_EQ(all()["LocalTurntable"], reached["LocalTurntable"]);
+    EXPECT_EQ(all()["LimitTimeForce"], reached["LimitTimeForce"]);
 }
 
-TEST_F(OperatorsFile, WhoHasBoughtTheFundIsPaid) {
+TEST_F(WhatOperatorsSet, WhoHasBoughtTheFundIsPaid) {
     const auto buy = [&](const std::string& name) {
         enter(name);
         role().game.BaseInfo.VipLevel = 2;
@@ -310,7 +314,7 @@ TEST_F(OperatorsFile, WhoHasBoughtTheFundIsPaid) {
 }
 
 /// The order was accepted before the operators took away what it was for.
-TEST_F(OperatorsFile, WhatWasOrderedComesAfterItHasLeftTheFile) {
+TEST_F(WhatOperatorsSet, WhatWasOrderedComesAfterItHasLeftTheFile) {
     constexpr int kHighTrack = 1020098, kCard = 190001;
     enter();
     Value levels = all()["SevenDays"];
@@ -337,7 +341,7 @@ TEST_F(OperatorsFile, WhatWasOrderedComesAfterItHasLeftTheFile) {
         << "what is ordered now is for the next";
 }
 
-TEST_F(OperatorsFile, AnActivityThatBeginsDuringADayCountsTheDay) {
+TEST_F(WhatOperatorsSet, AnActivityThatBeginsDuringADayCountsTheDay) {
     written.remove("LoginDailySum");
     write(written);
     enter();
@@ -360,7 +364,7 @@ TEST_F(OperatorsFile, AnActivityThatBeginsDuringADayCountsTheDay) {
     EXPECT_EQ(priceInShop(), full / 2);
 }
 
-TEST_F(OperatorsFile, TheDailyWelfareIsWhatTheySayTodayAndTheDaysArePlayers) {
+TEST_F(WhatOperatorsSet, TheDailyWelfareIsWhatTheySayTodayAndTheDaysArePlayers) {
     const auto told = [&] { return role().game["ActivityAct"]; };
     enter();
     ask(WS_ActivityAct_DailySign_Req);
@@ -383,7 +387,7 @@ TEST_F(OperatorsFile, TheDailyWelfareIsWhatTheySayTodayAndTheDaysArePlayers) {
     EXPECT_EQ(told()["DailySign"]["SignCount"].integer(), 3);
 }
 
-TEST_F(OperatorsFile, NothingAskedForIsReachedAtOnce) {
+TEST_F(WhatOperatorsSet, NothingAskedForIsReachedAtOnce) {
     constexpr std::string_view kPaid[] = {"RechargeSum",    "RechargeDailySum", "RechargeSingle", "ConsumSum",
                                           "ConsumDailySum", "BarDrawGift",      "CollectHeroGift"};
     for (const std::string_view name : kPaid) {
@@ -409,7 +413,7 @@ TEST_F(OperatorsFile, NothingAskedForIsReachedAtOnce) {
     }
 }
 
-TEST_F(OperatorsFile, TheSeasonThatRunsComesFirst) {
+TEST_F(WhatOperatorsSet, TheSeasonThatRunsComesFirst) {
     for (const char* kind :
          {"PrivilegeDraw", "InfiniteGift", "LocalTurntable", "LimitTimeCatcher", "SevenDays"}) {
         Value& seasons = written.member(kind);
@@ -431,7 +435,7 @@ TEST_F(OperatorsFile, TheSeasonThatRunsComesFirst) {
     }
 }
 
-TEST_F(OperatorsFile, PlayersCanUseWhateverTheySet) {
+TEST_F(WhatOperatorsSet, PlayersCanUseWhateverTheySet) {
     int lastId = 0;
     const std::map<std::string_view, std::function<void(Value & activities)>> changes = {
         {"always on",
@@ -466,7 +470,7 @@ TEST_F(OperatorsFile, PlayersCanUseWhateverTheySet) {
     }
 }
 
-TEST_F(OperatorsFile, WhatIsOverButShownCanBeTaken) {
+TEST_F(WhatOperatorsSet, WhatIsOverButShownCanBeTaken) {
     for (auto& [kind, activities] : written.changeMembers())
         for (Value& activity : activitiesIn(activities))
             activity.set("Days", Value::list({0, 1})).set("ShownDays", Value::list({0, 3}));
@@ -480,7 +484,7 @@ TEST_F(OperatorsFile, WhatIsOverButShownCanBeTaken) {
               EErrorCode::ActivityOver);
 }
 
-TEST_F(OperatorsFile, WhatPlayersWouldMissIsToldAsTheServerStarts) {
+TEST_F(WhatOperatorsSet, WhatPlayersWouldMissIsToldAsTheServerStarts) {
     written.member("LoginDailySum")
         .changeItems()[0]
         .member("DayList")
@@ -497,7 +501,7 @@ TEST_F(OperatorsFile, WhatPlayersWouldMissIsToldAsTheServerStarts) {
     write(written);
 }
 
-TEST_F(OperatorsFile, NobodyBuysMoreAtOnceThanCanBeCounted) {
+TEST_F(WhatOperatorsSet, NobodyBuysMoreAtOnceThanCanBeCounted) {
     change("LimitTimeShop", [](Value& shop) {
         Value& goods = shop.member("GoodsList").changeItems()[0];
         goods.set("SalePrice", 10)
