@@ -17,7 +17,7 @@
 #include "tables/formation/FormationSlots.h"
 #include "tables/god/qyGodBaseTable.h"
 #include "tables/god/qyGodSkillTable.h"
-#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/HeroAttributes.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -146,8 +146,7 @@ void addGems(std::vector<Step>& steps, const Role& player) {
     // What raises an attack with which nobody strikes.
     const auto isOfNoUse = [&](EAttrType attribute) {
         return std::ranges::none_of(fighters(player.game), [&](const auto& each) {
-            const bool isMagic = g_HeroTable.getOrEmpty(each.second->id()).attackType == EAttackType::Magic;
-            return attribute != (isMagic ? EAttrType::PhysicAttack : EAttrType::MagicAttack);
+            return attribute != unusedAttackOf(g_HeroTable.getOrEmpty(each.second->id()));
         });
     };
     for (const qyItemRecord& gem : g_ItemTable.records()) {

@@ -32,7 +32,7 @@ constexpr std::string_view kUsage =
   --untrained                 who raises heroes only as the tasks ask for, and neither sells nor buys
   --check                     plays the first two days, and some fights of later months, and fails unless they
                               are as they should be; whole months with --days 90 behind it
-  --players FOLDER            keeps who they are in the evenings of days 1, 7, 14 and 30, for tests/gamelogic/players
+  --players FOLDER            keeps who they are in some evenings, for tests/gamelogic/players
   --records FOLDER            keeps each level's first fight for ./run battle, and the one of a hero alone
   --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
 )";
@@ -132,7 +132,7 @@ Value shortened(const Value& written) {
 
 /// What they own and have raised.
 void keepPlayer(Journey& journey, const std::string& folder) {
-    constexpr std::array kDays = {1, 7, 14, 30};
+    constexpr std::array kDays = {1, 5, 7, 14, 20, 30, 45};
     const int day = journey.days().back().day;
     if (folder.empty() || !std::ranges::count(kDays, day)) return;
     const Value all = journey.player().role().game.written();

@@ -5,7 +5,7 @@
 #include "platform/Files.h"
 #include "protocol/bag/EquipStrength.h"
 
-/// Makes a new role somebody who has played for 1, 7, 14 or 30 days, as `./run balance --players` kept them.
+/// Makes a new role somebody who has played for so many days, as `./run balance --players` kept them.
 inline void growUp(Role& role, int days) {
     const BaseInfo fresh = role.game.BaseInfo;
     const std::string file = fmt::format("tests/gamelogic/players/day{}.json", days);

@@ -6,13 +6,13 @@ namespace {
 
 using NewHeroes = DesignData;
 
-// Worked out on paper: a tenth of the hit points, both attacks and defences, and the six ratings. What they
-// have grown by since the first level counts three times, hit points twenty times.
+// Worked out on paper: a tenth of the hit points, the attack that they strike with, both defences, and the
+// six ratings. What they have grown by since the first level counts three times, hit points twenty times.
 TEST_F(NewHeroes, HaveTheFightValueOfTheirAttributes) {
-    // 89.16 + 155.58 + 92.58 + 63.76 + 46.88 + 2215
-    EXPECT_EQ(newHero(2002, 1).HeroBaseInfo.FV, 2662);
-    // 212.58 + 514.34 + 375.52 + 486.48 + 243.24 + 2135
-    EXPECT_EQ(newHero(4008, 21).HeroBaseInfo.FV, 3967);
+    // 89.16 + 155.58 + 92.58 + 46.88 + 2215
+    EXPECT_EQ(newHero(2002, 1).HeroBaseInfo.FV, 2599);
+    // 212.58 + 375.52 + 486.48 + 243.24 + 2135
+    EXPECT_EQ(newHero(4008, 21).HeroBaseInfo.FV, 3452);
 }
 
 /// How many of its skills somebody knows as an enemy.

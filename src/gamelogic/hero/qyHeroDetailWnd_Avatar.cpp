@@ -6,6 +6,7 @@
 #include "gamelogic/hero/HeroPortrait.h"
 #include "gamelogic/hero/Openers.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/hero/HeroAttributes.h"
 
 namespace {
 
@@ -18,9 +19,7 @@ struct Change {
 };
 
 bool isWorthTelling(const Change& change, const qyHeroRecord& record) {
-    const EAttrType unused =
-        record.attackType == EAttackType::Physic ? EAttrType::MagicAttack : EAttrType::PhysicAttack;
-    return change.attribute >= EAttrType::HP && change.attribute != unused &&
+    return change.attribute >= EAttrType::HP && change.attribute != unusedAttackOf(record) &&
            std::abs(change.by) > kLargestUntoldChange;
 }
 

@@ -7,6 +7,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/hero/HeroAttributes.h"
 #include "tables/hero/qyHeroTagTable.h"
 
 namespace {
@@ -49,10 +50,9 @@ private:
 
     void showBattleAttributes(const qyHeroRecord& record, std::map<EAttrType, double>& values) {
         using enum EAttrType;
-        const EAttrType attack = record.attackType == EAttackType::Magic ? MagicAttack : PhysicAttack;
         int number = 0;
-        for (const EAttrType attribute :
-             {attack, PhysicDefend, Violent, Hit, PierceDamage, HP, MagicDefend, Tough, Dodge, Block}) {
+        for (const EAttrType attribute : {attackOf(record), PhysicDefend, Violent, Hit, PierceDamage, HP,
+                                          MagicDefend, Tough, Dodge, Block}) {
             const std::string row = fmt::format("attribute{}.", ++number);
             setText(row + "lbCaption", getItemPropStr(attribute) + ":");
             setNumber(row + "lbValue", values[attribute]);

@@ -56,7 +56,7 @@ AttributeValue raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
             hero.HeroAttr.push_back({.type = type, .value = amount});
         else
             found->value += amount;
-        hero.HeroBaseInfo.FV += fightValueOf({{.type = type, .value = amount}});
+        hero.HeroBaseInfo.FV += fightValueOf({{.type = type, .value = amount}}, hero.HeroBaseInfo.TemplateId);
     }
     return {.type = type, .value = amount};
 }

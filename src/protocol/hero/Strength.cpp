@@ -13,6 +13,15 @@ double worthOfGrowth(EAttrType attribute) {
     return attribute <= EAttrType::MagicDefend ? 3 : 1;
 }
 
+double worthWithout(EAttrType useless, const std::vector<AttributeValue>& attributes) {
+    double sum = 0;
+    for (const auto& [type, addition, value] : attributes) {
+        if (addition == EAttrAdditionType::Fixed && type != useless)
+            sum += g_FvAttrTable.getOrEmpty(type).value * value;
+    }
+    return std::floor(sum);
+}
+
 }  // namespace
 
 void AttributeGains::add(const std::vector<AttributeValue>& attributes) {
@@ -52,16 +61,16 @@ std::vector<AttributeValue> attributesOf(const HeroEntry::Base& hero, const Attr
 }
 
 double fightValueOf(const std::vector<AttributeValue>& attributes) {
-    double sum = 0;
-    for (const auto& [type, addition, value] : attributes) {
-        if (addition == EAttrAdditionType::Fixed) sum += g_FvAttrTable.getOrEmpty(type).value * value;
-    }
-    return std::floor(sum);
+    return worthWithout(EAttrType{}, attributes);
+}
+
+double fightValueOf(const std::vector<AttributeValue>& attributes, int heroId) {
+    return worthWithout(unusedAttackOf(g_HeroTable.getOrEmpty(heroId)), attributes);
 }
 
 double fightValueOf(const HeroEntry& hero) {
     double skills = 0;
     for (const HeroEntry::Skill& skill : hero.SkillList)
         skills += g_HeroSkillTable.getOrEmpty(skill.SkillId).fvGrowth * std::max(skill.Level - 1, 0);
-    return fightValueOf(hero.HeroAttr) + std::floor(skills);
+    return fightValueOf(hero.HeroAttr, hero.id()) + std::floor(skills);
 }

@@ -22,7 +22,9 @@ std::vector<AttributeValue> attributesOf(const EquipEntry& equip);
 /// gain passes on to those that grow out of them.
 std::vector<AttributeValue> attributesOf(const HeroEntry::Base& hero, const AttributeGains& gains = {});
 
-/// Shares count nothing.
+/// What attributes are worth to whoever can use all of them. Shares count nothing.
 double fightValueOf(const std::vector<AttributeValue>& attributes);
+/// To that hero, who strikes with one of the two attacks.
+double fightValueOf(const std::vector<AttributeValue>& attributes, int heroId);
 /// Of its attributes, and of every level that a skill has risen.
 double fightValueOf(const HeroEntry& hero);

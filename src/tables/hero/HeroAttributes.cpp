@@ -2,6 +2,14 @@
 
 #include "tables/hero/qyHeroQualityUpgradeTable.h"
 
+EAttrType attackOf(const qyHeroRecord& hero) {
+    return hero.attackType == EAttackType::Magic ? EAttrType::MagicAttack : EAttrType::PhysicAttack;
+}
+
+EAttrType unusedAttackOf(const qyHeroRecord& hero) {
+    return hero.attackType == EAttackType::Magic ? EAttrType::PhysicAttack : EAttrType::MagicAttack;
+}
+
 HeroGrowth heroGrowth(const qyHeroRecord& hero, int quality, int star, bool isAwake) {
     const auto* phase = g_HeroQualityUpgradeTable.getRecord(hero.qualityUpId, quality);
     if (!phase) return {};

@@ -4,6 +4,10 @@
 
 #include "tables/hero/qyHeroTable.h"
 
+/// The attack with which a hero strikes. The other one changes none of their battles.
+EAttrType attackOf(const qyHeroRecord& hero);
+EAttrType unusedAttackOf(const qyHeroRecord& hero);
+
 /// What the three main attributes gain with every level.
 struct HeroGrowth {
     double force = 0;
