@@ -179,7 +179,13 @@ INSTANTIATE_TEST_SUITE_P(
         Growth{
             "betterEquip",
             R"("EquipList": [{"EEquipType": 1, "Equip": {"EquipId": 1, "TemplateId": 1020101, "Quality": 2}}])",
-            R"("BagEquipList": [{"EquipId": 2, "TemplateId": 1030101, "Quality": 3}], )", equip, true}),
+            R"("BagEquipList": [{"EquipId": 2, "TemplateId": 1030101, "Quality": 3, "AttrInfo": {"MAttr": [[5, 1, 100]]}}], )",
+            equip, true},
+        Growth{
+            "equipForTheOtherAttack",
+            R"("EquipList": [{"EEquipType": 1, "Equip": {"EquipId": 1, "TemplateId": 1020101, "Quality": 2}}])",
+            R"("BagEquipList": [{"EquipId": 2, "TemplateId": 1030101, "Quality": 3, "AttrInfo": {"MAttr": [[7, 1, 100]]}}], )",
+            equip, false}),
     [](const auto& growth) { return growth.param.name; });
 
 TEST_F(Heroes, OfTheLowestAptitudeAskForNoEntourageUntilTheyAwaken) {

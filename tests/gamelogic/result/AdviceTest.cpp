@@ -66,9 +66,10 @@ void wearAndForge(int id) {
         const auto pieces =
             g_Self->kBagEquipHandler->getBagEquipByPos(slot, g_HeroTable.getOrEmpty(id).heroType);
         if (pieces.empty()) continue;
-        const EquipEntry& best = **std::ranges::max_element(pieces, {}, &EquipEntry::FV);
+        const auto gainOf = [&](const EquipEntry* piece) { return gainOfWearing(id, slot, *piece); };
+        const EquipEntry& best = **std::ranges::max_element(pieces, {}, gainOf);
+        if (gainOf(&best) <= 0) continue;
         const HeroEntry::Worn* worn = hero(id).wornAt(slot);
-        if (worn && worn->Equip.FV >= best.FV) continue;
         const EquipSlot target{EEquipSlotType::Hero, id, worn ? worn->Equip.EquipId : ToldId()};
         ask::WS_Hero_WearEquip_Req(slotOf(best, 0), toValue(target));
     }
@@ -116,6 +117,56 @@ protected:
         game.switches().prepareRole = [](Role& role) { growUp(role, GetParam()); };
         game.enterGame();
     }
+
+    bool tapMarkedPiece() {
+        for (int index = 0; index < player.countRows(); ++index) {
+            const Node* mark = player.row(index).find("cardIcon")->find("redDot");
+            if (!mark || !mark->isVisible()) continue;
+            player.tapRow(index, "cardIcon");
+            return true;
+        }
+        return false;
+    }
+
+    /// Puts on the piece to which the arrow leads, and has it inherit where the window advises so. Answers
+    /// what came otherwise.
+    std::string followArrow(int id, EEquipType slot) {
+        const HeroEntry before = hero(id);
+        const auto gain = [&] { return hero(id).HeroBaseInfo.FV - before.HeroBaseInfo.FV; };
+        const auto isTold = [&](const std::string& text) {
+            const std::size_t sign = text.find_first_of("+-");
+            return sign != text.npos && std::abs(std::stod(text.substr(sign)) - gain()) <= 1;
+        };
+        showEquipSelectWnd(id, slot);
+        player.rest(0.1);
+        if (!tapMarkedPiece()) return "no piece bears an arrow";
+        const std::string worn = player.read("lbEffect"), inherited = player.read("lbInherited");
+        wearSelectedEquip();
+        player.rest(0.1);
+        if (!isTold(worn)) return worn;
+        if (!inherited.empty()) {
+            ask::WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
+                                        slotOf(hero(id).wornAt(slot)->Equip, id));
+            player.rest(0.1);
+            if (!isTold(inherited)) return inherited;
+        }
+        return gain() > 0 ? "" : "it makes weaker";
+    }
+
+    /// Answers how many there are.
+    int followArrowsOnEquipment() {
+        int arrows = 0;
+        for (const int id : g_Self->kFormation->getWorkingHeroIds()) {
+            for (const EEquipType slot : kEquipSlots) {
+                if (!hero(id).wornAt(slot) || !g_Self->kHeroHandler->hasBestEquipCanChange(hero(id), slot))
+                    continue;
+                ++arrows;
+                EXPECT_EQ(inACopy([&] { return followArrow(id, slot); }), "")
+                    << getHeroName(hero(id).HeroBaseInfo) << ", slot " << static_cast<int>(slot);
+            }
+        }
+        return arrows;
+    }
 };
 
 TEST_P(Advice, WhoFollowsTheBoardGrowsUntilItIsSilent) {
@@ -137,6 +188,7 @@ TEST_P(Advice, WhoFollowsTheBoardGrowsUntilItIsSilent) {
     }
     const int usual = victories(before, before.game), now = victories(game.role(), before.game);
     EXPECT_GE(now, usual);
+    followArrowsOnEquipment();
 }
 
 /// 前往 of each goal that is still open.
@@ -182,46 +234,9 @@ protected:
         };
         game.enterGame(GetParam() == kVeteran ? Start::Veteran : Start::Newcomer);
     }
-
-    /// Answers what was told otherwise.
-    std::string wearAndInherit(int id, EEquipType slot) {
-        const HeroEntry before = hero(id);
-        const auto isTold = [&](const std::string& text) {
-            const std::size_t sign = text.find_first_of("+-");
-            const double gain = hero(id).HeroBaseInfo.FV - before.HeroBaseInfo.FV;
-            return sign != text.npos && std::abs(std::stod(text.substr(sign)) - gain) <= 1;
-        };
-        showEquipSelectWnd(id, slot);
-        const std::string worn = player.read("lbEffect"), inherited = player.read("lbInherited");
-        wearSelectedEquip();
-        player.rest(0.1);
-        if (!isTold(worn)) return worn;
-        if (inherited.empty()) return "";
-        ask::WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
-                                    slotOf(hero(id).wornAt(slot)->Equip, id));
-        player.rest(0.1);
-        return isTold(inherited) ? "" : inherited;
-    }
 };
 
-/// The arrow asks for better quality alone, so the window says what becomes of it, at once and once the new
-/// piece has inherited from the old one.
-TEST_P(BetterPieces, SayWhatTheyDoBeforeTheyArePutOn) {
-    int offered = 0;
-    for (const int id : g_Self->kFormation->getWorkingHeroIds()) {
-        for (const EEquipType slot : kEquipSlots) {
-            const auto type = g_HeroTable.getOrEmpty(id).heroType;
-            const bool isOffered = hero(id).wornAt(slot)
-                                       ? g_Self->kHeroHandler->hasBestEquipCanChange(hero(id), slot)
-                                       : g_Self->kBagEquipHandler->getBestQuality(slot, type).has_value();
-            if (!isOffered) continue;
-            ++offered;
-            EXPECT_EQ(inACopy([&] { return wearAndInherit(id, slot); }), "")
-                << getHeroName(hero(id).HeroBaseInfo) << ", slot " << static_cast<int>(slot);
-        }
-    }
-    EXPECT_GT(offered, 0);
-}
+TEST_P(BetterPieces, AreMarkedWhereTheyHelpAndSayWhatTheyDo) { EXPECT_GT(followArrowsOnEquipment(), 0); }
 
 std::string nameOf(const testing::TestParamInfo<int>& info) {
     return info.param == kVeteran ? "veteran" : fmt::format("day{}", info.param);

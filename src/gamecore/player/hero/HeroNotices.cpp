@@ -2,6 +2,7 @@
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -112,10 +113,8 @@ bool qyHeroHandler::equipCanUpgrade(const HeroEntry::Worn& worn) const {
 }
 
 bool qyHeroHandler::hasBestEquipCanChange(const HeroEntry& hero, EEquipType slot) const {
-    const auto* record = recordIn(g_HeroTable, hero, "hasBestEquipCanChange");
-    const HeroEntry::Worn* worn = hero.wornAt(slot);
-    return record && worn &&
-           g_Self->kBagEquipHandler->getBestQuality(slot, record->heroType) > worn->Equip.Quality;
+    return recordIn(g_HeroTable, hero, "hasBestEquipCanChange") && hero.wornAt(slot) &&
+           betterPiece(hero.id(), slot);
 }
 
 bool qyHeroHandler::heroHasItemCanEquip(const HeroEntry& hero) const {

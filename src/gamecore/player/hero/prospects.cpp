@@ -94,26 +94,38 @@ void teach(GameData&, HeroEntry& hero) {
     }
 }
 
-const EquipEntry* bestInBag(const GameData& game, int heroId, EEquipType slot) {
-    const EquipEntry* best = nullptr;
-    for (const EquipEntry& piece : game.BagEquipList) {
-        const bool fits = g_ItemTable.getOrEmpty(piece.TemplateId).isEquip(slot);
-        if (fits && canWear(heroId, piece.TemplateId) && (!best || piece.FV > best->FV)) best = &piece;
-    }
-    return best;
-}
-
-void wear(HeroEntry& hero, EEquipType slot, const EquipEntry& piece) {
+HeroEntry wearing(HeroEntry hero, EEquipType slot, const EquipEntry& piece) {
     std::erase_if(hero.EquipList, [slot](const HeroEntry::Worn& each) { return each.EEquipType == slot; });
     hero.EquipList.push_back({slot, piece});
+    return hero;
+}
+
+/// What the hero could wear there: of each kind the piece that has grown most.
+std::vector<const EquipEntry*> piecesInBag(const GameData& game, int heroId, EEquipType slot) {
+    std::map<int, const EquipEntry*> kinds;
+    for (const EquipEntry& piece : game.BagEquipList) {
+        if (!g_ItemTable.getOrEmpty(piece.TemplateId).isEquip(slot) || !canWear(heroId, piece.TemplateId))
+            continue;
+        const EquipEntry*& best = kinds[piece.TemplateId];
+        if (!best || piece.FV > best->FV) best = &piece;
+    }
+    std::vector<const EquipEntry*> pieces;
+    for (const auto& [kind, piece] : kinds) pieces.push_back(piece);
+    return pieces;
 }
 
 void equip(GameData& game, HeroEntry& hero) {
     for (const EEquipType slot : kEquipSlots) {
-        const HeroEntry::Worn* worn = hero.wornAt(slot);
-        const EquipEntry* best = bestInBag(game, hero.id(), slot);
-        if (!best || (worn && worn->Equip.FV >= best->FV)) continue;
-        wear(hero, slot, *best);
+        const EquipEntry* best = nullptr;
+        double most = worth(hero, game);
+        for (const EquipEntry* piece : piecesInBag(game, hero.id(), slot)) {
+            const double with = worth(wearing(hero, slot, *piece), game);
+            if (with <= most) continue;
+            best = piece;
+            most = with;
+        }
+        if (!best) continue;
+        hero = wearing(hero, slot, *best);
         game.BagEquipList.remove(EquipEntry::Id(best->id()));
     }
     const double gold = game.Wealth[ECommonAwardType::Gold];
@@ -160,9 +172,7 @@ Prospect prospectOf(EGrowth growth) {
 double gainOfWearing(int heroId, EEquipType slot, const EquipEntry& piece) {
     const HeroEntry* owned = g_Self->kHeroHandler->getHeroByTemplateId(heroId);
     if (!owned) return 0;
-    HeroEntry hero = *owned;
-    wear(hero, slot, piece);
-    return worth(hero, g_GameData) - worth(*owned, g_GameData);
+    return worth(wearing(*owned, slot, piece), g_GameData) - worth(*owned, g_GameData);
 }
 
 std::optional<double> gainOfInheriting(int heroId, EEquipType slot, const EquipEntry& piece) {
@@ -173,6 +183,21 @@ std::optional<double> gainOfInheriting(int heroId, EEquipType slot, const EquipE
     EquipEntry heir = piece, giver = worn->Equip;
     exchangeGrowth(giver, heir, g_Self->getLevel());
     return gainOfWearing(heroId, slot, heir);
+}
+
+const EquipEntry* betterPiece(int heroId, EEquipType slot) {
+    const bool mayInherit = g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
+                                                                   inheritanceCost(g_Self->getVipLevel()));
+    const EquipEntry* best = nullptr;
+    double most = 0;
+    for (const EquipEntry* piece : piecesInBag(g_GameData, heroId, slot)) {
+        const double inherited = mayInherit ? gainOfInheriting(heroId, slot, *piece).value_or(0) : 0;
+        const double gain = std::max(gainOfWearing(heroId, slot, *piece), inherited);
+        if (gain <= most) continue;
+        best = piece;
+        most = gain;
+    }
+    return best;
 }
 
 double gainOfGem(int heroId, const EquipEntry& piece, int hole, int gem) {

@@ -25,5 +25,7 @@ Prospect prospectOf(EGrowth growth);
 double gainOfWearing(int hero, EEquipType slot, const EquipEntry& piece);
 /// The same once the two have exchanged their growth; nothing where they can't.
 std::optional<double> gainOfInheriting(int hero, EEquipType slot, const EquipEntry& piece);
+/// The piece in the bag by which the hero gains most, in either way; null where none helps.
+const EquipEntry* betterPiece(int hero, EEquipType slot);
 /// What the wearer, or without one the piece itself, gains by that gem in the hole counted from 1.
 double gainOfGem(int hero, const EquipEntry& piece, int hole, int gem);

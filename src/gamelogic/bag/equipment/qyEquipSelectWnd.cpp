@@ -1,8 +1,10 @@
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
+#include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
@@ -71,6 +73,8 @@ private:
     void refreshList(bool keepsPlace) {
         const Entry chosen = listEquip_.empty() ? Entry{} : entry(selected_);
         listEquip_ = getEquipList();
+        const EquipEntry* better = betterPiece(heroTemplateId_, slot_);
+        better_ = better ? std::optional(better->id()) : std::nullopt;
         const auto again = std::ranges::find_if(listEquip_, [&](const Entry& each) {
             return each.templateId != 0 && each.templateId == chosen.templateId && each.owned == chosen.owned;
         });
@@ -108,6 +112,7 @@ private:
         auto& icon = card.part<qyItem>("cardIcon");
         equip ? icon.refreshEquip(*equip) : showFragments(icon, item.id);
         icon.onTap([this, index] { select(index); });
+        RedDot::on(icon).setGrowth(equip && shown.owned == better_);
         card.setText("lbCardName", item.name.text);
         card.part("lbCardName")
             .setColor(qyColor::getItemColor(static_cast<int>(equip ? equip->Quality : item.quality)));
@@ -139,6 +144,7 @@ private:
     EEquipType slot_{};
     std::vector<Entry> listEquip_;
     int selected_ = 0;
+    std::optional<EquipEntry::Id> better_;
     std::optional<qyEquipSelectedItemDetail> panelDetail_;
 };
 
