@@ -259,6 +259,8 @@ void newHeroes(Deeds& deeds) {
 struct Sign {
     std::string_view name;
     void (*asksFor)(Deeds& deeds);
+    /// Some of those who fight gain by each step.
+    bool helpsInFights = false;
 };
 constexpr Sign kSigns[] = {
     {"skills", ofHeroes<skills>},
@@ -270,11 +272,11 @@ constexpr Sign kSigns[] = {
     {"a piece's quality", ofHeroes<piecesQuality>},
     {"refining", ofHeroes<refining>},
     {"gems", ofHeroes<gems>},
-    {"the treasure", treasure},
+    {"the treasure", treasure, true},
     {"the treasure's skills", treasureSkills},
     {"techs", techs},
     {"artifacts", artifacts},
-    {"souls", souls},
+    {"souls", souls, true},
     {"the temple", temple},
     {"new heroes", newHeroes},
 };
@@ -358,14 +360,16 @@ protected:
     }
 
     /// Answers what is wrong with it.
-    std::string follow(const Deed& deed) {
+    std::string follow(const Deed& deed, bool mustHelp) {
         refusal_.clear();
         const auto had = fightValues();
         g_WsMsgHandler->ask(deed.request, deed.body);
         player.rest(kAnswer);
         std::string wrong;
         if (!refusal_.empty()) wrong += " is refused: " + refusal_;
-        for (const auto& [id, value] : fightValues()) {
+        const auto have = fightValues();
+        if (mustHelp && have == had) wrong += " helps nobody who fights";
+        for (const auto& [id, value] : have) {
             if (value < had.at(id) - 0.5)
                 wrong += fmt::format(" {} {:+.0f}", g_HeroTable.getOrEmpty(id).name.text, value - had.at(id));
         }
@@ -381,7 +385,7 @@ protected:
         for (Deeds deeds; sign.asksFor(deeds), !deeds.empty(); deeds.clear()) {
             if (GetParam().isRich && steps == kLongestOfRich) break;
             if (++steps > kLongest) return {"still lit", steps};
-            const std::string wrong = follow(deeds[chance() % deeds.size()]);
+            const std::string wrong = follow(deeds[chance() % deeds.size()], sign.helpsInFights);
             if (!wrong.empty()) return {wrong, steps};
         }
         return {"", steps};

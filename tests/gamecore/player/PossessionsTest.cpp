@@ -119,17 +119,21 @@ TEST_F(Possessions, LightTheAtlasAndTheSoulHall) {
     EXPECT_TRUE(atlasWaits("[26, 27, 29]", "[]")) << "the three sworn brothers";
     EXPECT_FALSE(atlasWaits("[26, 27, 29]", "[1]"));
 
-    const auto hallWaits = [this](int level, int gold, int bought) {
+    // The soul raises the magic attack of Wei, and that hero stands in the line-up.
+    constexpr int kMageOfWei = 1003, kWarriorOfWei = 1001, kMageOfShu = 2009;
+    const auto hallWaits = [this](int level, int gold, int bought, int fighter = kMageOfWei) {
         enter(fmt::format(
-            R"({{"BaseInfo": {{"Level": {}}}, "Wealth": {{"Gold": {}}}, "HeroList": [{{"HeroBaseInfo": {{"TemplateId": 1002}}}}],
-            "HeroSoulHallInfo": {{"HeroSoulHallList": [{{"HallId": 11, "HeroSoulList": [{{"Position": 2, "SoulList": [{{"HeroSoulId": {}}}]}}]}}]}}}})",
-            level, gold, bought));
+            R"({{"BaseInfo": {{"Level": {}}}, "Wealth": {{"Gold": {}}}, "HeroList": [{{"HeroBaseInfo": {{"TemplateId": 1002}}}}, {{"HeroBaseInfo": {{"TemplateId": {}}}}}],
+            "Formation": {{"Layout": [{}, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]}}, "HeroSoulHallInfo": {{"HeroSoulHallList": [{{"HallId": 11, "HeroSoulList": [{{"Position": 2, "SoulList": [{{"HeroSoulId": {}}}]}}]}}]}}}})",
+            level, gold, fighter, fighter, bought));
         return g_Self->kHeroSoulHallHandler->hasHeroSoul(11, 2, 1);
     };
     EXPECT_TRUE(hallWaits(48, 500000, 12));
     EXPECT_FALSE(hallWaits(47, 500000, 12));
     EXPECT_FALSE(hallWaits(48, 499999, 12));
     EXPECT_FALSE(hallWaits(48, 500000, 11));
+    for (const int withoutUse : {kWarriorOfWei, kMageOfShu})
+        EXPECT_FALSE(hallWaits(48, 500000, 12, withoutUse)) << withoutUse;
 }
 
 TEST_F(Possessions, RaiseFormationsOnlyAllTogether) {

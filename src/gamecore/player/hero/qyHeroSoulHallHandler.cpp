@@ -1,10 +1,12 @@
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 
 #include "base/data/entryWith.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/told.h"
 #include "protocol/records/HeroAtlas.h"
+#include "tables/hero/HeroAttributes.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
@@ -56,6 +58,15 @@ SoulHall qyHeroSoulHallHandler::getHall(int hallId) const {
     return known ? *known : SoulHall{.HallId = hallId};
 }
 
+/// All heroes of the hall's country gain by it, but only fights show that.
+static bool helpsInFights(int hallId, int position) {
+    const ECountryType country = g_HeroSoulHallTable.getOrEmpty(hallId).country;
+    return std::ranges::any_of(g_Self->kFormation->getWorkingHeroIds(), [&](int fighter) {
+        const qyHeroRecord& record = g_HeroTable.getOrEmpty(fighter);
+        return record.country == country && unusedAttackOf(record) != qyHeroSoulRecord::attributeAt(position);
+    });
+}
+
 /// The first soul of a quality, for a position of a hall with what was bought for it.
 static bool canBuy(const SoulHall& hall, int position, int quality) {
     const auto souls = g_HeroSoulTable.getRecord(quality);
@@ -70,11 +81,12 @@ static bool canBuy(const SoulHall& hall, int position, int quality) {
 
 static bool canBuy(const SoulHall& hall, int position) {
     const auto isWaiting = [&](int quality) { return canBuy(hall, position, quality); };
-    return std::ranges::any_of(std::views::iota(1, SoulHall::kQualities + 1), isWaiting);
+    return helpsInFights(hall.HallId, position) &&
+           std::ranges::any_of(std::views::iota(1, SoulHall::kQualities + 1), isWaiting);
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position, int quality) const {
-    return canBuy(getHall(hallId), position, quality);
+    return helpsInFights(hallId, position) && canBuy(getHall(hallId), position, quality);
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position) const {

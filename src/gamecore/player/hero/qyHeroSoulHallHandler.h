@@ -19,7 +19,7 @@ public:
 
     /// What was bought for a hall; empty for one that the server hasn't told of.
     SoulHall getHall(int hallId) const;
-    /// Whether the first soul of a quality can be bought for a hall's position 1 to 5.
+    /// Whether the first soul of a quality can be bought for a hall's position 1 to 5, and helps a fighter.
     bool hasHeroSoul(int hallId, int position, int quality) const;
     /// The same of any quality.
     bool hasHeroSoul(int hallId, int position) const;
