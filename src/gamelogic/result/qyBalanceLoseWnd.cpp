@@ -2,6 +2,8 @@
 #include "battle/ECombatType.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/result/Events.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -45,6 +47,12 @@ const char* firstAdvice(const WhyLost& why) {
     return canStudy && !canFieldMore() ? "btnTech" : "btnFormation";
 }
 
+bool canAnySkillRise() {
+    return std::ranges::any_of(g_Self->kHeroHandler->getWorkHeros(), [](const HeroEntry* hero) {
+        return g_Self->kHeroHandler->getHeroCanskillUp(*hero);
+    });
+}
+
 /// After a lost battle: why it was lost, what helps, and another try.
 class qyBalanceLoseWnd : public ResultWnd {
 public:
@@ -59,6 +67,7 @@ public:
         for (const Advice& advice : kAdvice) setShown(advice.button, true);
         for (const char* button : kFirstAdvice)
             setShown(button, button == std::string_view(firstAdvice(why_)));
+        setShown("skills", canAnySkillRise());
         part<Label>("btnFormation.how").setText(getStringTable(canFieldMore() ? FieldMore : StandBetter));
         offer("btnRetry", g_CombatSystem->combatType == COMBAT_TYPE_LEVEL);
         for (const Advice& advice : kAdvice) markIfBest(advice.button);
