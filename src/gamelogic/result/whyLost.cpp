@@ -27,7 +27,6 @@ enum Text {
     IdleTreasure = 22218,
     FreePlaces = 22219,
     FewHeroes = 22220,
-    HigherLevels = 22221,
     FollowerWaits = 22222,
     SkillsWait = 22223,
     EquipmentWaits = 22224,
@@ -37,7 +36,7 @@ enum Text {
     StarWaits = 22237,
     Deadliest = 22238,
     NoUltimateYet = 22240,
-    HigherLord = 22241,
+    FarStronger = 22241,
 };
 
 const Battle& battle() { return *g_CombatSystem->battle(); }
@@ -87,17 +86,19 @@ std::string tellEnding() {
 
 // --- what would have helped --------------------------------------------------------------------------------
 
-int meanLevel(ForceType side) {
-    const HeroList& heroes = battle().getHeros(side);
-    if (heroes.empty()) return 0;
-    const auto sum = [](int levels, const qyHero* hero) { return levels + hero->getLevel(); };
-    return std::accumulate(heroes.begin(), heroes.end(), 0, sum) / static_cast<int>(heroes.size());
+/// Of all enemies together, in per cent.
+int lifeLeftToEnemies() {
+    const qyCombatPlayer& enemy = battle().rightPlayer;
+    const int waves = std::max(static_cast<int>(battle().record.EnemyFormation.size()), 1);
+    return ((waves - enemy.getCurSection()) * 100 + enemy.getCurrHpPercent()) / waves;
 }
 
-/// Who is so far above others can't be beaten by playing better.
-bool isFarAbove(int level, int other) {
-    constexpr int kFar = 5;
-    return level >= other + std::max(kFar, other / 10);
+/// Fight values don't tell it, nor do levels. But where this much was left, hardly one more try in a hundred
+/// is won.
+bool isEnemyFarStronger() {
+    constexpr int kMostOfIt = 60;
+    const qyCombatPlayer& own = battle().leftPlayer;
+    return own.isOwnTeam() && own.isAllDied() && lifeLeftToEnemies() >= kMostOfIt;
 }
 
 int fighters() { return g_Self->kFormation->getWorkingHeroCount(); }
@@ -157,12 +158,9 @@ WhyLost advise() {
         return {.advice = formatText(FewHeroes, fighters(), getStringTable(recruit->text)),
                 .button = "btnRecruit",
                 .go = recruit->go};
-    const int enemies = meanLevel(ForceType::Right), own = meanLevel(ForceType::Left);
-    if (battle().leftPlayer.isOwnTeam() && isFarAbove(enemies, own))
-        return prospectOf(EGrowth::Level).hero
-                   ? WhyLost{.advice = formatText(HigherLevels, enemies, own), .button = "btnPartner"}
-                   : WhyLost{.advice = formatText(HigherLord, enemies, own)};
-    return adviseGrowth();
+    WhyLost growth = adviseGrowth();
+    if (growth.advice.empty() && isEnemyFarStronger()) growth.advice = getStringTable(FarStronger);
+    return growth;
 }
 
 }  // namespace

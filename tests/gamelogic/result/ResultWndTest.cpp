@@ -333,7 +333,7 @@ TEST_F(Result, ADefeatTellsWhyAndWhatHelps) {
         return told;
     };
     EXPECT_THAT(lose(&qyCombatSystem::startArenaBattle, teams("2001:1", "2:90,2:90")),
-                Pair("我方全军覆没，敌方还有2人、100%生命", "敌方平均90级，我方只有1级，先提升武将等级"));
+                Pair("我方全军覆没，敌方还有2人、100%生命", "关羽现在就能升到10级：先提升等级"));
 
     BattleInfo draw = longFight();
     draw.MaxRound = 2;

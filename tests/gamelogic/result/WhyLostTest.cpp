@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int kGuanYu = 2002, kSmallPill = 2020301;
+constexpr std::string_view kFarStronger = "敌方比我方强得多，主公升级后再来";
 
 class WhyLost : public InBattle {
 protected:
@@ -93,6 +94,8 @@ TEST_F(WhyLost, TheAdviceIsWhatBringsMostAndLeadsThere) {
          "关羽还能加强随从：把闲置的武将编入随从", "qyHeroDetailWnd"},
     };
     EXPECT_EQ(lose(longFight(), false).second, "守得住却打不快：多培养能伤敌的武将");
+    player.rest(1);
+    EXPECT_TRUE(player.find("btnEquip") && !player.find("btnSkill")) << "no skill can rise";
     player.tap("btnReturn");
     player.rest(1);
     for (const auto& [button, give, advice, screen] : cases) {
@@ -126,24 +129,30 @@ TEST_F(WhyLost, AnEnemyWhoDidMostOfItAloneIsNamed) {
     const auto [ending, advice] = lose(fightAgainst(1e6, 0), true);
     EXPECT_THAT(ending, testing::StartsWith("我方全军覆没，敌方还有2人、"));
     EXPECT_THAT(ending, testing::EndsWith("；贾诩一人造成100%的伤害"));
-    EXPECT_EQ(advice, "") << "striking him first loses more battles than it wins";
+    EXPECT_EQ(advice, kFarStronger) << "striking him first loses more battles than it wins";
 }
 
-TEST_F(WhyLost, HeroesAtTheirLimitAreNotToBeRaised) {
-    const auto adviceAtLevel = [this](int playerLevel) {
+TEST_F(WhyLost, WhoCanGrowNeedntWaitForAnotherLevel) {
+    const auto adviceAtLevel = [this](int playerLevel, const BattleInfo& record) {
         g_GameData.BaseInfo.Level = playerLevel;
-        return lose(teams("2001:1", "2:90,2:90"), false).second;
+        const std::string advice = lose(record, true).second;
+        player.tap("btnReturn");
+        player.rest(1);
+        return advice;
     };
-    constexpr std::string_view kWait = "敌方平均90级，我方只有1级，主公升级后再来";
+    const BattleInfo hopeless = teams("2001:1", "2:90,2:90");
+    // Every blow kills: one enemy falls before the other strikes.
+    BattleInfo narrow = teams("2002:10", "2:10,2:10");
+    for (auto* side : {&narrow.SelfFormation, &narrow.EnemyFormation})
+        for (BattleInfo::Hero& hero : side->front().HeroList)
+            hero.HeroAttr = {{EAttrType::PhysicAttack, EAttrAdditionType::Fixed, 1e6},
+                             {EAttrType::HP, EAttrAdditionType::Fixed, 100}};
     const int limit = guanYu().HeroBaseInfo.Level;
-    EXPECT_EQ(adviceAtLevel(limit + 1), kWait) << "there is nothing to raise them with";
-    player.tap("btnReturn");
-    player.rest(1);
+    EXPECT_EQ(adviceAtLevel(limit + 1, hopeless), kFarStronger) << "there is nothing to raise them with";
+    EXPECT_EQ(adviceAtLevel(limit + 1, narrow), "") << "the next try may be won";
     hold({{ECommonAwardType::Item, kSmallPill, 50}});
-    EXPECT_EQ(adviceAtLevel(limit + 1), "敌方平均90级，我方只有1级，先提升武将等级");
-    player.tap("btnReturn");
-    player.rest(1);
-    EXPECT_EQ(adviceAtLevel(limit), kWait);
+    EXPECT_THAT(adviceAtLevel(limit + 1, hopeless), testing::EndsWith("先提升等级"));
+    EXPECT_EQ(adviceAtLevel(limit, hopeless), kFarStronger) << "they are as high as they may be";
 }
 
 TEST_F(WhyLost, WhatAHeroCastsUnaskedIsNoUltimateOfThePlayers) {
