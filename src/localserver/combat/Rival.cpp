@@ -25,10 +25,9 @@ BattleInfo::Wave Rival::wave() const {
         wave.Factor = 1 / strength;
         return wave;
     }
-    // What both attack and life would bring, one of them brings alone.
-    const double alone = strength * strength;
-    for (BattleInfo::Hero& hero : wave.HeroList)
-        sharpen(hero.HeroAttr, std::max(alone, 1.0), std::min(alone, 1.0));
+    // What both would bring, the attack brings alone.
+    const double attack = strength > 1 ? strength * strength : strength, life = std::min(strength, 1.0);
+    for (BattleInfo::Hero& hero : wave.HeroList) sharpen(hero.HeroAttr, attack, life);
     return wave;
 }
 

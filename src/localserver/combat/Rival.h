@@ -7,7 +7,8 @@
 /// another strength than was shown.
 struct Rival {
     enum class Effort {
-        /// Who holds back bears less, and who gives more hits harder: either way it is decided sooner.
+        /// Who holds back hits and bears less, and who gives more only hits harder: either way it is decided
+        /// sooner.
         Decisive,
         /// Less or more in everything.
         Even,
