@@ -17,18 +17,21 @@
 // Whatever is told of an opponent is what the battle brings, in all ways to play, whatever comes between.
 namespace {
 
-/// How much the heroes of a wave hit and bear together.
-double mightOf(const BattleInfo::Wave& wave) {
-    double hits = 0, bears = 0;
-    for (const BattleInfo::Hero& hero : wave.HeroList) {
-        for (const AttributeValue& attribute : hero.HeroAttr) {
-            if (attribute.type == EAttrType::HP) bears += attribute.value;
-            if (attribute.type == EAttrType::PhysicAttack || attribute.type == EAttrType::MagicAttack)
-                hits += attribute.value;
+/// How much the heroes of a wave hit and bear.
+struct Might {
+    explicit Might(const BattleInfo::Wave& wave) {
+        for (const BattleInfo::Hero& hero : wave.HeroList) {
+            for (const AttributeValue& attribute : hero.HeroAttr) {
+                if (attribute.type == EAttrType::HP) bears += attribute.value / wave.Factor;
+                if (attribute.type == EAttrType::PhysicAttack || attribute.type == EAttrType::MagicAttack)
+                    hits += attribute.value / wave.Factor;
+            }
         }
     }
-    return std::sqrt(hits * bears) / wave.Factor;
-}
+    double both() const { return std::sqrt(hits * bears); }
+
+    double hits = 0, bears = 0;
+};
 
 /// What is shown of somebody before the battle. A value of 0 isn't shown.
 struct Shown {
@@ -130,6 +133,10 @@ protected:
         opponent = answerTo("CrossServer_GetLadderList")["LadderList"][kRank - 1]["PlayerBaseInfo"];
         return shown(opponent);
     }
+    Shown lookAtTheBest() {
+        opponent = answerTo("CrossServer_GetRankInfo")["RankList"][0]["PlayerBaseInfo"];
+        return shown(opponent);
+    }
     Value raceForGrade() {
         enterContest(role()).Detail.SelfBaseInfo.DanRaceList.assign(5, ECrossServerDanRaceState::None);
         return answerTo("CrossServer_DanRaceFightStart", one("SeqId", 1));
@@ -181,9 +188,10 @@ protected:
             const BattleInfo::Player& player = record.EnemyBaseInfo[place];
             const GameData& usual = *findInCast(player.PlayerId);
             if (way.kind == COMBAT_TYPE_PATA) continue;  // the tower lends others the heroes of its layer
-            const double strength =
-                mightOf(record.EnemyFormation[place]) / mightOf(waveOf(usual)) / std::sqrt(way.life);
+            const Might here(record.EnemyFormation[place]), there(waveOf(usual));
+            const double strength = here.both() / there.both() / std::sqrt(way.life);
             EXPECT_NEAR(player.FV / usual.Formation.FV, strength, strength / 50) << player.RoleName;
+            if (strength < 1) EXPECT_NEAR(here.hits / there.hits, strength, strength / 50) << player.RoleName;
         }
         return record;
     }
@@ -264,8 +272,8 @@ TEST_F(MetAsTold, InAllWaysToPlay) {
         {"race for a grade", COMBAT_TYPE_CSDANRACE, {}, [this] { return raceForGrade(); }},
         {"ladder", COMBAT_TYPE_CSLADDER, [this] { return lookAtLadder(); },
          [this] { return answerTo("CrossServer_LadderFightStart", playerId().set("PlayerRank", kRank)); }},
-        {"among servers", COMBAT_TYPE_CSCOMMON, [this] { return lookAtArena(); },
-         [this] { return answerTo("CrossServer_CommonFightStart", playerId()); }},
+        {"among servers", COMBAT_TYPE_CSCOMMON, [this] { return lookAtTheBest(); },
+         [this] { return answerTo("CrossServer_CommonFightStart", playerId()); }, Way::TheDayEnds},
         {"legion dispute",
          COMBAT_TYPE_LEGIONDISPUTE,
          {},

@@ -179,6 +179,13 @@ Rival onLadder(const Role& role, const GameData& other, int rank) {
     return {other, opponentsOf("ladder", rank) * kContest.of(role).LadderFV};
 }
 
+Rival onLadder(const Role& role, const GameData& other) {
+    const std::vector<ToldId> ladder = ladderOf(role);
+    const auto place = std::ranges::find(ladder, other.BaseInfo.PlayerId);
+    return place == ladder.end() ? other
+                                 : onLadder(role, other, static_cast<int>(place - ladder.begin()) + 1);
+}
+
 void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values) {
     const std::string key = fmt::format("crossServerLog.temp.{}", textNumber);
     noteFirst(log, {serverTime(), serverText(key, values)}, kLongestLog);

@@ -55,6 +55,8 @@ std::vector<ToldId> ladderOf(const Role& role);
 /// One of the cast as whoever reaches for that place meets them: it is as hard for everybody, also for whom
 /// the grade lets up early.
 Rival onLadder(const Role& role, const GameData& other, int rank);
+/// The same at the place where they stand; as strong as they are without one.
+Rival onLadder(const Role& role, const GameData& other);
 
 /// By the number of its text, "crossServerLog.temp.N".
 void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values);

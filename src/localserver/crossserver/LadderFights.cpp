@@ -92,7 +92,9 @@ Reply buyFights(const Request& request) {
 Reply startFriendly(const Request& request) {
     const GameData* opponent = findInCast(request.body["PlayerId"]);
     if (!opponent) return EErrorCode::IllegalRequest;
-    return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_CommonFightResult_Req);
+    enterContest(request.role);
+    return startContestFight(request, onLadder(request.role, *opponent),
+                             MSG_ID::WS_CrossServer_CommonFightResult_Req);
 }
 
 const RegisterServices<EFuncType::CrossServer> services{
