@@ -18,6 +18,7 @@
 #include "tables/god/qyGodBaseTable.h"
 #include "tables/god/qyGodSkillTable.h"
 #include "tables/hero/HeroAttributes.h"
+#include "tables/hero/qyHeroSkillTable.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -25,6 +26,8 @@ namespace {
 constexpr int kGridCells = 9;
 /// Chances go by the per cent, which is eleven points at the last levels, and a level brings two.
 constexpr int kLevels = 6;
+
+constexpr std::string_view kAgainstPlayers = "其他玩家";
 
 /// Something that can be raised. The first call brings the player to where most raise it from.
 struct Step {
@@ -34,7 +37,7 @@ struct Step {
     std::function<void(Role& role, int levelsMore)> take;
 
     /// Some attributes count only against heroes who strike critically and dodge by chance.
-    bool isAgainstPlayers() const { return words.find("其他玩家") != std::string::npos; }
+    bool isAgainstPlayers() const { return words.find(kAgainstPlayers) != std::string::npos; }
 };
 
 TechEntry& techOf(GameData& game, int id) {
@@ -141,6 +144,23 @@ void setGem(Role& role, int id) {
     }
 }
 
+/// Whatever adds to fight value with its levels must show them. Some are for the fallen, and few fall in the
+/// campaign.
+void addSkills(std::vector<Step>& steps, Role player) {
+    for (const HeroEntry* hero : fieldedHeroes(player)) {
+        for (std::size_t place = 0; place < hero->SkillList.size(); ++place) {
+            const auto& record = g_HeroSkillTable.getOrEmpty(hero->SkillList[place].SkillId);
+            if (hero->SkillList[place].Level <= 1 || record.fvGrowth <= 0) continue;
+            steps.push_back(
+                {fmt::format("{} {}", g_HeroTable.getOrEmpty(hero->id()).name.text, record.name.text),
+                 std::string(kAgainstPlayers), [id = hero->id(), place](Role& role, int more) {
+                     HeroEntry::Skill& skill = ownedHero(role, id)->SkillList[place];
+                     skill.Level = more > 0 ? role.level() : 1;
+                 }});
+        }
+    }
+}
+
 void addGems(std::vector<Step>& steps, const Role& player) {
     constexpr int kUsual = 3;
     // What raises an attack with which nobody strikes.
@@ -204,6 +224,7 @@ bool doAllStepsCount(Journey& journey) {
     addTreasures(steps, player);
     addPieces(steps, player);
     addGems(steps, player);
+    addSkills(steps, player);
     int inVain = 0;
     for (const Step& step : steps) {
         const auto raised = [&](int more) {

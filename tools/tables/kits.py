@@ -8,7 +8,7 @@ from tables import HERE, each_once, read
 
 SOURCES = HERE.parent.parent / "src" / "battle"
 UNIT_KEYS = {"growth"}
-SKILL_KEYS = {"name", "description", "base", "growth", "adds", "rise", "attack", "fly", "hit", "target"}
+SKILL_KEYS = {"name", "description", "base", "growth", "worth", "adds", "rise", "attack", "fly", "hit", "target"}
 
 
 @functools.cache

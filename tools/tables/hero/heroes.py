@@ -109,13 +109,14 @@ def skill_rows(units, texts):
             skill = unit["kit"].get(slot, {})
             base, growth = SKILL_VALUES[slot] if hero else (0, 0)
             base, growth = skill.get("base", base), skill.get("growth", growth)
+            fight_value = 300 if slot == 1 else 100
             yield [
                 id,
                 texts.key(f"heroSkill.name.{id}", skill.get("name") or ("普通攻击" if slot == 0 else f"{unit['name']}之技")),
                 texts.key(f"heroSkill.descBase.{id}", skill.get("description") or "攻击敌人。"),
                 points_text(skill.get("adds", "damage").split(), texts) if growth else "",
                 f"ui/image/icon/heroskill/{id}.jpg", 1001, *kits.effects_of(unit, slot), base, growth,
-                300 if slot == 1 else 100, 30 if slot == 1 else 10, unit["name"],
+                fight_value, fight_value // 10 if skill.get("worth", True) else 0, unit["name"],
             ]
 
 
