@@ -3,6 +3,7 @@
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
@@ -159,6 +160,9 @@ private:
     // --- confirming
 
     void askToBuy() {
+        // Golden keys open nothing but the wheel.
+        if (mode_ == E_GOLDENKEY && !qyGmActivityHandler::isRunning(firstGmActivity("LocalTurntable")))
+            return g_Bubble.bubbleInfo(texts::EventIsOver);
         const int count = counter().value();
         const double total = price() * count;
         if (count < 1 || total > g_GameData.Wealth[Money::Diamond])
