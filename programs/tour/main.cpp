@@ -1,12 +1,14 @@
-// ./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long]
+// ./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long] [--pictures beside]
 // Takes all walks offscreen, or those whose names begin so, on a perfect line or on a phone's, with names
 // and other written texts as they are or as long as they may be. Saves a
 // picture of every window and tab that comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in
-// FOLDER/windows.tsv which windows were reached. Fails where a walk gets lost or the client logs a warning.
+// FOLDER/windows.tsv which windows were reached. Pictures come out the same when they are painted beside the
+// game, as for a window. Fails where a walk gets lost or the client logs a warning.
 #include <filesystem>
 #include <fstream>
 #include <thread>
 
+#include "engine/draw/GraphicsMemory.h"
 #include "gamelogic/scene/WndCatalogue.h"
 #include "platform/Complaints.h"
 #include "programs/Picture.h"
@@ -19,9 +21,10 @@ namespace {
 
 class Tour : public Sightseer {
 public:
-    Tour(std::string folder, Size frame, const LineQuality& line)
+    Tour(std::string folder, Size frame, const LineQuality& line, bool paintsBeside)
         : folder_(std::move(folder)),
           line_(line),
+          paintsBeside_(paintsBeside),
           application_({.title = "", .frameSize = frame, .offscreen = true}) {
         std::filesystem::create_directories(folder_);
     }
@@ -45,6 +48,12 @@ public:
     }
 
 private:
+    /// Until then the walk would wait for the city's pictures, by a clock that is much faster than ours.
+    void onEntered(LocalGame&) override {
+        if (!paintsBeside_) return;
+        application_.picture();
+        engine::graphicsMemory()->paintBeside();
+    }
     void onOpened(const std::string& wndClass, double) override { reached_.insert(wndClass); }
     /// Many walks lead through the same windows.
     void onSight(const std::string& name) override {
@@ -59,6 +68,7 @@ private:
 
     std::string folder_;
     LineQuality line_;
+    bool paintsBeside_;
     engine::Application application_;
     std::set<std::string, std::less<>> reached_, pictured_;
     std::string_view walk_;
@@ -93,8 +103,10 @@ LineQuality lineNamed(const std::string& name) {
 int main(int count, char** arguments) {
     PictureOptions options(count, arguments);
     if (options.path.empty()) {
-        std::fputs("./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long]\nThe walks:\n",
-                   stderr);
+        std::fputs(
+            "./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long] [--pictures "
+            "beside]\nThe walks:\n",
+            stderr);
         for (const Walk& walk : walks()) fmt::print(stderr, "  {}\n", walk.name);
         return 2;
     }
@@ -104,7 +116,8 @@ int main(int count, char** arguments) {
     const bool areLong = options.named["texts"] == "long";
     const auto longTexts = areLong ? std::make_unique<LongTexts>() : nullptr;
     platform::Complaints complaints;
-    Tour tour(words.front(), options.frame, lineNamed(options.named["line"]));
+    Tour tour(words.front(), options.frame, lineNamed(options.named["line"]),
+              options.named["pictures"] == "beside");
     for (const Walk& walk : walksNamed({words.begin() + 1, words.end()})) tour.take(walk);
     tour.finish();
     return failOn(complaints);

@@ -1,5 +1,7 @@
 // Who looks how: the famous as one knows them, troops by their trade, all others by chance.
 #include <algorithm>
+#include <mutex>
+#include <shared_mutex>
 #include <unordered_map>
 
 #include "art/Figure.h"
@@ -102,9 +104,20 @@ void dressAsKnown(Figure& figure, const Known& known) {
     if (known.traits & Swarthy) figure.skin = 0xCF9A6E;
 }
 
-std::unordered_map<std::string, Fights>& waysToFight() {
-    static std::unordered_map<std::string, Fights> told;
-    return told;
+/// Somebody may be told about while others are painted.
+struct WaysToFight {
+    std::shared_mutex telling;
+    std::unordered_map<std::string, Fights> told;
+};
+WaysToFight& waysToFight() {
+    static WaysToFight all;
+    return all;
+}
+Fights wayToFight(const std::string& name) {
+    auto& [telling, told] = waysToFight();
+    const std::shared_lock lock(telling);
+    const auto found = told.find(name);
+    return found == told.end() ? Fights{} : found->second;
 }
 
 Figure::Weapon weaponFor(Fights fights, Dice& dice) {
@@ -115,8 +128,7 @@ Figure::Weapon weaponFor(Fights fights, Dice& dice) {
 }
 
 void dressByChance(Figure& figure, const StandInName& person, Dice& dice) {
-    const auto told = waysToFight().find(person.name);
-    const Fights fights = told == waysToFight().end() ? Fights{} : told->second;
+    const Fights fights = wayToFight(person.name);
     const bool isScholar = fights == Fights::ByMagic;
     figure.weapon = weaponFor(fights, dice);
     figure.wearsRobe = isScholar || person.isFemale;
@@ -135,7 +147,11 @@ void dressByChance(Figure& figure, const StandInName& person, Dice& dice) {
 
 }  // namespace
 
-void tellHowFights(const std::string& name, Fights how) { waysToFight()[name] = how; }
+void tellHowFights(const std::string& name, Fights how) {
+    auto& [telling, told] = waysToFight();
+    const std::scoped_lock lock(telling);
+    told[name] = how;
+}
 
 Figure figureOf(const StandInName& person) {
     Dice dice(person.name);

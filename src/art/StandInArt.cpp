@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <charconv>
+#include <mutex>
+#include <shared_mutex>
 #include <unordered_map>
 
 #include "art/CaptionArt.h"
@@ -184,21 +186,26 @@ std::string ownerOf(const std::string& path) {
     return path.substr(start, path.rfind('/') - start);
 }
 
-using Names = std::unordered_map<std::string, StandInName>;
+/// Somebody may be named while others are painted.
+struct Names {
+    std::shared_mutex telling;
+    std::unordered_map<std::string, StandInName> known;
+};
 Names& names() {
-    static Names known;
-    return known;
+    static Names all;
+    return all;
 }
-const StandInName& nameOf(const std::string& path) {
-    static const StandInName unknown;
-    const auto found = names().find(path);
-    return found == names().end() ? unknown : found->second;
+StandInName nameOf(const std::string& path) {
+    auto& [telling, known] = names();
+    const std::shared_lock lock(telling);
+    const auto found = known.find(path);
+    return found == known.end() ? StandInName() : found->second;
 }
 
 Subject subjectOf(const std::string& path) {
     Subject subject{path, stemOf(path), 0, {}, false, {}};
     subject.number = lastNumber(subject.stem);
-    const StandInName& told = nameOf(path);
+    const StandInName told = nameOf(path);
     subject.name = told.name;
     subject.isFemale = told.isFemale;
     if (told.tint) subject.tint = Ink(*told.tint);
@@ -286,8 +293,10 @@ void nameStandIn(std::string_view path, StandInName name) {
     std::string key(path.starts_with("ui/") ? path.substr(3) : path);
     // Figures are drawn limb by limb, under the last part of their skeleton's path.
     // Those who share one look like the first of them.
-    if (key.starts_with("animation/hero/")) names().emplace("figure/" + key.substr(key.rfind('/') + 1), name);
-    names()[std::move(key)] = std::move(name);
+    auto& [telling, known] = names();
+    const std::scoped_lock lock(telling);
+    if (key.starts_with("animation/hero/")) known.emplace("figure/" + key.substr(key.rfind('/') + 1), name);
+    known[std::move(key)] = std::move(name);
 }
 
 }  // namespace art

@@ -78,7 +78,7 @@ struct Application::Inner {
         if (!driver) return platform::logError("No window: {}", SDL_GetError());
         SDL_SetWindowMinimumSize(window.get(), kSmallestWindow.x, kSmallestWindow.y);
         renderer = std::make_unique<Renderer>(driver.get());
-        graphicsMemory()->setLoadingTime(GraphicsMemory::kBrisk);
+        graphicsMemory()->paintBeside();
     }
 
     /// In the units of the mouse, which on dense screens aren't pixels.
@@ -216,6 +216,15 @@ struct Application::Inner {
         }
     }
 
+    /// For the next frame or event. A frame that waits for its pictures is drawn as soon as they are there.
+    void waitFor(double seconds) {
+        constexpr double kLook = 0.004;
+        const bool isWaiting = graphicsMemory()->isWaiting() && !inBackground;
+        if (isWaiting && graphicsMemory()->isWaitOver()) return drawFrame();
+        const double pause = isWaiting ? std::min(seconds, kLook) : seconds;
+        SDL_WaitEventTimeout(nullptr, std::max(1, static_cast<int>(pause * 1000)));
+    }
+
     void drawFrame() {
         int width = 0, height = 0;
         SDL_GetRendererOutputSize(driver.get(), &width, &height);
@@ -253,7 +262,7 @@ void Application::run(std::function<void(Lifecycle)> onLifecycle) {
         in.followTextInput();
         const double now = seconds();
         if (now < next) {
-            SDL_WaitEventTimeout(nullptr, std::max(1, static_cast<int>((next - now) * 1000)));
+            in.waitFor(next - now);
             continue;
         }
         Stage::instance().step(std::min(now - std::exchange(last, now), kLongestFrame));
@@ -264,8 +273,13 @@ void Application::run(std::function<void(Lifecycle)> onLifecycle) {
 }
 
 Pixels Application::picture() {
-    if (!inner_->canvas) inner_->canvas = std::make_unique<Canvas>(Stage::instance().frameSize());
-    return inner_->canvas->draw([](Renderer& renderer) { Stage::instance().draw(renderer); });
+    auto& in = *inner_;
+    if (!in.canvas) in.canvas = std::make_unique<Canvas>(Stage::instance().frameSize());
+    Pixels drawn;
+    do {
+        drawn = in.canvas->draw([](Renderer& renderer) { Stage::instance().draw(renderer); });
+    } while (in.options.offscreen && graphicsMemory() && graphicsMemory()->isLacking());
+    return drawn;
 }
 
 bool Application::savePicture(const std::string& path) {

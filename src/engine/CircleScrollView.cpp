@@ -1,5 +1,7 @@
 #include "engine/CircleScrollView.h"
 
+#include "engine/Preload.h"
+
 namespace engine {
 namespace {
 
@@ -92,6 +94,7 @@ void CircleScrollView::update(double seconds) {
         return;
     }
     if (!goal_) return setTicking(false);
+    showLacking();
     const double left = (*goal_ - turn_) * std::exp(-kPull * seconds);
     const double next = *goal_ - left;
     if (std::abs(left) > kNearly) return turnTo(next);
@@ -130,6 +133,7 @@ void CircleScrollView::drag(const Touch& touch) {
     }
     const double way = (std::exchange(held_, finger) - finger) / (ring_.radii.x * anglePerCell());
     moved_ += way;
+    showLacking();
     turnTo(turn_ + way);
 }
 

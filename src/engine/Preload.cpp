@@ -10,6 +10,18 @@ void preloadPicture(std::string_view path, const TextureLook& look, float scale)
         memory->preload({TextureCache::instance().get(path).get(), look, scale});
 }
 
+bool keepPicture(std::string_view path) {
+    auto* memory = graphicsMemory();
+    if (!memory) return true;
+    const TexturePtr texture = TextureCache::instance().get(path);
+    memory->keep(*texture);
+    return memory->preload({texture.get(), {}, GraphicsMemory::kFinest});
+}
+
+void showLacking() {
+    if (auto* memory = graphicsMemory()) memory->showLacking();
+}
+
 void keepShownPictures() {
     if (auto* memory = graphicsMemory()) memory->keepShown();
 }

@@ -190,7 +190,7 @@ struct Renderer::Inner {
         for (Batch& each : frame) {
             ++counted.batches;
             counted.triangles += static_cast<int>(each.indices.size() / 3);
-            const Upload* loaded = each.lacks ? memory->find(*each.lacks) : nullptr;
+            const Upload* loaded = each.lacks ? memory->findAnySize(*each.lacks) : nullptr;
             if (loaded) each.fill(*loaded);
             if (driver && (loaded || !each.lacks)) each.draw(driver);
         }

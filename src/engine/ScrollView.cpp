@@ -1,5 +1,6 @@
 #include "engine/ScrollView.h"
 
+#include "engine/Preload.h"
 #include "engine/Stage.h"
 #include "engine/TouchDispatcher.h"
 #include "platform/Log.h"
@@ -166,6 +167,7 @@ void ScrollView::drag(const Touch& touch) {
     if (offset.y != inside.y) way.y *= kOverpull;
     const Vec2 next = offset + way;
     moved_ = moved_ + way;
+    showLacking();
     moveTo(bounces_ ? next : clamped(next));
 }
 
@@ -176,6 +178,7 @@ void ScrollView::update(double seconds) {
         speed_ = speed_ * (1 - fresh) + std::exchange(moved_, {}) * (fresh / static_cast<float>(seconds));
         return;
     }
+    if (speed_ != Vec2{}) showLacking();
     Vec2 place = contentOffset() + speed_ * static_cast<float>(seconds);
     const Vec2 home = goal_.value_or(clamped(place));
     speed_ = speed_ * static_cast<float>(std::exp(-kFriction * seconds));

@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "engine/Preload.h"
 #include "engine/draw/GraphicsMemory.h"
 #include "engine/draw/PictureSource.h"
 
@@ -71,10 +72,7 @@ void TextureCache::preload(std::string_view path) {
     if (auto* memory = graphicsMemory()) memory->preload({get(path).get(), {}, GraphicsMemory::kFinest});
 }
 
-void TextureCache::keep(std::string_view path) {
-    preload(path);
-    if (auto* memory = graphicsMemory()) memory->keep(*get(path));
-}
+void TextureCache::keep(std::string_view path) { keepPicture(path); }
 
 void TextureCache::dropUnused(double idleSeconds) {
     if (auto* memory = graphicsMemory()) memory->dropUnused(idleSeconds);

@@ -3,11 +3,14 @@
 #include <filesystem>
 #include <regex>
 #include <set>
+#include <thread>
 
 #include "art/PlaceArt.h"
 #include "art/StandInArt.h"
+#include "engine/CellList.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
+#include "engine/Preload.h"
 #include "engine/Progress.h"
 #include "engine/Skins.h"
 #include "engine/Spotlight.h"
@@ -32,6 +35,15 @@ protected:
                 static_cast<std::uint8_t>(blueOf(pixel))};
     }
     void draw(const std::function<void(Renderer&)>& content) { picture_ = canvas_.draw(content); }
+    /// Where pictures are painted beside the game.
+    void drawUntilNothingLacks(const std::function<void(Renderer&)>& content) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+        do {
+            draw(content);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        } while (graphicsMemory()->isLacking() && std::chrono::steady_clock::now() < end);
+        EXPECT_FALSE(graphicsMemory()->isLacking());
+    }
 
     Canvas canvas_{{100, 100}};
     Pixels picture_;
@@ -120,22 +132,53 @@ TEST_F(DrawTest, BarsShowTheirPart) {
     }
 }
 
-TEST_F(DrawTest, WhatTakesLongToPaintShowsInALaterFrame) {
+TEST_F(DrawTest, WhatIsPaintedBesideTheGameShowsInALaterFrame) {
     std::vector<TexturePtr> pictures;
     for (int id = 1; id <= 40; ++id)
         pictures.push_back(TextureCache::instance().get(fmt::format("image/icon/hero/{}.jpg", id)));
+    bool scrolls = false;
     const auto drawAll = [&](Renderer& renderer) {
-        for (const TexturePtr& picture : pictures) renderer.drawPicture(*picture, {}, {{0, 0}, {99, 99}});
+        renderer.drawRect({{0, 0}, {50, 100}}, kRed);
+        for (const TexturePtr& picture : pictures) renderer.drawPicture(*picture, {}, {{50, 0}, {50, 99}});
+        if (scrolls) showLacking();
     };
     GraphicsMemory& memory = *graphicsMemory();
-    memory.setLoadingTime(0);
+    memory.paintBeside();
     draw(drawAll);
     EXPECT_TRUE(memory.isWaiting());
-    EXPECT_EQ(at(50, 50), kBlack) << "it comes up whole";
-    for (int frame = 1; frame < 40 && memory.isLacking(); ++frame)
-        draw(drawAll);  // each has one more at least
-    EXPECT_FALSE(memory.isLacking());
-    EXPECT_NE(at(50, 50), kBlack);
+    EXPECT_EQ(at(25, 50), kBlack) << "it comes up whole";
+    pictures.push_back(TextureCache::instance().get("image/world/map.jpg"));
+    scrolls = true;
+    draw(drawAll);
+    EXPECT_EQ(at(25, 50), kRed) << "but a list never stands still for a card";
+    scrolls = false;
+    draw(drawAll);
+    EXPECT_FALSE(memory.isWaiting()) << "nor afterwards, for what it did without";
+    drawUntilNothingLacks(drawAll);
+    EXPECT_NE(at(75, 50), kBlack);
+
+    // What is still being painted when the memory goes does no harm.
+    for (int id = 1; id <= 40; ++id) preloadPicture(fmt::format("image/herocard/{}.jpg", id), {}, 1);
+}
+
+TEST_F(DrawTest, AListThatAFingerMovesIsShownWithoutItsNewCards) {
+    const auto list = make<CellList>(Size{100, 100});
+    for (int id = 50; id < 90; ++id) {
+        const auto cell = make<Sprite>(fmt::format("image/icon/hero/{}.jpg", id));
+        list->addCell(cell);
+    }
+    list->refresh();
+    Stage::instance().runScene(list);
+    graphicsMemory()->paintBeside();
+    const auto drawScene = [](Renderer& renderer) { Stage::instance().draw(renderer); };
+    drawUntilNothingLacks(drawScene);
+    Stage::instance().touch(TouchPhase::Began, {50, 10});
+    for (const float y : {50.0F, 90.0F, 900.0F}) Stage::instance().touch(TouchPhase::Moved, {50, y});
+    draw(drawScene);
+    EXPECT_TRUE(graphicsMemory()->isLacking());
+    EXPECT_FALSE(graphicsMemory()->isWaiting());
+    Stage::instance().touch(TouchPhase::Ended, {50, 900});
+    Stage::instance().runScene(nullptr);
 }
 
 TEST_F(DrawTest, NothingIsDrawnBeneathAScreen) {
@@ -333,11 +376,12 @@ TEST_F(DrawTest, LettersAndPicturesComeBackAfterTheirPagesWereGivenUp) {
     addNew<Sprite>(*scene, "skin/red.png")->setPosition({20, 70});
     addNew<Label>(*scene, "桃", TextStyle{.size = 20})->setPosition({60, 60});
     const auto before = drawScene();
-    graphicsMemory()->setLoadingTime(0);  // what has shown already doesn't wait
+    graphicsMemory()->paintBeside();  // what has shown already doesn't wait
 
     Node* many = addNew<Node>(*scene);
     for (float size = 60; size < 160; ++size) addNew<Label>(*many, "园", TextStyle{.size = size});
-    EXPECT_NE(drawScene(), before);
+    drawUntilNothingLacks([](Renderer& renderer) { Stage::instance().draw(renderer); });
+    EXPECT_NE(picture_.argb, before);
     many->detach();
     for (int frame = 0; frame < 2; ++frame) drawScene();
     TextureCache::instance().dropUnused();

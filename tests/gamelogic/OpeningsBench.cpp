@@ -1,96 +1,154 @@
-// Times the first opening of every window that the walks reach: the touch or frame that shows it (without the
-// local server's work for it), its pictures, and a later frame up to the point where pixels are filled. All
-// is processor time of all cores. Pictures are painted over several frames where they take long: `paint` is
-// what all of them take, `longest` the frame that takes most, and `again` the same after the window was out
-// of sight for so long that its pictures were dropped. Under `taskset -c 0` these are the frames of one core.
+// Takes every walk twice in a process of its own, as players do who have just started the game, and scrolls
+// its lists: how long each window takes until it shows, the first time and the second, and how many frames
+// keep the game's own thread for long. Pictures are painted beside, in real time, so a busy machine shows
+// windows later; the frames are counted in processor time. WALK=tower takes the walks whose names begin so.
 #include <benchmark/benchmark.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
-#include <ranges>
+#include <thread>
 
-#include "engine/Texture.h"
+#include "engine/ScrollView.h"
 #include "engine/draw/GraphicsMemory.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
-#include "tests/gamelogic/NoPixel.h"
 #include "tests/gamelogic/OnePixel.h"
 
 namespace {
 
-struct Timekeeper : Sightseer {
-    void onOpened(const std::string& wndClass, double seconds) override {
-        if (!met.insert(wndClass).second) return;
-        openings.push_back({seconds * 1000, 0, 0, 0, 0, wndClass});
-    }
-    /// A window that fades in isn't drawn in its first frame.
-    void onSight(const std::string& name) override {
-        const auto isNew = [&](const Opening& opening) {
-            return opening.drawMs == 0 && name.starts_with(opening.wndClass);
-        };
-        if (std::ranges::none_of(openings, isNew)) return void(paint());
-        const Painting first = paint();
-        // Sounds are decoded meanwhile, which may fall into one of them.
-        const double next = std::min({drawMs(screen), drawMs(screen), drawMs(screen)});
-        painter.drawNothing();
-        painter.drawNothing();
-        engine::TextureCache::instance().dropUnused();
-        const Painting again = paint();
-        for (Opening& opening : openings | std::views::filter(isNew))
-            std::tie(opening.paintMs, opening.longestMs, opening.againMs, opening.drawMs) =
-                std::tuple(first.all, first.longest, again.longest, next);
-    }
+using Clock = std::chrono::steady_clock;
+constexpr std::chrono::milliseconds kFrame(33);
+/// Here, which is a tenth of a second on a slow phone.
+constexpr double kLongMs = 20;
 
-    struct Painting {
-        double all = 0, longest = 0;
-    };
-    Painting paint() {
-        Painting painting;
-        do {
-            const double ms = drawMs(painter);
-            painting.all += ms;
-            painting.longest = std::max(painting.longest, ms);
-        } while (engine::graphicsMemory()->isLacking());
-        return painting;
-    }
-    static double drawMs(auto& screen) {
-        const double start = clientSeconds();
-        screen.draw();
-        return (clientSeconds() - start) * 1000;
-    }
+double msSince(Clock::time_point start) {
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
 
-    struct Opening {
-        double openMs, drawMs, paintMs, longestMs, againMs;
-        std::string wndClass;
-        /// Once its pictures are loaded.
-        double ms() const { return openMs + drawMs; }
-    };
-    std::vector<Opening> openings;
-    std::set<std::string> met;
-    OnePixel painter;
-    NoPixel screen;
+struct Looks {
+    std::vector<std::pair<std::string, double>> openings;  ///< milliseconds until the window showed
+    int longFrames = 0;
 };
 
-void openEveryWindow(benchmark::State& state) {
-    Timekeeper timekeeper;
-    engine::graphicsMemory()->setLoadingTime(engine::GraphicsMemory::kBrisk);
-    auto& openings = timekeeper.openings;
-    for (auto _ : state) {
-        for (const Walk& walk : walks()) walk.take(timekeeper);
-        std::ranges::sort(openings, std::greater(), &Timekeeper::Opening::ms);
-        state.SetIterationTime(openings.at(openings.size() / 2).ms() / 1000);
+class Onlooker : public Sightseer {
+public:
+    Looks looks;
+
+private:
+    void onEntered(LocalGame&) override { engine::graphicsMemory()->paintBeside(); }
+    void onOpened(const std::string& wndClass, double seconds) override {
+        opening_ = wndClass;
+        opened_ = Clock::now() -
+                  std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
+        onFrame(seconds);
     }
-    fmt::print("{:>9} {:>9} {:>9} {:>9} {:>9}\n", "open ms", "draw ms", "paint ms", "longest", "again");
-    for (const auto& [open, draw, paint, longest, again, wndClass] : openings)
-        fmt::print("{:9.1f} {:9.1f} {:9.1f} {:9.1f} {:9.1f}  {}\n", open, draw, paint, longest, again,
-                   wndClass);
-    state.SetLabel("the median window");
-    state.counters["windows"] = static_cast<double>(openings.size());
-    state.counters["slowestMs"] = openings.front().ms();
-    const auto most = [&](auto figure) {
-        return std::invoke(figure, std::ranges::max(openings, {}, figure));
-    };
-    state.counters["longestFrameMs"] = most(&Timekeeper::Opening::longestMs);
-    state.counters["longestAgainMs"] = most(&Timekeeper::Opening::againMs);
+    /// As the window's client does, it draws one that waits for pictures as soon as they are there.
+    void onFrame(double seconds) override {
+        const auto start = Clock::now();
+        const auto* memory = engine::graphicsMemory();
+        draw(seconds * 1000);
+        while (memory->isWaiting() && Clock::now() < start + kFrame) {
+            if (memory->isWaitOver()) draw(0);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        if (opening_.empty() || memory->isWaiting()) return;
+        looks.openings.emplace_back(std::exchange(opening_, ""), msSince(opened_));
+    }
+    void draw(double msBefore) {
+        const double start = clientSeconds();
+        screen_.draw();
+        looks.longFrames += msBefore + (clientSeconds() - start) * 1000 > kLongMs;
+    }
+
+    void onSight(const std::string&) override {
+        std::vector<std::shared_ptr<engine::ScrollView>> lists;
+        findLists(*engine::Stage::instance().scene(), lists);
+        for (const auto& list : lists) {
+            const engine::Vec2 offset = list->contentOffset(), middle = Traveller::middleOf(*list);
+            if (engine::ScrollView::at(middle) != list.get()) continue;
+            for (int i = 0; i < 3; ++i) player().drag(middle, middle + engine::Vec2{-150, 150});
+            list->setContentOffset(offset);
+        }
+    }
+    static void findLists(engine::Node& node, std::vector<std::shared_ptr<engine::ScrollView>>& found) {
+        if (!node.isVisible()) return;
+        if (auto list = std::dynamic_pointer_cast<engine::ScrollView>(node.shared_from_this()))
+            found.push_back(list);
+        for (const engine::NodePtr& child : node.children()) findLists(*child, found);
+    }
+
+    OnePixel screen_;
+    std::string opening_;
+    Clock::time_point opened_;
+};
+
+/// The first look and the second.
+std::array<Looks, 2> takeTwice(const Walk& walk) {
+    std::array<int, 2> ends{};
+    if (pipe(ends.data()) != 0) return {};
+    const pid_t player = fork();
+    if (player == 0) {
+        FILE* out = fdopen(ends[1], "w");
+        Onlooker onlooker;
+        for (int look = 0; look < 2; ++look) {
+            onlooker.looks = {};
+            try {
+                walk.take(onlooker);
+            } catch (const Lost&) {
+                // A list stands elsewhere than the walk expects it; what was seen counts.
+            }
+            for (const auto& [wnd, ms] : onlooker.looks.openings)
+                fmt::print(out, "{} {} {}\n", look, wnd, ms);
+            fmt::print(out, "{} frames {}\n", look, onlooker.looks.longFrames);
+        }
+        std::fclose(out);
+        _exit(0);
+    }
+    close(ends[1]);
+    std::array<Looks, 2> looks;
+    FILE* in = fdopen(ends[0], "r");
+    std::array<char, 128> name{};
+    double figure = 0;
+    for (int look = 0; std::fscanf(in, "%d %127s %lf", &look, name.data(), &figure) == 3;) {
+        Looks& seen = looks.at(static_cast<std::size_t>(look));
+        if (std::string_view(name.data()) == "frames")
+            seen.longFrames = static_cast<int>(figure);
+        else
+            seen.openings.emplace_back(name.data(), figure);
+    }
+    std::fclose(in);
+    waitpid(player, nullptr, 0);
+    return looks;
+}
+
+double medianOf(std::vector<std::pair<std::string, double>>& openings) {
+    if (openings.empty()) return 0;
+    std::ranges::sort(openings, std::greater(), [](const auto& opening) { return opening.second; });
+    return openings[openings.size() / 2].second;
+}
+
+void openEveryWindow(benchmark::State& state) {
+    constexpr std::size_t kTold = 30;
+    const char* wanted = std::getenv("WALK");
+    std::array<Looks, 2> all;
+    for (auto _ : state) {
+        for (const Walk& walk : walks()) {
+            if (wanted && !walk.name.starts_with(wanted)) continue;
+            const auto looks = takeTwice(walk);
+            for (std::size_t i = 0; i < all.size(); ++i) {
+                std::ranges::copy(looks[i].openings, std::back_inserter(all[i].openings));
+                all[i].longFrames += looks[i].longFrames;
+            }
+        }
+        state.SetIterationTime(medianOf(all[0].openings) / 1000);
+    }
+    for (const auto& [wnd, ms] : all[0].openings | std::views::take(kTold))
+        fmt::print("{:7.0f} ms  {}\n", ms, wnd);
+    state.SetLabel("the median window, seen for the first time");
+    state.counters["secondTimeMs"] = medianOf(all[1].openings);
+    state.counters["longFrames"] = all[0].longFrames;
+    state.counters["longFramesAgain"] = all[1].longFrames;
 }
 BENCHMARK(openEveryWindow)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 

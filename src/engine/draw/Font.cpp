@@ -1,6 +1,7 @@
 #include "engine/draw/Font.h"
 
 #include <ft2build.h>
+#include FT_ADVANCES_H
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
 #include FT_OUTLINE_H
@@ -9,6 +10,7 @@
 #include <algorithm>
 #include <array>
 #include <filesystem>
+#include <mutex>
 #include <unordered_map>
 
 #include "platform/Files.h"
@@ -56,10 +58,15 @@ bool isEmoji(char32_t c) {
 
 FT_F26Dot6 fixed(float value) { return static_cast<FT_F26Dot6>(std::lround(value * 64)); }
 
-/// For as long as the program runs, since faces read from them.
-std::map<std::string, platform::MappedFile>& fontFiles() {
-    static auto& files = *new std::map<std::string, platform::MappedFile>;
-    return files;
+/// For as long as the program runs, since faces read from them. Those who paint pictures have faces of their
+/// own.
+struct FontFiles {
+    std::mutex opening;
+    std::map<std::string, platform::MappedFile> files;
+};
+FontFiles& fontFiles() {
+    static auto& all = *new FontFiles;
+    return all;
 }
 
 }  // namespace
@@ -71,11 +78,15 @@ FontFile findFont(FontKind kind) {
 }
 
 std::span<const unsigned char> fontBytes(const std::string& path) {
-    return fontFiles().try_emplace(path, path).first->second.bytes();
+    auto& [opening, files] = fontFiles();
+    const std::scoped_lock lock(opening);
+    return files.try_emplace(path, path).first->second.bytes();
 }
 
 void forgetFontFiles() {
-    for (const auto& [path, file] : fontFiles()) file.forget();
+    auto& [opening, files] = fontFiles();
+    const std::scoped_lock lock(opening);
+    for (const auto& [path, file] : files) file.forget();
 }
 
 struct Font::Inner {
@@ -133,9 +144,9 @@ float Font::advance(char32_t character) {
     const auto [slot, isNew] = inner_->advances.try_emplace(character, 1.0f);
     if (!isNew) return slot->second;
     const FT_Face face = inner_->faceOf(character);
-    if (face && FT_Load_Char(face, character, FT_LOAD_NO_SCALE) == 0)
-        slot->second =
-            static_cast<float>(face->glyph->metrics.horiAdvance) / static_cast<float>(face->units_per_EM);
+    FT_Fixed advance = 0;
+    if (face && FT_Get_Advance(face, FT_Get_Char_Index(face, character), FT_LOAD_NO_SCALE, &advance) == 0)
+        slot->second = static_cast<float>(advance) / static_cast<float>(face->units_per_EM);
     return slot->second;
 }
 

@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 #include <optional>
 #include <unordered_map>
@@ -12,6 +11,7 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/PackedPictures.h"
 #include "engine/draw/PictureSource.h"
+#include "engine/draw/SideWork.h"
 #include "platform/AllCores.h"
 #include "platform/Log.h"
 #include "platform/Memory.h"
@@ -27,9 +27,10 @@ namespace {
 /// Some drivers blank a new page, and the frame that needs it waits: a larger one would be felt.
 constexpr int kPageSize = 1024;
 constexpr std::size_t kMostPages = 24;
-constexpr std::size_t kMostPixelsAFrame = 1 << 20;  ///< about a screen, where frames may not take long
+constexpr std::size_t kMostPixelsAFrame = 1 << 20;  ///< about a screen, of what was painted beside the game
 constexpr int kMostSharedPixels = 320 * 320;        ///< larger pictures get a texture of their own
 constexpr double kIdleSeconds = 40;
+constexpr std::uint64_t kAhead = 0;  ///< how urgent is what no frame lacks yet
 /// Some twenty full screens, painted in much more time than it takes to unpack them.
 constexpr std::size_t kPackedBytes = 24 << 20;
 constexpr std::size_t kMostShapes = 8000;  ///< of glyphs, a kilobyte each
@@ -50,6 +51,25 @@ TextureHandle makeTexture(SDL_Renderer* driver, int width, int height) {
     return texture;
 }
 
+/// With a border of their own edge around them, so that neighbours on a page never shine in.
+Pixels bordered(const Pixels& pixels) {
+    Pixels larger(pixels.width + 2, pixels.height + 2);
+    for (int y = 0; y < larger.height; ++y) {
+        const std::uint32_t* from =
+            &pixels.argb[static_cast<std::size_t>(std::clamp(y - 1, 0, pixels.height - 1)) *
+                         static_cast<std::size_t>(pixels.width)];
+        std::uint32_t* to = &larger.at(0, y);
+        *to = *from;
+        to = std::copy_n(from, pixels.width, to + 1);
+        *to = from[pixels.width - 1];
+    }
+    return larger;
+}
+
+Size sizeWithin(const Pixels& bordered) {
+    return {static_cast<float>(bordered.width - 2), static_cast<float>(bordered.height - 2)};
+}
+
 /// A texture that many small pictures share. It is never blanked, which would hold up a frame: nothing is
 /// drawn from it beyond the borders of what was added.
 class Page {
@@ -64,15 +84,11 @@ public:
         usedPixels = 0;
     }
 
-    /// Puts pixels with a border of their own edge around them, so that neighbours never shine in.
-    bool add(const Pixels& pixels, Upload& upload) {
-        stbrp_rect place{0, pixels.width + 2, pixels.height + 2, 0, 0, 0};
+    /// Puts pixels there with the border that they bring.
+    bool add(const Pixels& bordered, Upload& upload) {
+        const Size size = sizeWithin(bordered);
+        stbrp_rect place{0, bordered.width, bordered.height, 0, 0, 0};
         if (!texture_ || !stbrp_pack_rects(&packer_, &place, 1)) return false;
-        Pixels bordered(place.w, place.h);
-        for (int y = 0; y < place.h; ++y)
-            for (int x = 0; x < place.w; ++x)
-                bordered.at(x, y) = pixels.at(std::clamp(x - 1, 0, pixels.width - 1),
-                                              std::clamp(y - 1, 0, pixels.height - 1));
         const SDL_Rect area{place.x, place.y, place.w, place.h};
         SDL_UpdateTexture(texture_.get(), &area, bordered.argb.data(), place.w * 4);
         // A trace to the right, so that no driver that cuts off fractions lands on the pixel before.
@@ -80,9 +96,9 @@ public:
         upload = {texture_.get(),
                   {{(static_cast<float>(place.x + 1) + kTrace) * kUnit,
                     (static_cast<float>(place.y + 1) + kTrace) * kUnit},
-                   {static_cast<float>(pixels.width) * kUnit, static_cast<float>(pixels.height) * kUnit}},
-                  {static_cast<float>(pixels.width), static_cast<float>(pixels.height)}};
-        usedPixels += pixels.width * pixels.height;
+                   size * kUnit},
+                  size};
+        usedPixels += static_cast<int>(size.width * size.height);
         return true;
     }
 
@@ -105,10 +121,56 @@ struct GlyphHash {
     }
 };
 
-/// One look of a picture at one resolution.
+/// One look of a picture at one resolution, as any thread can paint it.
+class Painting : public SideWork::Task {
+public:
+    Painting(const PictureWish& wish, float finest, std::shared_ptr<const PackedPixels> packedBefore)
+        : texture(wish.texture),
+          look(wish.look),
+          resolution(finest),
+          known(std::move(packedBefore)),
+          path_(texture->path()),
+          area_(texture->area()) {}
+
+    void work() override {
+        pixels = known ? known->unpack() : paint();
+        if (!known) packed = PackedPixels(pixels);
+        isOpaque = std::ranges::all_of(pixels.argb, [](std::uint32_t argb) { return alphaOf(argb) == 255; });
+        isSmall = !pixels.isEmpty() && pixels.width * pixels.height <= kMostSharedPixels;
+        if (isSmall) pixels = bordered(pixels);
+    }
+
+    const Texture* const texture;  ///< for the game's own thread
+    const TextureLook look;
+    const float resolution;
+    const std::shared_ptr<const PackedPixels> known;  ///< what it looked like before
+
+    Pixels pixels;  ///< with a border if it is small
+    PackedPixels packed;
+    bool isOpaque = false;
+    bool isSmall = false;
+
+private:
+    Pixels paint() const {
+        PictureSource& source = pictureSource();
+        Pixels painted = source.pixels(path_, area_, resolution);
+        if (look.grey) painted = greyed(std::move(painted));
+        if (!look.mask.empty())
+            painted = masked(std::move(painted),
+                             source.pixels(look.mask, {{}, source.size(look.mask)}, resolution));
+        if (!painted.isEmpty()) spreadColors(painted);
+        return painted;
+    }
+
+    const std::string path_;
+    const Rect area_;
+};
+
+/// What is loaded of a picture, or will be.
 struct PictureUpload {
     TextureLook look;
     float resolution = 1;
+    std::shared_ptr<Painting> painting;  ///< until it is there
     Upload upload;
     TextureHandle own{nullptr, SDL_DestroyTexture};
     Clock::time_point drawn;
@@ -126,17 +188,6 @@ float resolutionFor(float scale) {
     // In this order a scale that is no number, as an unreadable file's, counts as small.
     const float needed = std::min(GraphicsMemory::kFinest, std::max(0.25f, scale * kAsGood));
     return needed > 1 ? std::ceil(needed / kStep) * kStep : std::exp2(std::ceil(std::log2(needed)));
-}
-
-Pixels pixelsOf(const Texture& texture, const TextureLook& look, float resolution) {
-    PictureSource& source = pictureSource();
-    Pixels pixels = source.pixels(texture.path(), texture.area(), resolution);
-    if (look.grey) pixels = greyed(std::move(pixels));
-    if (!look.mask.empty())
-        pixels =
-            masked(std::move(pixels), source.pixels(look.mask, {{}, source.size(look.mask)}, resolution));
-    if (!pixels.isEmpty()) spreadColors(pixels);
-    return pixels;
 }
 
 GraphicsMemory* current = nullptr;
@@ -160,8 +211,17 @@ struct GraphicsMemory::Inner {
     bool full = false;
     /// What showed a frame ago has gone: it comes back at once, however long that takes.
     bool isMissed = false;
-    double loadingTime = kHoweverLong;
-    std::optional<Clock::time_point> lackingSince;
+
+    // What the present frame lacks
+    std::uint64_t frame = kAhead + 1;
+    std::vector<std::shared_ptr<Painting>> lacking;
+    bool isWaiting = false;
+    bool mayLack = false;
+    std::optional<Clock::time_point> waitingSince;
+
+    // What is made beside the game
+    std::vector<std::shared_ptr<Painting>> paintings;
+    std::unique_ptr<SideWork> beside;  ///< null where frames take as long as they need
 
     /// Into a shared page; false when all are full.
     bool share(const Pixels& pixels, Upload& upload) {
@@ -194,33 +254,115 @@ struct GraphicsMemory::Inner {
                    static_cast<float>(key.shift) / 4);
     }
 
-    PictureUpload* find(const Texture& texture, const TextureLook& look, float resolution) {
-        const auto uploads = pictures.find(&texture);
+    PictureUpload* find(const PictureWish& wish) {
+        return findIf(wish,
+                      [&](const PictureUpload& upload) { return !upload.painting && serves(upload, wish); });
+    }
+
+    /// A somewhat finer one does as well, so that zooming doesn't load every step.
+    static bool serves(const PictureUpload& upload, const PictureWish& wish) {
+        const float resolution = resolutionFor(wish.scale);
+        return upload.resolution >= resolution && upload.resolution <= resolution * 2;
+    }
+
+    template <class Condition>
+    PictureUpload* findIf(const PictureWish& wish, Condition isFit) {
+        const auto uploads = pictures.find(wish.texture);
         if (uploads == pictures.end()) return nullptr;
-        // A somewhat finer one does as well, so that zooming doesn't load every step.
         const auto found = std::ranges::find_if(uploads->second, [&](const PictureUpload& upload) {
-            return upload.look == look && upload.resolution >= resolution &&
-                   upload.resolution <= resolution * 2;
+            return upload.look == wish.look && isFit(upload);
         });
         return found == uploads->second.end() ? nullptr : &*found;
     }
 
-    void upload(const Pixels& pixels, PictureUpload& picture) {
-        if (pixels.isEmpty()) return;
-        const bool isOpaque =
-            std::ranges::all_of(pixels.argb, [](std::uint32_t argb) { return alphaOf(argb) == 255; });
-        store(pixels, picture);
-        picture.upload.isOpaque = isOpaque;
+    /// Null where it is being painted already.
+    std::shared_ptr<Painting> begin(const PictureWish& wish) {
+        const float resolution = resolutionFor(wish.scale);
+        if (findIf(wish, [&](const auto& upload) { return upload.resolution == resolution; })) return nullptr;
+        auto painting =
+            std::make_shared<Painting>(wish, resolution, packed.find(*wish.texture, wish.look, resolution));
+        pictures[wish.texture].push_back(
+            {wish.look, resolution, painting, {}, {nullptr, SDL_DestroyTexture}, now});
+        return painting;
     }
 
-    void store(const Pixels& pixels, PictureUpload& picture) {
-        if (pixels.width * pixels.height <= kMostSharedPixels && share(pixels, picture.upload)) return;
-        picture.own = makeTexture(driver, pixels.width, pixels.height);
+    /// All at once, on all cores.
+    void load(std::span<const PictureWish> wishes) {
+        std::vector<std::shared_ptr<Painting>> begun;
+        for (const PictureWish& wish : wishes)
+            if (auto painting = begin(wish)) begun.push_back(std::move(painting));
+        platform::onAllCores(begun.size(), [&](std::size_t i) { begun[i]->work(); });
+        for (const auto& painting : begun) finish(*painting);
+    }
+
+    std::shared_ptr<Painting> askFor(const PictureWish& wish, std::uint64_t urgency) {
+        if (!findComing(wish)) paintings.push_back(begin(wish));
+        const auto painting = findComing(wish);
+        beside->ask(painting, urgency);
+        return painting;
+    }
+
+    std::shared_ptr<Painting> findComing(const PictureWish& wish) {
+        const PictureUpload* upload =
+            findIf(wish, [&](const PictureUpload& each) { return each.painting && serves(each, wish); });
+        return upload ? upload->painting : nullptr;
+    }
+
+    /// `isWhole`: the frame has all its pictures, if not as fine as they should be.
+    void waitFor(bool isWhole) {
+        const auto present = Clock::now();
+        if (isWhole)
+            waitingSince.reset();
+        else if (mayLack)  // what has shown without something doesn't wait for it afterwards
+            waitingSince = Clock::time_point();
+        else if (!waitingSince)
+            waitingSince = present;
+        mayLack = false;
+        isWaiting = waitingSince && present - *waitingSince < std::chrono::duration<double>(kLongestWait);
+    }
+
+    void finishPaintings() {
+        std::size_t brought = 0;
+        std::erase_if(paintings, [&](const std::shared_ptr<Painting>& painting) {
+            if (brought > kMostPixelsAFrame || !painting->isDone()) return false;
+            brought += painting->pixels.argb.size();
+            finish(*painting);
+            return true;
+        });
+    }
+
+    void finish(Painting& painting) {
+        const Texture& texture = *painting.texture;
+        auto& uploads = pictures[&texture];
+        const auto upload =
+            std::ranges::find(uploads, &painting, [](const auto& each) { return each.painting.get(); });
+        if (upload == uploads.end()) return;  // a preload has finished it already
+        if (!painting.known)
+            packed.add(texture, painting.look, painting.resolution, std::move(painting.packed));
+        // A file has no finer pixels than these.
+        if (upload->resolution > 1 && pictureSource().hasFile(texture.path())) upload->resolution = kFinest;
+        bring(painting, *upload);
+        upload->painting.reset();
+    }
+
+    /// To the driver.
+    void bring(Painting& painting, PictureUpload& picture) {
+        const Pixels pixels = std::move(painting.pixels);
+        if (pixels.isEmpty()) return;
+        if (!painting.isSmall || !share(pixels, picture.upload))
+            bringAlone(pixels, painting.isSmall, picture);
+        picture.upload.isOpaque = painting.isOpaque;
+    }
+
+    void bringAlone(const Pixels& pixels, int border, PictureUpload& picture) const {
+        const int width = pixels.width - 2 * border, height = pixels.height - 2 * border;
+        picture.own = makeTexture(driver, width, height);
         if (!picture.own) return;
-        SDL_UpdateTexture(picture.own.get(), nullptr, pixels.argb.data(), pixels.width * 4);
-        picture.upload = {picture.own.get(),
-                          {{0, 0}, {1, 1}},
-                          {static_cast<float>(pixels.width), static_cast<float>(pixels.height)}};
+        const std::size_t first =
+            static_cast<std::size_t>(border) * (static_cast<std::size_t>(pixels.width) + 1);
+        SDL_UpdateTexture(picture.own.get(), nullptr, &pixels.argb[first], pixels.width * 4);
+        picture.upload = {
+            picture.own.get(), {{0, 0}, {1, 1}}, {static_cast<float>(width), static_cast<float>(height)}};
     }
 
     void release(const Upload& upload) {
@@ -255,7 +397,7 @@ struct GraphicsMemory::Inner {
             std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(idleSeconds));
         const auto oldest = std::min(now - idle, lastFrame);  // what shows at present stays
         dropPictures([&](const Texture* texture, const PictureUpload& picture) {
-            if (picture.drawn >= oldest || kept.contains(texture)) return false;
+            if (picture.drawn >= oldest || picture.painting || kept.contains(texture)) return false;
             if (!picture.own) release(picture.upload);
             return true;
         });
@@ -270,7 +412,7 @@ struct GraphicsMemory::Inner {
     void dropEverythingShared() {
         glyphs.clear();
         dropPictures([&](const Texture*, const PictureUpload& picture) {
-            if (picture.own) return false;
+            if (picture.own || picture.painting) return false;
             isMissed = isMissed || picture.drawn >= lastFrame;
             return true;
         });
@@ -295,83 +437,63 @@ std::span<const TexturePtr> PictureWish::pieces() const {
     return isShownLarge && look.mask.empty() ? texture->pieces() : std::span<const TexturePtr>();
 }
 
+void GraphicsMemory::paintBeside() {
+    if (!inner_->beside) inner_->beside = std::make_unique<SideWork>();
+}
+
 const Upload* GraphicsMemory::find(const PictureWish& wish) {
-    PictureUpload* found = inner_->find(*wish.texture, wish.look, resolutionFor(wish.scale));
+    PictureUpload* found = inner_->find(wish);
     if (!found) return nullptr;
     found->drawn = inner_->now;
     return &found->upload;
 }
 
+const Upload* GraphicsMemory::findAnySize(const PictureWish& wish) {
+    if (const Upload* found = find(wish)) return found;
+    PictureUpload* found = inner_->findIf(wish, [](const PictureUpload& upload) { return !upload.painting; });
+    return found ? &found->upload : nullptr;
+}
+
+void GraphicsMemory::showLacking() { inner_->mayLack = true; }
+
 void GraphicsMemory::loadForFrame(std::span<const PictureWish> wishes) {
-    const bool isMissed = std::exchange(inner_->isMissed, false);
-    const bool isComplete =
-        wishes.empty() || load(wishes, isMissed ? kHoweverLong : inner_->loadingTime) == 0;
-    if (isComplete)
-        inner_->lackingSince.reset();
-    else if (!inner_->lackingSince)
-        inner_->lackingSince = inner_->now;
-}
-
-void GraphicsMemory::setLoadingTime(double seconds) { inner_->loadingTime = seconds; }
-
-bool GraphicsMemory::isLacking() const { return inner_->lackingSince.has_value(); }
-
-bool GraphicsMemory::isWaiting() const {
-    return isLacking() && Clock::now() - *inner_->lackingSince < std::chrono::duration<double>(kLongestWait);
-}
-
-std::size_t GraphicsMemory::load(std::span<const PictureWish> wishes, double seconds) {
-    struct Job {
-        const Texture* texture;
-        TextureLook look;
-        float resolution;
-        const PackedPixels* known = nullptr;
-        Pixels pixels;
-        PackedPixels packed;
-        bool isDone = false;
-    };
-    const auto start = Clock::now();
-    std::atomic<std::size_t> made = 0;  // pixels, which are still to be brought to the driver
-    const auto isOver = [&] {
-        return std::chrono::duration<double>(Clock::now() - start).count() > seconds ||
-               (made > kMostPixelsAFrame && seconds < kHoweverLong);
-    };
-    std::vector<Job> jobs;
+    auto& in = *inner_;
+    in.finishPaintings();
+    if (!in.beside || std::exchange(in.isMissed, false)) in.load(wishes);
+    in.lacking.clear();
+    bool isWhole = true;
     for (const PictureWish& wish : wishes) {
-        const float resolution = resolutionFor(wish.scale);
-        const auto isSame = [&](const Job& job) {
-            return job.texture == wish.texture && job.look == wish.look && job.resolution == resolution;
-        };
-        if (std::ranges::none_of(jobs, isSame))
-            jobs.push_back({wish.texture, wish.look, resolution,
-                            inner_->packed.find(*wish.texture, wish.look, resolution)});
+        if (find(wish)) continue;
+        in.lacking.push_back(in.askFor(wish, in.frame));
+        isWhole = isWhole && findAnySize(wish);
     }
-    platform::onAllCores(jobs.size(), [&](std::size_t i) {
-        if (i > 0 && isOver()) return;  // the first always, so that each frame has more
-        Job& job = jobs[i];
-        job.isDone = true;
-        job.pixels = job.known ? job.known->unpack() : pixelsOf(*job.texture, job.look, job.resolution);
-        if (!job.known) job.packed = PackedPixels(job.pixels);
-        made += job.pixels.argb.size();
-    });
-    for (Job& job : jobs) {
-        if (!job.isDone) continue;
-        if (!job.known) inner_->packed.add(*job.texture, job.look, job.resolution, std::move(job.packed));
-        // A file has no finer pixels than these.
-        if (job.resolution > 1 && pictureSource().hasFile(job.texture->path())) job.resolution = kFinest;
-        auto& uploads = inner_->pictures[job.texture];
-        uploads.push_back({job.look, job.resolution, {}, {nullptr, SDL_DestroyTexture}, inner_->now});
-        inner_->upload(std::exchange(job.pixels, {}), uploads.back());
-    }
-    return static_cast<std::size_t>(std::ranges::count(jobs, false, &Job::isDone));
+    in.waitFor(isWhole);
 }
 
-void GraphicsMemory::preload(const PictureWish& wish) {
+bool GraphicsMemory::isLacking() const { return !inner_->lacking.empty(); }
+
+bool GraphicsMemory::isWaiting() const { return inner_->isWaiting; }
+
+bool GraphicsMemory::isWaitOver() const {
+    return isWaiting() && std::ranges::all_of(inner_->lacking, &Painting::isDone);
+}
+
+bool GraphicsMemory::preload(const PictureWish& wish) {
+    auto& in = *inner_;
     std::vector<PictureWish> missing;
     for (const TexturePtr& piece : wish.pieces()) missing.push_back({piece.get(), wish.look, wish.scale});
     if (missing.empty()) missing.push_back(wish);
-    std::erase_if(missing, [&](const PictureWish& each) { return find(each) != nullptr; });
-    load(missing);
+    std::erase_if(missing, [&](const PictureWish& each) {
+        const auto coming = in.findComing(each);
+        if (coming && coming->isDone()) in.finish(*coming);
+        return find(each) != nullptr;
+    });
+    if (!in.beside) {
+        in.load(missing);
+        return true;
+    }
+    for (const PictureWish& each : missing) in.askFor(each, kAhead);
+    return missing.empty();
 }
 
 const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
@@ -388,7 +510,7 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
         for (int x = 0; x < coverage.width; ++x)
             pixels.at(x + 1, y + 1) |=
                 std::uint32_t{coverage.alpha[static_cast<std::size_t>(y) * coverage.width + x]} << 24;
-    inner_->shareGlyph(pixels, made.upload);
+    inner_->shareGlyph(bordered(pixels), made.upload);
     made.left = coverage.left - 1;
     made.top = coverage.top + 1;
     return made;
@@ -409,6 +531,7 @@ void GraphicsMemory::keepShown() {
 void GraphicsMemory::endFrame() {
     if (inner_->full) inner_->dropEverythingShared();
     inner_->lastFrame = std::exchange(inner_->now, Clock::now());
+    ++inner_->frame;
     if (inner_->now - inner_->swept < std::chrono::seconds(5)) return;
     inner_->swept = inner_->now;
     inner_->dropUnused(kIdleSeconds);

@@ -55,27 +55,31 @@ class GraphicsMemory {
 public:
     /// Pixels to a point.
     static constexpr float kFinest = 2;
-    /// With it the game goes on while pictures are painted, on a single core, too.
-    static constexpr double kBrisk = 0.01;
     static constexpr double kLongestWait = 0.25;
 
     explicit GraphicsMemory(SDL_Renderer* driver);
     ~GraphicsMemory();
     GraphicsMemory(const GraphicsMemory&) = delete;
 
+    /// From now on threads paint beside the game, which never waits for them: a frame that lacks something
+    /// isn't drawn, so that windows come up whole; after `kLongestWait` it is, without that. Unless this is
+    /// called, each frame takes as long as it needs and lacks nothing.
+    void paintBeside();
+
     /// Null while it isn't loaded. An unreadable picture has no texture.
     const Upload* find(const PictureWish& wish);
-    /// All at once, on all cores.
-    void load(std::span<const PictureWish> wishes) { load(wishes, kHoweverLong); }
-    /// The same for those that a frame lacks, as far as the loading time goes.
+    /// The same, or what there is of the picture in other sizes.
+    const Upload* findAnySize(const PictureWish& wish);
+    /// Sees to the pictures that a frame lacks.
     void loadForFrame(std::span<const PictureWish> wishes);
-    /// For how long a frame may load pictures: as long as it takes, unless this is called. Then one that
-    /// lacks some isn't drawn, so that windows come up whole; after `kLongestWait` it is, without them.
-    void setLoadingTime(double seconds);
+    /// The next frame is drawn, whatever it lacks.
+    void showLacking();
     bool isLacking() const;
     bool isWaiting() const;
-    /// With all its pieces.
-    void preload(const PictureWish& wish);
+    /// What the frame waited for has been painted: drawn again, it shows.
+    bool isWaitOver() const;
+    /// With all its pieces. Answers whether it is there already.
+    bool preload(const PictureWish& wish);
     const GlyphUpload& glyph(const GlyphKey& key);
 
     /// However long the picture isn't drawn, it stays, and its pieces.
@@ -89,10 +93,6 @@ public:
     std::size_t pictureCount() const;
 
 private:
-    static constexpr double kHoweverLong = 1e6;
-    /// Answers how many there was no time for.
-    std::size_t load(std::span<const PictureWish> wishes, double seconds);
-
     struct Inner;
     std::unique_ptr<Inner> inner_;
 };

@@ -24,7 +24,8 @@ Pixels PackedPixels::unpack() const {
     return pixels;
 }
 
-const PackedPixels* PackedPictures::find(const Texture& texture, const TextureLook& look, float resolution) {
+std::shared_ptr<const PackedPixels> PackedPictures::find(const Texture& texture, const TextureLook& look,
+                                                         float resolution) {
     const auto looks = entries_.find(&texture);
     if (looks == entries_.end()) return nullptr;
     const auto found = std::ranges::find_if(looks->second, [&](const Entry& entry) {
@@ -32,13 +33,14 @@ const PackedPixels* PackedPictures::find(const Texture& texture, const TextureLo
     });
     if (found == looks->second.end()) return nullptr;
     found->used = ++uses_;
-    return &found->pixels;
+    return found->pixels;
 }
 
 void PackedPictures::add(const Texture& texture, const TextureLook& look, float resolution,
                          PackedPixels pixels) {
     size_ += pixels.size();
-    entries_[&texture].push_back({look, resolution, std::move(pixels), ++uses_});
+    entries_[&texture].push_back(
+        {look, resolution, std::make_shared<const PackedPixels>(std::move(pixels)), ++uses_});
     if (size_ > room_) dropOlderHalf();
 }
 
@@ -51,7 +53,7 @@ void PackedPictures::dropOlderHalf() {
     for (auto& [texture, looks] : entries_)
         std::erase_if(looks, [&](const Entry& entry) {
             if (entry.used >= *middle) return false;
-            size_ -= entry.pixels.size();
+            size_ -= entry.pixels->size();
             return true;
         });
     std::erase_if(entries_, [](const auto& looks) { return looks.second.empty(); });

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -27,8 +28,9 @@ private:
 class PackedPictures {
 public:
     explicit PackedPictures(std::size_t room) : room_(room) {}
-    /// Null for one that isn't here. It stays where it is until the next `add`.
-    const PackedPixels* find(const Texture& texture, const TextureLook& look, float resolution);
+    /// Null for one that isn't here.
+    std::shared_ptr<const PackedPixels> find(const Texture& texture, const TextureLook& look,
+                                             float resolution);
     void add(const Texture& texture, const TextureLook& look, float resolution, PackedPixels pixels);
     std::size_t size() const { return size_; }
 
@@ -36,7 +38,7 @@ private:
     struct Entry {
         TextureLook look;
         float resolution;
-        PackedPixels pixels;
+        std::shared_ptr<const PackedPixels> pixels;
         std::uint64_t used;
     };
     void dropOlderHalf();

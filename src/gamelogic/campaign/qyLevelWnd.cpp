@@ -141,14 +141,10 @@ private:
         part<CostSlot>("batchPrice").show({ECommonAwardType::Tili, 0, level_.getNeedTili() * batchSize()});
     }
 
-    /// Once the dialog is up, so that neither its own opening nor the formation screen's waits for the
-    /// picture.
     void preloadField() {
         if (preload_) preload_->remove();
         preload_ = addNew<qyCombatPreLoad>(root());
         preload_->addScene(g_ForceSetTable.getSceneId(level_.levelId));
-        preload_->setVisible(false);
-        preload_->run(sequence(engine::wait(0.3), engine::showNode()));
     }
 
     // --- what the player does ---------------------------------------------------------------------------

@@ -1,6 +1,6 @@
 #include "base/text/qyLanguage.h"
+#include "engine/Preload.h"
 #include "engine/Stage.h"
-#include "engine/Texture.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/cityPictures.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -16,7 +16,8 @@ constexpr double kLoadingFrame = 1.0 / 60;
 /// Most have loaded while the player signed in.
 constexpr std::size_t kPicturesInFrame = 5;
 
-/// Loads a few pictures a frame, so that the bar keeps moving, and then lets the player into the game.
+/// Waits for the pictures, a few of them a frame so that the bar keeps moving, and then lets the player into
+/// the game.
 class qyLoadingWnd : public qyBaseWnd {
 public:
     qyLoadingWnd() : qyBaseWnd("login/loading") {}
@@ -44,7 +45,7 @@ protected:
         if (finish_) return;
         if (curCount_ == paths_.size()) return finishLoad();
         const std::size_t end = std::min(curCount_ + kPicturesInFrame, paths_.size());
-        while (curCount_ < end) engine::TextureCache::instance().keep(paths_[curCount_++]);
+        while (curCount_ < end && engine::keepPicture(paths_[curCount_])) ++curCount_;
         showShare(static_cast<double>(curCount_) / static_cast<double>(paths_.size()));
     }
 

@@ -1,7 +1,7 @@
 #include "gamelogic/state/qyLoginState.h"
 
+#include "engine/Preload.h"
 #include "engine/Stage.h"
-#include "engine/Texture.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/FrameClock.h"
@@ -41,8 +41,9 @@ void qyLoginState::onEnter() {
     engine::Stage::instance().runScene(g_LoginScene);
     fadeFromWhite(*g_LoginScene);
     untilKickNotice_ = kUntilKickNotice;
-    cityPictures_ = cityPictures();
     showLogin();
+    // They are painted while the player signs in.
+    for (const std::string& path : cityPictures()) engine::keepPicture(path);
 }
 
 void qyLoginState::onExit() {
@@ -55,15 +56,8 @@ void qyLoginState::onUpdate(double seconds) {
         showSignInError();
         countDownWhileHidden();
     }
-    if (untilKickNotice_ <= 0) return loadCity();
+    if (untilKickNotice_ <= 0) return;
     untilKickNotice_ -= seconds;
     if (untilKickNotice_ <= 0 && g_Login->lastErrorCode == static_cast<int>(EErrorCode::UserKicked))
         g_Bubble.bubbleInfo(13139);
-}
-
-/// While the player signs in, there is time for one picture a frame.
-void qyLoginState::loadCity() {
-    if (cityPictures_.empty()) return;
-    engine::TextureCache::instance().keep(cityPictures_.back());
-    cityPictures_.pop_back();
 }

@@ -9,8 +9,5 @@ public:
     void onUpdate(double seconds) override;
 
 private:
-    void loadCity();
-
     double untilKickNotice_ = 0;
-    std::vector<std::string> cityPictures_;  ///< still to load
 };
