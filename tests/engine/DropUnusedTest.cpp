@@ -10,7 +10,7 @@ using namespace engine;
 TEST(DropUnused, ForgetsWhatNobodyHoldsAndReadsItAnew) {
     const std::string figure = "animation/hero/character_hubenjun/character_hubenjun",
                       layout = "samples/demo";
-    const auto letter = [] { return Font::get(false).rasterise(U'桃', 30, 0, 0).alpha; };
+    const auto letter = [] { return Font::get(false).rasterise(U'桃', 30, 0).alpha; };
     const auto heldFigure = loadSkeleton(figure);
     const auto heldLayout = layout::Source::layout(layout);
     const std::weak_ptr<const void> idleFigure = loadSkeleton("animation/birds/crane/crane"),

@@ -2,6 +2,7 @@
 
 #include "engine/Label.h"
 #include "engine/Text.h"
+#include "engine/draw/Font.h"
 #include "platform/Utf8.h"
 
 using namespace engine;
@@ -57,6 +58,21 @@ TEST(Text, MeasuresWhatItWillDraw) {
     EXPECT_GT(Label::measure("א", kStyle).width, 0) << "somebody wrote a letter there";
     EXPECT_GT(Label::measure("Attack", {.size = 20, .bold = true}).width,
               Label::measure("Attack", kStyle).width);
+}
+
+TEST(Font, AnOutlineReachesAsFarOnEverySide) {
+    const Font::Coverage dot{1, 1, 3, 5, {255}}, ring = Font::widened(dot, 2.5F);
+    ASSERT_EQ((std::array{ring.width, ring.height, ring.left, ring.top}), (std::array{7, 7, 0, 8}));
+    const auto at = [&](int x, int y) {
+        return int{ring.alpha[static_cast<std::size_t>((y + 3) * 7 + x + 3)]};
+    };
+    for (const int sign : {-1, 1}) {
+        for (const auto& [x, y] : {std::pair{sign, 0}, {0, 2 * sign}, {sign, -sign}})
+            EXPECT_EQ(at(x, y), 255);
+        for (const auto& [x, y] : {std::pair{3 * sign, 0}, {0, 3 * sign}}) EXPECT_NEAR(at(x, y), 128, 1);
+        EXPECT_EQ(at(3 * sign, 3), 0) << "round";
+    }
+    EXPECT_TRUE(Font::widened({}, 2).alpha.empty());
 }
 
 TEST(Label, KeepsToItsBox) {

@@ -5,7 +5,6 @@
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
 #include FT_OUTLINE_H
-#include FT_STROKER_H
 
 #include <algorithm>
 #include <array>
@@ -91,8 +90,7 @@ void forgetFontFiles() {
 
 struct Font::Inner {
     std::vector<FT_Face> faces;  ///< the spare one last
-    FT_Stroker stroker = nullptr;
-    bool emboldens = false;  ///< the font has no bold face of its own
+    bool emboldens = false;      ///< the font has no bold face of its own
     std::unordered_map<char32_t, float> advances;
 
     void add(const FontFile& file) {
@@ -130,11 +128,9 @@ Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
     }
     inner_->add(spareFont(bold));
     inner_->emboldens = bold && file.path.ends_with(kGameFont);
-    FT_Stroker_New(library(), &inner_->stroker);
 }
 
 Font::~Font() {
-    if (inner_->stroker) FT_Stroker_Done(inner_->stroker);
     for (FT_Face face : inner_->faces) FT_Done_Face(face);
 }
 
@@ -150,7 +146,7 @@ float Font::advance(char32_t character) {
     return slot->second;
 }
 
-Font::Coverage Font::rasterise(char32_t character, float pixelSize, float outline, float shift) {
+Font::Coverage Font::rasterise(char32_t character, float pixelSize, float shift) {
     Coverage coverage;
     const FT_Face face = inner_->faceOf(character);
     if (!face || FT_Set_Char_Size(face, 0, fixed(pixelSize), 72, 72) != 0) return coverage;
@@ -160,11 +156,6 @@ Font::Coverage Font::rasterise(char32_t character, float pixelSize, float outlin
 
     FT_Glyph glyph = nullptr;
     if (FT_Get_Glyph(face->glyph, &glyph) != 0) return coverage;
-    if (outline > 0) {
-        FT_Stroker_Set(inner_->stroker, fixed(outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND,
-                       0);
-        FT_Glyph_Stroke(&glyph, inner_->stroker, 1);
-    }
     if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
         const auto* image = reinterpret_cast<FT_BitmapGlyph>(glyph);
         coverage.width = static_cast<int>(image->bitmap.width);
@@ -179,6 +170,42 @@ Font::Coverage Font::rasterise(char32_t character, float pixelSize, float outlin
     }
     FT_Done_Glyph(glyph);
     return coverage;
+}
+
+Font::Coverage Font::widened(const Coverage& glyph, float pixels) {
+    if (glyph.alpha.empty()) return glyph;
+    constexpr std::int16_t kFull = 255, kNone = -0x2000;
+    const int reach = static_cast<int>(std::ceil(pixels));
+    // With room for every neighbour of every pixel.
+    const std::size_t width = static_cast<std::size_t>(glyph.width + 4 * reach);
+    std::vector<std::int16_t> covered(width * static_cast<std::size_t>(glyph.height + 4 * reach), kNone);
+    auto from = glyph.alpha.begin();
+    for (int y = 0; y < glyph.height; ++y) {
+        auto to = covered.begin() + static_cast<std::ptrdiff_t>((y + 2 * reach) * width) + 2 * reach;
+        for (int x = 0; x < glyph.width; ++x, ++from, ++to)
+            if (*from > 0) *to = *from;
+    }
+
+    Coverage wide{
+        glyph.width + 2 * reach, glyph.height + 2 * reach, glyph.left - reach, glyph.top + reach, {}};
+    std::vector<std::int16_t> reached(static_cast<std::size_t>(wide.width) * wide.height);
+    for (int dy = -reach; dy <= reach; ++dy)
+        for (int dx = -reach; dx <= reach; ++dx) {
+            // The edge runs through a pixel as far as that is covered, and the outline ends `pixels` beyond.
+            const float further = pixels - std::hypot(static_cast<float>(dx), static_cast<float>(dy));
+            if (further <= -1) continue;
+            const auto share = static_cast<std::int16_t>(std::lround(further * kFull));
+            for (int y = 0; y < wide.height; ++y) {
+                const std::int16_t* neighbour = &covered[(y + reach + dy) * width + reach + dx];
+                std::int16_t* pixel = &reached[static_cast<std::size_t>(y) * wide.width];
+                for (int x = 0; x < wide.width; ++x)
+                    pixel[x] = std::max<std::int16_t>(pixel[x], neighbour[x] + share);
+            }
+        }
+    wide.alpha.reserve(reached.size());
+    for (const std::int16_t pixel : reached)
+        wide.alpha.push_back(static_cast<std::uint8_t>(std::min(pixel, kFull)));
+    return wide;
 }
 
 }  // namespace engine

@@ -25,9 +25,10 @@ public:
         int top = 0;   ///< from the base line up to the upper edge
         std::vector<std::uint8_t> alpha;
     };
-    /// `outline` above 0 draws the line around the glyph instead of the glyph. `shift` moves it right by a
-    /// part of a pixel.
-    Coverage rasterise(char32_t character, float pixelSize, float outline, float shift);
+    /// `shift` moves the glyph right by a part of a pixel.
+    Coverage rasterise(char32_t character, float pixelSize, float shift);
+    /// A glyph with so many pixels around it, to lie beneath it as its outline.
+    static Coverage widened(const Coverage& glyph, float pixels);
 
     ~Font();
     Font(const Font&) = delete;

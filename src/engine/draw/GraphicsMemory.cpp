@@ -248,10 +248,15 @@ struct GraphicsMemory::Inner {
 
     const Font::Coverage& shapeOf(const GlyphKey& key) {
         if (const auto known = shapes.find(key); known != shapes.end()) return known->second;
+        if (key.outline > 0) {
+            GlyphKey plain = key;
+            plain.outline = 0;
+            Font::Coverage wide = Font::widened(shapeOf(plain), static_cast<float>(key.outline) / 64);
+            return shapes[key] = std::move(wide);
+        }
         if (shapes.size() >= kMostShapes) shapes.clear();
         return shapes[key] = Font::get(key.bold).rasterise(
-                   key.character, static_cast<float>(key.pixelSize) / 4, static_cast<float>(key.outline) / 64,
-                   static_cast<float>(key.shift) / 4);
+                   key.character, static_cast<float>(key.pixelSize) / 4, static_cast<float>(key.shift) / 4);
     }
 
     PictureUpload* find(const PictureWish& wish) {
