@@ -8,6 +8,7 @@
 #include "engine/Faults.h"
 #include "engine/Letterbox.h"
 #include "engine/Renderer.h"
+#include "engine/Sound.h"
 #include "engine/Stage.h"
 #include "engine/Wheel.h"
 #include "engine/draw/Canvas.h"
@@ -103,6 +104,7 @@ struct Application::Inner {
 
     void enterBackground(bool enters) {
         if (std::exchange(inBackground, enters) == enters) return;
+        sound::setPaused(enters);
         tell(enters ? Lifecycle::EnteredBackground : Lifecycle::EnteredForeground);
     }
 

@@ -47,12 +47,17 @@ public:
         }
         return state_ == State::Open;
     }
+    /// The device may have come since, as headphones do.
+    void lookForDevice() {
+        if (state_ == State::Silent) state_ = State::Unknown;
+    }
 
     void playMusic(const std::string& file, bool loop) {
         music_.reset(Mix_LoadMUS(file.c_str()));
         if (!music_) return platform::logWarning("{}: {}", file, Mix_GetError());
         Mix_VolumeMusic(levelOf(musicVolume));
         Mix_PlayMusic(music_.get(), loop ? -1 : 0);
+        if (isPaused_) Mix_PauseMusic();
     }
     void stopMusic() {
         if (music_) Mix_HaltMusic();
@@ -69,20 +74,28 @@ public:
     }
 
     int play(Mix_Chunk* effect, bool loop) {
-        const int channel = Mix_PlayChannel(-1, effect, loop ? -1 : 0);
+        const int channel = isPaused_ ? -1 : Mix_PlayChannel(-1, effect, loop ? -1 : 0);
         if (channel < 0) return 0;
         Mix_Volume(channel, levelOf(effectsVolume));
-        const int id = ++lastId_;
-        playing_[static_cast<std::size_t>(channel)] = id;
-        return id;
+        playing_[static_cast<std::size_t>(channel)] = {++lastId_, loop};
+        return lastId_;
     }
     void stop(int id) {
-        const auto found = std::ranges::find(playing_, id);
-        if (id > 0 && found != playing_.end()) Mix_HaltChannel(static_cast<int>(found - playing_.begin()));
+        stopIf([id](const Playing& playing) { return playing.id == id; });
+    }
+    void stopLoops() {
+        stopIf([](const Playing& playing) { return playing.isLoop; });
     }
 
     void stopEffects() const {
         if (state_ == State::Open) Mix_HaltChannel(-1);
+    }
+
+    void setPaused(bool paused) {
+        isPaused_ = paused;
+        if (state_ != State::Open) return;
+        paused ? Mix_PauseMusic() : Mix_ResumeMusic();
+        paused ? Mix_Pause(-1) : Mix_Resume(-1);
     }
 
     double musicVolume = 1;
@@ -98,10 +111,24 @@ private:
         Mix_CloseAudio();
     }
 
+    struct Playing {
+        int id = 0;
+        bool isLoop = false;
+    };
+    template <class Condition>
+    void stopIf(Condition isMeant) {
+        for (std::size_t channel = 0; channel < playing_.size(); ++channel)
+            if (playing_[channel].id > 0 && isMeant(playing_[channel])) {
+                Mix_HaltChannel(static_cast<int>(channel));
+                playing_[channel] = {};
+            }
+    }
+
     enum class State { Unknown, Open, Silent } state_ = State::Unknown;
     Music music_{nullptr, Mix_FreeMusic};
     std::unordered_map<std::string, Effect> effects_;
-    std::array<int, kChannels> playing_{};  ///< the number of the effect on each channel
+    std::array<Playing, kChannels> playing_{};  ///< what was last begun on each channel
+    bool isPaused_ = false;
     int lastId_ = 0;
 };
 
@@ -110,6 +137,7 @@ private:
 void playMusic(std::string_view path, bool loop) {
     auto& mixer = Mixer::instance();
     mixer.stopMusic();
+    mixer.lookForDevice();
     const std::string file = fileOf(path);
     if (!file.empty() && mixer.isOpen()) mixer.playMusic(file, loop);
 }
@@ -130,6 +158,7 @@ int playEffect(std::string_view path, bool loop) {
 
 void stopEffect(int id) { Mixer::instance().stop(id); }
 void stopAllEffects() { Mixer::instance().stopEffects(); }
+void stopLoops() { Mixer::instance().stopLoops(); }
 
 void preloadEffect(std::string_view path) {
     auto& mixer = Mixer::instance();
@@ -142,5 +171,7 @@ void setEffectsVolume(double volume) {
     mixer.effectsVolume = volume;
     Mix_Volume(-1, levelOf(volume));
 }
+
+void setPaused(bool paused) { Mixer::instance().setPaused(paused); }
 
 }  // namespace engine::sound

@@ -11,7 +11,12 @@ void setMusicVolume(double volume);  ///< 0..1; music at 0 plays on unheard
 int playEffect(std::string_view path, bool loop = false);
 void stopEffect(int id);
 void stopAllEffects();
+/// Those that would go on for ever.
+void stopLoops();
 void preloadEffect(std::string_view path);
 void setEffectsVolume(double volume);
+
+/// Nothing sounds until it is taken back: the music then goes on where it was, and no effect has begun.
+void setPaused(bool paused);
 
 }  // namespace engine::sound

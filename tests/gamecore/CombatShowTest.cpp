@@ -5,7 +5,9 @@
 #include "gamecore/show/CombatShow.h"
 #include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/show/qyHeroYanwu.h"
+#include "tables/combat/qyAvatarSoundTable.h"
 #include "tables/combat/qyEffectTable.h"
+#include "tables/hero/qyAvatarTable.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
 
@@ -130,7 +132,7 @@ TEST_F(CombatShowTest, ATauntShakesNoScenery) {
     EXPECT_TRUE(liubei.has(BUFF_TYPE_MISC_SHENEN));
 }
 
-TEST_F(CombatShowTest, LoadsEveryPictureOfAnUltimateAheadAndNoneTwice) {
+TEST_F(CombatShowTest, LoadsTheSoundsAndEveryPictureOfAnUltimateAheadAndNoneTwice) {
     BattleView nobody;
     Battle battle(record(3), options(), nobody);
     battle.advance();
@@ -146,6 +148,10 @@ TEST_F(CombatShowTest, LoadsEveryPictureOfAnUltimateAheadAndNoneTwice) {
     ASSERT_FALSE(pictures.empty());
     for (const std::string& picture : pictures)
         EXPECT_GT(std::ranges::count(tasks, picture, &qyCombatPreLoad::Task::path), 0) << picture;
+
+    const int look = g_AvatarTable.getRecord(hero.avatarId)->templateId;
+    const std::string& blow = g_AvatarSoundTable.getAttackSoundRecord(look, 0)->attackSound;
+    EXPECT_EQ(std::ranges::count(preload.soundsLeft(), blow), 1) << blow;
 }
 
 }  // namespace

@@ -72,8 +72,16 @@ void qyAudioSystem::start() {
     setSoundMute(isOn(CONFIG_KEY_SETTING_SOUNDMUTE));
     sound::setEffectsVolume(kEffectsVolume);
     engine::Control::setGlobalListener([this](engine::ControlEvent event, engine::Control& control) {
-        if (event == engine::ControlEvent::ReleaseInside) playSound(soundOf(control.soundTag()));
+        if (event == engine::ControlEvent::ReleaseInside) click(soundOf(control.soundTag()));
     });
+}
+
+/// A control may pass its tap on to another, as the tutorial's finger does: that is one tap, and one sound.
+void qyAudioSystem::click(std::string_view file) {
+    const double now = os_timenow();
+    if (now >= lastClick_ && now < lastClick_ + kShortestGap) return;
+    lastClick_ = now;
+    playSound(file);
 }
 
 void qyAudioSystem::setMusicMute(bool mute) {
@@ -93,8 +101,10 @@ void qyAudioSystem::setMusicVolume(double volume) { sound::setMusicVolume(std::c
 void qyAudioSystem::playMusic(std::string_view file) {
     if (file == music_) return;
     music_ = file;
-    sound::playMusic(file, std::ranges::count(kPlayedOnce, file) == 0);
+    sound::playMusic(file, !isMusicPlayedOnce());
 }
+
+bool qyAudioSystem::isMusicPlayedOnce() const { return std::ranges::count(kPlayedOnce, music_) > 0; }
 
 int qyAudioSystem::playSound(std::string_view file, bool loop) {
     if (soundMute_ || file.empty()) return -1;
@@ -111,6 +121,8 @@ void qyAudioSystem::stopSound(int id) {
 }
 
 void qyAudioSystem::stopAllSound() { sound::stopAllEffects(); }
+
+void qyAudioSystem::stopLoops() { sound::stopLoops(); }
 
 void qyAudioSystem::preloadSound(std::string_view file) {
     if (!soundMute_) sound::preloadEffect(file);

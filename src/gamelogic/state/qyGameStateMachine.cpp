@@ -1,6 +1,7 @@
 #include "gamelogic/state/qyGameStateMachine.h"
 
 #include "engine/Stage.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/qyMemoryManager.h"
 #include "platform/Clock.h"
@@ -44,6 +45,7 @@ void qyGameStateMachine::setStateImmediate(GameStateId id) {
 void qyGameStateMachine::switchTo(GameStateId id) {
     next_ = GameState_Invalid;
     if (GameState* left = state(current_)) left->onExit();
+    g_Audio.stopLoops();
     platform::returnFreedMemory();
     current_ = id;
     engine::Stage::instance().releaseTouchLocks();

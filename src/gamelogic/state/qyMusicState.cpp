@@ -31,7 +31,10 @@ std::string_view fightMusic() {
     return kTracks[qyUtil::random(0, 2)];
 }
 
-std::string_view presentMusic() { return g_Audio.currentMusic(); }
+/// A cheer is over by now, and silence would follow.
+std::string_view presentMusic() {
+    return g_Audio.isMusicPlayedOnce() ? BGM_CITY : std::string_view(g_Audio.currentMusic());
+}
 
 template <const std::string_view& Track>
 std::string_view always() {

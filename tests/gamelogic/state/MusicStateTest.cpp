@@ -56,6 +56,9 @@ TEST_F(GameTest, MusicFollowsTheWindowsAndABattleKeepsItsTrack) {
     EXPECT_EQ(track(), BGM_FIGHT_CHEER_WIN);
     showBalanceWin();
     EXPECT_EQ(track(), BGM_FIGHT_BALANCE_WIN);
+    showBalanceWin.hide();
+    showCombat.hide();
+    EXPECT_EQ(track(), BGM_CITY) << "the formation window doesn't keep a track that is over";
 
     mainScene->free();
     g_MainScene.reset();
