@@ -22,3 +22,8 @@ endif()
 foreach(set tests battle_tests game_tests server_tests testbed_tests)
   set(${set}_options -DGTEST_HAS_PTHREAD=1)
 endforeach()
+# All above the lowest layers runs on one thread, and comes out of the cache as built without.
+if(SANITIZE_THREADS)
+  list(APPEND standard_options -fsanitize=thread)
+  list(APPEND tests_options -fsanitize=thread)
+endif()

@@ -1,5 +1,6 @@
 # Compiler settings that all our own code shares.
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
+option(SANITIZE_THREADS "Build the layers that know threads, and the lower tests, with the thread sanitizer" OFF)
 
 find_program(CCACHE ccache)
 if(CCACHE AND CMAKE_CXX_COMPILER_ID STREQUAL Clang)
@@ -32,4 +33,7 @@ add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fno-ipa-modref>)
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
+endif()
+if(SANITIZE_THREADS)
+  add_link_options(-fsanitize=thread)
 endif()
