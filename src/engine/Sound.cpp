@@ -16,9 +16,14 @@ namespace engine::sound {
 namespace {
 
 using Music = std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)>;
-using Effect = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
+struct Effect {
+    std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> samples{nullptr, Mix_FreeChunk};
+    std::uint64_t used = 0;
+};
 
 constexpr int kChannels = 24;
+/// Of decoded effects, which take ten times their files: those of two fights.
+constexpr std::size_t kMostBytes = 48 << 20;
 
 int levelOf(double volume) { return static_cast<int>(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME); }
 
@@ -65,12 +70,37 @@ public:
     }
 
     Mix_Chunk* effect(const std::string& file) {
-        const auto [slot, isNew] = effects_.try_emplace(file, nullptr, Mix_FreeChunk);
+        const auto [slot, isNew] = effects_.try_emplace(file);
+        Effect& effect = slot->second;
+        effect.used = ++uses_;
         if (isNew) {
-            slot->second.reset(Mix_LoadWAV(file.c_str()));
-            if (!slot->second) platform::logWarning("{}: {}", file, Mix_GetError());
+            effect.samples.reset(Mix_LoadWAV(file.c_str()));
+            if (!effect.samples) platform::logWarning("{}: {}", file, Mix_GetError());
+            makeRoom();
         }
-        return slot->second.get();
+        return effect.samples.get();
+    }
+
+    /// Effects go that were not used for the longest time, but none that plays.
+    void makeRoom() {
+        std::size_t bytes = 0;
+        std::vector<std::pair<std::uint64_t, std::string>> idle;
+        for (const auto& [file, effect] : effects_) {
+            if (!effect.samples) continue;  // unreadable, which is told only once
+            bytes += effect.samples->alen;
+            if (effect.used != uses_ && !isPlaying(*effect.samples)) idle.emplace_back(effect.used, file);
+        }
+        std::ranges::sort(idle);
+        for (const auto& [used, file] : idle) {
+            if (bytes <= kMostBytes) return;
+            bytes -= effects_[file].samples->alen;
+            effects_.erase(file);
+        }
+    }
+    static bool isPlaying(const Mix_Chunk& samples) {
+        for (int channel = 0; channel < kChannels; ++channel)
+            if (Mix_Playing(channel) && Mix_GetChunk(channel) == &samples) return true;
+        return false;
     }
 
     int play(Mix_Chunk* effect, bool loop) {
@@ -127,6 +157,7 @@ private:
     enum class State { Unknown, Open, Silent } state_ = State::Unknown;
     Music music_{nullptr, Mix_FreeMusic};
     std::unordered_map<std::string, Effect> effects_;
+    std::uint64_t uses_ = 0;
     std::array<Playing, kChannels> playing_{};  ///< what was last begun on each channel
     bool isPaused_ = false;
     int lastId_ = 0;

@@ -10,18 +10,25 @@ using namespace engine;
 
 namespace {
 
-/// A minute of silence, where the game looks for its sounds.
-std::string silence() {
-    constexpr std::uint32_t kRate = 8000, kLength = 60 * kRate;
-    const std::string file = testing::TempDir() + "silence.wav";
+/// A minute of silence, as the mixer plays it.
+void writeSilence(const std::string& file) {
+    constexpr std::uint32_t kRate = 44100, kFrame = 4, kLength = 60 * kRate * kFrame;
     std::ofstream out(file, std::ios::binary);
-    const auto number = [&](std::uint32_t value, int bytes) {
+    const auto put = [&](std::uint32_t value, int bytes) {
         for (int i = 0; i < bytes; ++i) out.put(static_cast<char>(value >> 8 * i & 255));
     };
-    out << "RIFF", number(36 + kLength, 4), out << "WAVEfmt ", number(16, 4);
-    number(1, 2), number(1, 2), number(kRate, 4), number(kRate, 4), number(1, 2), number(8, 2);
-    out << "data", number(kLength, 4), out << std::string(kLength, '\x80');
-    return std::filesystem::relative(file, "ui").string();
+    out << "RIFF", put(36 + kLength, 4), out << "WAVEfmt ", put(16, 4);
+    put(1, 2), put(2, 2), put(kRate, 4), put(kRate * kFrame, 4), put(kFrame, 2), put(16, 2);
+    out << "data", put(kLength, 4), out << std::string(kLength, '\0');
+}
+
+/// The same under many names, from where the game looks for its sounds.
+std::string silence(int number = 0) {
+    const std::string folder = testing::TempDir(), file = fmt::format("{}silence{}.wav", folder, number);
+    if (number == 0) writeSilence(file);
+    std::error_code exists;
+    if (number > 0) std::filesystem::create_symlink("silence0.wav", file, exists);
+    return std::filesystem::relative(folder, "ui").string() + file.substr(folder.size() - 1);
 }
 
 }  // namespace
@@ -49,6 +56,8 @@ TEST(Sound, RestsInTheBackgroundAndFindsADeviceThatComesLater) {
 
     sound::stopLoops();
     EXPECT_EQ(Mix_Playing(-1), 1) << "what ends by itself may";
+    for (int number = 1; number < 10; ++number) sound::preloadEffect(silence(number));
+    EXPECT_EQ(Mix_Playing(-1), 1) << "others need its memory, but it still plays";
     sound::stopEffect(once);
     EXPECT_EQ(Mix_Playing(-1), 0);
     sound::playMusic("");
