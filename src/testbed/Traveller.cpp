@@ -176,6 +176,7 @@ void Traveller::hold(std::string_view control, double seconds) {
 
 void Traveller::tapAt(Vec2 place) {
     constexpr double kLongestCover = 1;
+    if (beforeEachTap) beforeEachTap(place);
     const auto isFree = [] { return !stage().touchesLocked(); };
     const bool arrives = isFree();
     touch(engine::TouchPhase::Began, place);

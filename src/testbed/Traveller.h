@@ -76,6 +76,7 @@ public:
 
     /// For whoever looks on.
     std::function<void()> afterEachFrame;
+    std::function<void(Vec2 place)> beforeEachTap;
     bool isTouching() const { return isTouching_; }
     /// On whose late answers the player waits, as people do.
     const DirectLines* lines = nullptr;

@@ -12,8 +12,8 @@
 #include "gamelogic/net/AskFirst.h"
 #include "localserver/Role.h"
 #include "protocol/Frame.h"
-#include "protocol/common/Messages.h"
 #include "protocol/Questions.h"
+#include "protocol/common/Messages.h"
 #include "tables/common/Currency.h"
 #include "testbed/LocalGame.h"
 
@@ -42,21 +42,37 @@ public:
         };
     }
 
-private:
-    struct Screen {
-        std::vector<std::string> texts;
-        bool isQuestion = false;
-    };
-
     /// What is there for one purchase alone asks by itself.
     static bool isQuestion() {
         constexpr std::string_view kPurchases[] = {
             "qyMessageNewBoxWnd",     "qyItemBatchWnd",      "qyGmShopBuyConfirmWnd", "qyLegionNoCreateWnd",
             "qyLegionJoinCdClearWnd", "qyLegionChangeIcon",  "qyLegionRedSendBoxWnd", "qyChangeNameWnd",
             "qyLegionWarBackWnd",     "qyShopBuyConfirmWnd", "qyLegionDonateOpeWnd",  "qyGoldenTouchWnd",
+            "qyItemBatchConfirmWnd",  "qyHornBuyWnd",        "qyKingRoadLevelUpWnd",  "qyVipPayFuncWnd",
+            "qyCDClearWnd",
         };
         return g_MessageBox.isAsking() || std::ranges::any_of(kPurchases, Traveller::seesWindow);
     }
+
+    /// All that can be read in it.
+    static void read(const Node& node, std::vector<std::string>& texts) {
+        if (!node.isVisible()) return;
+        if (std::string text = Traveller::textOf(&node); !text.empty()) texts.push_back(std::move(text));
+        for (const NodePtr& child : node.children()) read(*child, texts);
+    }
+    /// Ten at one tap may show the price of one.
+    static bool tells(const std::vector<std::string>& texts, double paid) {
+        const auto names = [&](double amount) {
+            return std::ranges::any_of(texts, [=](auto& text) { return isIn(text, amount); });
+        };
+        return names(paid) || (names(10) && names(paid / 10));
+    }
+
+private:
+    struct Screen {
+        std::vector<std::string> texts;
+        bool isQuestion = false;
+    };
 
     /// As the finger comes down.
     void noteTap() {
@@ -66,11 +82,6 @@ private:
         screen.isQuestion = isQuestion();
         for (const qyBaseWnd* wnd : visibleWindows()) read(*wnd, screen.texts);
         if (screens_.size() > 2) screens_.pop_front();
-    }
-    static void read(const Node& node, std::vector<std::string>& texts) {
-        if (!node.isVisible()) return;
-        if (std::string text = Traveller::textOf(&node); !text.empty()) texts.push_back(std::move(text));
-        for (const NodePtr& child : node.children()) read(*child, texts);
     }
 
     /// The tutorial does a few things by itself, and with a heart beat a day may end.
@@ -99,14 +110,8 @@ private:
                 << messageName(request) << " took " << paid << " " << currency.wealth << " in place of "
                 << priceIn(currency.type);
         constexpr double kMuch = 50;
-        // Ten at one tap may show the price of one.
-        const auto tells = [paid](const Screen& screen) {
-            const auto names = [&](double amount) {
-                return std::ranges::any_of(screen.texts, [=](auto& text) { return isIn(text, amount); });
-            };
-            return names(paid) || (names(10) && names(paid / 10));
-        };
-        EXPECT_TRUE(std::ranges::any_of(screens_, tells))
+        const auto isTold = [paid](const Screen& screen) { return tells(screen.texts, paid); };
+        EXPECT_TRUE(std::ranges::any_of(screens_, isTold))
             << messageName(request) << " took " << paid << " " << currency.wealth << " unsaid";
         if (currency.type == ECommonAwardType::Diamond && paid >= kMuch)
             EXPECT_TRUE(!screens_.empty() && screens_.back().isQuestion)

@@ -14,6 +14,7 @@
 #include "tests/gamelogic/Bookkeeper.h"
 #include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/Latecomer.h"
 
 void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
 
@@ -66,8 +67,12 @@ void expectTheDeviceToKnowWhoseItIs() {
 
 /// Looks at the windows and at the purse.
 class Companion : public Critic {
-    void onEntered(LocalGame& game) override { books_.follow(game); }
+    void onEntered(LocalGame& game) override {
+        books_.follow(game);
+        latecomer_.follow(game);
+    }
     Bookkeeper books_;
+    Latecomer latecomer_;
 };
 
 using Walks = testing::TestWithParam<Walk>;

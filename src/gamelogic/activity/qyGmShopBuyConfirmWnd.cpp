@@ -8,12 +8,15 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/GmExchange.h"
 #include "tables/bag/qyEquipQualityUpgradeTable.h"
+#include "tables/common/addAward.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -54,8 +57,11 @@ public:
     void refresh(const Value& told, const Value& activityId, int count) {
         const auto goods = readAs<GmExchange::Offer>(told);
         const Award award = firstAward(goods.AwardList);
-        total_ = static_cast<double>(goods.SalePrice) * count;
-        onTap("btnBuy", [this, activityId, index = goods.Index, count] { buy(activityId, index, count); });
+        const int total = goods.SalePrice * count;
+        const Deal shown{inDiamonds(total), timesOver({award}, count)};
+        onTap("btnBuy", onTheseTerms(shown, [activityId, index = goods.Index, count] {
+                  ask::WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
+              }));
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbGoods", award.name());
         part<Label>("lbGoods").setColor(qyColor::getItemColor(award.colour()));
@@ -63,7 +69,7 @@ public:
                 getStringTable(texts::Owned) + amountText(g_Self->kWealthHandler->getOwnedCount(award)));
         setText("lbDesc", descriptionOf(award));
         setNumber("lbCount", count);
-        setNumber("lbTotal", total_);
+        setNumber("lbTotal", total);
         setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(EMoneyPanelResType::Diamond).icon);
         showRarity(award);
         showDetails(award);
@@ -91,12 +97,6 @@ private:
         setShown(label, !text.empty());
         setText(label, text);
     }
-
-    void buy(const Value& activityId, int index, int count) const {
-        ask::WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
-    }
-
-    double total_ = 0;
 };
 
 const RegisterWnd<qyGmShopBuyConfirmWnd> registered(showGmShopBuyConfirm);

@@ -18,6 +18,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/rateOf.h"
 #include "gamelogic/common/scoreBox.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/artifact/Messages.h"
@@ -170,7 +171,7 @@ private:
     static void onRefresh() {
         if (!hasCoinsOrOffers(1)) return;
         g_MessageBox.showYesNo(prizeWheel::askForNewAwards(artifactWheelPrice()),
-                               [] { ask::WS_ActivityAct_ArtifactWheelRefresh_Req(); });
+                               onTheseTerms([] { ask::WS_ActivityAct_ArtifactWheelRefresh_Req(); }));
     }
 
     void onBox(int place) {

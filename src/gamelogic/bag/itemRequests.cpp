@@ -4,6 +4,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/bag/Messages.h"
+#include "protocol/kingroad/Messages.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/AwardEnums.h"
 
@@ -24,6 +26,9 @@ void takeOffer(EBatchType mode, const Value& actId, const Value& index, int coun
     if (mode == EBatchType::E_JIZI) ask::WS_ActivityGm_JiZiGet_Req(actId, index, count);
     if (mode == EBatchType::E_EXCHANGE) ask::WS_ActivityGm_ItemExchange_Req(actId, index, count);
     if (mode == EBatchType::E_MutualExchange) ask::WS_ActivityGm_MutualExchange_Req(actId, index, count);
+    if (mode == EBatchType::E_BARCARD) ask::WS_Common_BarCardExchange_Req(count);
+    if (mode == EBatchType::E_KINGROAD) ask::WS_KingRoad_Exchange_Req(index, count);
+    if (mode == EBatchType::E_GMSEVENDAYS) ask::WS_ActivityGm_SevenDaysScoreAward_Req(actId, index, count);
 }
 
 void openItems(const qyItemRecord& item, int count) {

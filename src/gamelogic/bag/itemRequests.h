@@ -10,7 +10,7 @@ constexpr double kMostGoldASale = 100'000'000;
 /// The gold that the stacks sell for.
 double sellValueOf(const std::vector<ItemEntry>& stacks);
 void sellStacks(const std::vector<ItemEntry>& stacks);
-/// Takes an offer of an activity that gives things for others so many times.
+/// Takes an offer that gives things for others or for points so many times.
 void takeOffer(EBatchType mode, const Value& actId, const Value& index, int count);
 /// Boxes or gift cards.
 void openItems(const qyItemRecord& item, int count);

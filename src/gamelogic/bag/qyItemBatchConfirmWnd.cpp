@@ -27,9 +27,11 @@ public:
         showAwards(part("awards"), awards);
         setText("lbName", awards.size() == 1 ? awards.front().name() : "");
         setText("lbDesc", describe(awards));
-        setText("lbTrade", tradeText(mode, entry, count, {}));
-        onTap("btnExchange",
-              [mode, actId, index = entry["Index"], count] { takeOffer(mode, actId, index, count); });
+        const Deal trade = tradeOf(mode, entry, count, {});
+        setText("lbTrade", tradeText(trade));
+        onTap("btnExchange", onTheseTerms(trade, [mode, actId, index = entry["Index"], count] {
+                  takeOffer(mode, actId, index, count);
+              }));
     }
 
     void build() override {

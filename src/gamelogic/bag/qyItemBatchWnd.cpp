@@ -13,11 +13,8 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/activity/Messages.h"
-#include "protocol/kingroad/Messages.h"
 #include "protocol/shop/DiamondOffer.h"
 #include "protocol/shop/Messages.h"
-#include "protocol/tavern/Messages.h"
 #include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
 
@@ -86,11 +83,12 @@ private:
     bool isDiscounted() const { return mode_ == E_BARMONEY && g_Self->kGmActivityHandler->isDiscountBar(); }
     Money paidIn() const { return costsDiamonds() ? Money::Diamond : Money::FriendPoint; }
 
-    double fullPrice() const {
-        return costsDiamonds() ? diamondOffer(purchase_->exchange).price()
+    double priceAt(bool isHalved) const {
+        return costsDiamonds() ? diamondPrice(purchase_->exchange, isHalved)
                                : qyDataConfig::m_kCommonCfg.barCardExchange.friendPoint;
     }
-    double price() const { return isDiscounted() ? fullPrice() / 2 : fullPrice(); }
+    double fullPrice() const { return priceAt(false); }
+    double price() const { return priceAt(isDiscounted()); }
 
     /// Nothing where the caller knows.
     std::optional<int> mostAffordable() const {
@@ -151,7 +149,13 @@ private:
 
     void refreshNum() {
         const int count = counter().value();
-        if (!purchase_) return setText("lbCount", tradeText(mode_, offer(), count, rewardOutside()));
+        const auto take = [this, count] { takeOffer(mode_, actId_, offer()["Index"], count); };
+        if (!purchase_) {
+            const Deal trade = tradeOf(mode_, offer(), count, rewardOutside());
+            take_ = onTheseTerms(trade, take);
+            return setText("lbCount", tradeText(trade));
+        }
+        take_ = onTheseTerms(take);
         setText("lbCount", purchase_->description != 0 ? getStringTable(purchase_->description) : "");
         setNumber("lbPrice", fullPrice() * count);
         setNumber("lbDiscount", price() * count);
@@ -167,9 +171,8 @@ private:
         const double total = price() * count;
         if (count < 1 || total > g_GameData.Wealth[Money::Diamond])
             return g_Bubble.bubbleInfo(TooFewDiamonds);
-        const auto buy = [type = purchase_->exchange, count] {
-            ask::WS_Common_DiamondExchange_Req(type, count);
-        };
+        const auto buy = onTheseTerms(
+            [type = purchase_->exchange, count] { ask::WS_Common_DiamondExchange_Req(type, count); });
         showMessageNewBoxWnd(formatText(purchase_->question, total, count, getStringTable(purchase_->name)),
                              getStringTable(texts::Hint), buy, getStringTable(texts::Buy), {},
                              getStringTable(Cancel));
@@ -180,16 +183,10 @@ private:
         const int count = counter().value();
         if (mode_ == E_BARCARD && count < 1)
             g_Bubble.bubbleInfo(texts::TooFewFriendPoints);
-        else if (mode_ == E_BARCARD)
-            ask::WS_Common_BarCardExchange_Req(count);
-        else if (mode_ == E_KINGROAD)
-            ask::WS_KingRoad_Exchange_Req(data_["Index"], count);
-        else if (mode_ == E_GMSEVENDAYS)
-            ask::WS_ActivityGm_SevenDaysScoreAward_Req(actId_, data_["Index"], count);
         else if (mode_ == E_BUY)
             showGmShopBuyConfirm(data_, actId_, count);
         else
-            takeOffer(mode_, actId_, offer()["Index"], count);
+            take_();
         hide();
     }
 
@@ -200,6 +197,8 @@ private:
     Value data_, extra_;
     int numAll_ = 1;
     Value actId_ = 1;
+    /// Of what is chosen.
+    std::function<void()> take_;
 };
 
 const RegisterWnd<qyItemBatchWnd> registered(showItemBatchWnd);

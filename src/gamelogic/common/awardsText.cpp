@@ -7,7 +7,8 @@
 std::string awardsText(const std::vector<Award>& awards) {
     std::string text;
     for (const Award& award : awards) {
-        text += (text.empty() ? "" : "、") + award.name();
+        const bool isPoints = award.awardType == ECommonAwardType{};
+        text += (text.empty() ? "" : "、") + (isPoints ? getStringTable(texts::Points) : award.name());
         if (award.isFragment()) text += getStringTable(texts::Fragment);
         if (award.awardCount > 1) text += "×" + amountText(award.awardCount);
     }

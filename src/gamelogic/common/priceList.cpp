@@ -25,6 +25,7 @@
 #include "protocol/legionwar/Messages.h"
 #include "protocol/records/EquipSlot.h"
 #include "protocol/records/GmExchange.h"
+#include "protocol/records/SevenDays.h"
 #include "protocol/shop/Messages.h"
 #include "protocol/tavern/Messages.h"
 #include "protocol/tech/Messages.h"
@@ -39,7 +40,9 @@
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/CommonSettings.h"
+#include "tables/common/addAward.h"
 #include "tables/common/qyDataConfig.h"
+#include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyTempleTable.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -53,7 +56,7 @@ using enum ECommonAwardType;
 using Request = const Value&;
 using Costs = std::vector<Award>;
 
-Terms shown(Terms::Of<Costs> price) { return {.price = std::move(price), .isAskedByWindow = true}; }
+Terms shown(Terms::Of<Costs> price) { return {.price = std::move(price)}; }
 Terms diamonds(int (*price)(Request)) {
     return shown([price](Request request) { return inDiamonds(price(request)); });
 }
@@ -126,10 +129,12 @@ Costs temperingOf(Request request) {
     const EItemQuality quality = g_ArtiFactTable.getOrEmpty(request["Id"].integer()).quality;
     return {{ArtifactMoney, 0, g_ArtiFactQualityTable.getOrEmpty(quality).cuilianCost * countIn(request)}};
 }
-Costs goodsOf(Request request) {
+/// Of a shop, as it offers it now.
+template <auto part>
+Costs ofGoods(Request request) {
     const auto goods = g_Self->kShopHandler->getShopListByType(readAs<EShopType>(request["ShopType"]));
     const auto* wanted = entryWith(goods, &ShopItem::ShopIndex, request["ShopItemIndex"].integer());
-    return wanted ? Costs{wanted->Price} : Costs();
+    return wanted ? Costs{wanted->*part} : Costs();
 }
 int blessingOf(Request request) {
     const auto blessings =
@@ -153,15 +158,38 @@ Costs artifactLevelOf(Request request) {
     costs.push_back({Item, g_ArtiFactTable.getOrEmpty(id).templateId, next->costSelf});
     return costs;
 }
-/// So many of the goods of an operators' shop.
-Costs eventGoodsOf(Request request) {
-    const auto shop =
-        readAs<GmExchange>(g_Self->kGmActivityHandler->getInfoByActId("LimitTimeShop", request["ActId"]));
-    const auto* goods = entryWith(shop.GoodsList, &GmExchange::Offer::Index, request["Index"].integer());
-    Costs costs = goods ? shop.priceOf(*goods) : Costs();
-    for (Award& cost : costs) cost.awardCount *= countIn(request);
-    return costs;
+/// An offer of the operators that gives things for others.
+template <auto offers>
+Terms offerOf(std::string_view kind) {
+    const auto several = [kind](Request request, const auto& partOf) {
+        const auto activity =
+            readAs<GmExchange>(g_Self->kGmActivityHandler->getInfoByActId(kind, request["ActId"]));
+        const auto* offer =
+            entryWith(activity.*offers, &GmExchange::Offer::Index, request["Index"].integer());
+        return offer ? timesOver(partOf(activity, *offer), countIn(request)) : Costs();
+    };
+    return {.price =
+                [several](Request request) {
+                    return several(request,
+                                   [](auto& activity, auto& offer) { return activity.priceOf(offer); });
+                },
+            .brings =
+                [several](Request request) {
+                    return several(request, [](auto&, auto& offer) { return offer.gains(); });
+                }};
 }
+SevenDays::Offer scoreOfferOf(Request request) {
+    const auto event = g_Self->kGmActivityHandler->getSevenDaysInfo().value_or(SevenDays());
+    const auto* offer =
+        entryWith(event.ScoreExchangeList, &SevenDays::Offer::Index, request["Index"].integer());
+    return offer ? *offer : SevenDays::Offer();
+}
+const Terms kScoreOffer{
+    .price =
+        [](Request request) {
+            return Costs{{.awardCount = scoreOfferOf(request).ScoreCost * countIn(request)}};
+        },
+    .brings = [](Request request) { return timesOver(scoreOfferOf(request).AwardList, countIn(request)); }};
 
 template <ECommonAwardType coin>
 Costs coins(Request request) {
@@ -177,6 +205,9 @@ const AskFirst registered = {
     {WS_Hero_Tupo_Req,
      shown([](Request request) { return Costs{Training(heroOf(request)).breakThroughPrice()}; })},
     {WS_Hero_FastUpgradeEquip_Req, shown(forgingOf)},
+    {WS_Hero_ExchangeFate_Req, shown([](Request request) {
+         return Costs{{Gold, 0, g_FateTable.getOrEmpty(request["FateIdDes"].integer()).changeGold}};
+     })},
     {WS_Temple_Upgrade_Req, shown(offeringOf)},
     {WS_Hero_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
     {WS_Equip_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
@@ -193,8 +224,12 @@ const AskFirst registered = {
     {WS_Artifact_Cuilian_Req, shown(temperingOf)},
     {WS_GameLevel_SaoDang_Req, shown(sweepOf)},
 
-    {WS_Shop_Buy_Req, shown(goodsOf)},
-    {WS_ActivityGm_LimitTimeShop_Req, shown(eventGoodsOf)},
+    {WS_Shop_Buy_Req, {.price = ofGoods<&ShopItem::Price>, .brings = ofGoods<&ShopItem::Item>}},
+    {WS_ActivityGm_LimitTimeShop_Req, offerOf<&GmExchange::GoodsList>("LimitTimeShop")},
+    {WS_ActivityGm_ItemExchange_Req, offerOf<&GmExchange::ExchangeList>("ItemExchange")},
+    {WS_ActivityGm_JiZiGet_Req, offerOf<&GmExchange::ExchangeList>("JiZiYouLi")},
+    {WS_ActivityGm_MutualExchange_Req, offerOf<&GmExchange::MutualExchangeDetail>("MutualExchange")},
+    {WS_ActivityGm_SevenDaysScoreAward_Req, kScoreOffer},
     {WS_Common_BuyHorn_Req, diamonds([](Request request) { return kHornPrice * countIn(request); })},
     {WS_Common_BarCardExchange_Req, shown([](Request request) {
          return Costs{

@@ -10,6 +10,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Messages.h"
@@ -35,7 +36,8 @@ void onAutoForge(const OwnedHero& hero) {
             ? formatText(kForgeAllFor, amountText(all.gold))
             : formatText(kForgeSomeFor, g_Self->getLevel(), amountText(all.gold), amountText(paid.gold),
                          paid.raised, std::ranges::min(paid.levels));
-    g_MessageBox.showYesNo(question, [id = hero.id()] { ask::WS_Hero_FastUpgradeEquip_Req(id); });
+    g_MessageBox.showYesNo(question,
+                           onTheseTerms([id = hero.id()] { ask::WS_Hero_FastUpgradeEquip_Req(id); }));
 }
 
 void onAddExp(const OwnedHero& hero) { showHeroDetailAddExpWnd(hero.id()); }

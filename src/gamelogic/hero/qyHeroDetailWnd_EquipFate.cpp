@@ -6,6 +6,7 @@
 #include "gamelogic/hero/FateCell.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/hero/Fates.h"
 #include "protocol/hero/Messages.h"
@@ -19,9 +20,9 @@ Award priceOf(const qyFateRecord& fate) { return {ECommonAwardType::Gold, 0, fat
 
 void onChange(const qyFateRecord& fate, int chosen) {
     if (!canPayOrOffer({{ECommonAwardType::Gold, 0, fate.changeGold}})) return;
-    g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), [&fate, chosen] {
-        ask::WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
-    });
+    g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), onTheseTerms([&fate, chosen] {
+                               ask::WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
+                           }));
 }
 
 void showChoice(Row& cell, const qyFateRecord& fate, int heroLevel, int chosen) {

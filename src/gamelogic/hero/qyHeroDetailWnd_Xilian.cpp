@@ -8,6 +8,7 @@
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/HeroPage.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
@@ -120,7 +121,7 @@ private:
             ask::WS_Hero_Xilian_Req(id, static_cast<int>(means), count);
         };
         const std::string question = isBatch() ? batchQuestion(training, means) : "";
-        question.empty() ? send() : g_MessageBox.showYesNo(question, send);
+        question.empty() ? send() : g_MessageBox.showYesNo(question, onTheseTerms(send));
     }
 
     void onTupo(const OwnedHero& hero) {

@@ -12,6 +12,7 @@
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/kingroad/LevelOffers.h"
@@ -33,15 +34,14 @@ enum Text {
 
 void buy(int index) { ask::WS_KingRoad_BuyLevel_Req(index, 1); }
 
-void buyOrAsk(int index, double price, int levels) {
-    if (!g_Self->kSetHandler->getKingRoadNotifyState()) return buy(index);
-    const auto buyFromNowOn = [index] {
+void buyOrAsk(const std::function<void()>& buy, double price, int levels) {
+    if (!g_Self->kSetHandler->getKingRoadNotifyState()) return buy();
+    const auto buyFromNowOn = [buy] {
         g_Self->kSetHandler->setKingRoadNotifyState(false);
-        buy(index);
+        buy();
     };
-    showMessageNewBoxWnd(
-        formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), buyFromNowOn,
-        getStringTable(NeverAskAgain), [index] { buy(index); }, getStringTable(BuyOnce));
+    showMessageNewBoxWnd(formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), buyFromNowOn,
+                         getStringTable(NeverAskAgain), buy, getStringTable(BuyOnce));
 }
 
 std::string whyNot(const Value& request) {
@@ -59,8 +59,7 @@ std::vector<Award> priceOf(const Value& request) {
     return inDiamonds(offer ? offer->Price * request["Count"].integer() : 0);
 }
 /// The window asks by itself, until the player wants no more of it.
-const AskFirst terms = {
-    {MSG_ID::WS_KingRoad_BuyLevel_Req, {.obstacle = whyNot, .price = priceOf, .isAskedByWindow = true}}};
+const AskFirst terms = {{MSG_ID::WS_KingRoad_BuyLevel_Req, {.obstacle = whyNot, .price = priceOf}}};
 
 /// Sells levels of the king road for diamonds.
 class qyKingRoadLevelUpWnd : public qyBaseWnd {
@@ -79,8 +78,9 @@ public:
             place.setText("lbAddLevel", formatText(LevelsAdded, levels));
             place.setText("lbBuyCount", limit == 0 ? "" : timesLeftText(offer.BuyCount, limit));
             place.setText("lbPrice", std::to_string(offer.Price));
-            onTapUnless(place.part<Button>("btnUpgrade"), inTheWayOf([offer] { buy(offer.Index); }),
-                        [this, offer] { upgrade(offer); });
+            const auto buyThis = [index = offer.Index] { buy(index); };
+            onTapUnless(place.part<Button>("btnUpgrade"), inTheWayOf(buyThis),
+                        [this, offer, buy = onTheseTerms(buyThis)] { upgrade(offer, buy); });
         }
     }
 
@@ -89,9 +89,9 @@ private:
         on(qyGameEvent::Event_UpdateKingRoadAwardInfo, [this] { refresh(); });
     }
 
-    void upgrade(const KingRoadInfo::LevelOffer& offer) {
+    void upgrade(const KingRoadInfo::LevelOffer& offer, const std::function<void()>& buy) {
         if (g_GameData.Wealth[ECommonAwardType::Diamond] < offer.Price) return offerDiamonds();
-        buyOrAsk(offer.Index, offer.Price, offer.AddLevel);
+        buyOrAsk(buy, offer.Price, offer.AddLevel);
     }
 
     void offerDiamonds() {

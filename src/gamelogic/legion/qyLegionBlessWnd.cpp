@@ -8,6 +8,7 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/bag/qyItemTable.h"
@@ -40,7 +41,7 @@ void buy(const Blessing& blessing) {
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
     g_MessageBox.showYesNo(formatText(AskPrice, blessing.Cost, name),
-                           [=] { ask::WS_LegionGame_BuyBless_Req(blessing.AttrType); });
+                           onTheseTerms([=] { ask::WS_LegionGame_BuyBless_Req(blessing.AttrType); }));
 }
 
 int inPercent(double share) { return static_cast<int>(std::round(100 * share)); }
@@ -102,7 +103,6 @@ private:
         // What the server has told is all there is: asking again here would never end.
         on(qyGameEvent::Event_LegionBless_Ack, [this] { showBlessings(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { showBlessings(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     static std::vector<Blessing> blessings() {

@@ -1,9 +1,9 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/common/qyIconHelper.h"
@@ -30,6 +30,7 @@ public:
     void refresh() {
         legion().selIconId = kNone;
         setNumber("lbCost", m_kLegionBaseCfg.iconChange.costDiamond);
+        change_ = onTheseTerms([] { ask::WS_Legion_IconChange_Req(legion().selIconId); });
         list().fill(otherIcons(), [this](Row& cell, int icon) {
             cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon));
             cell.setShown("selected", icon == legion().selIconId);
@@ -42,15 +43,16 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         const auto change = [this] {
             hide();
-            ask::WS_Legion_IconChange_Req(legion().selIconId);
+            change_();
         };
         onTapUnless(
             part<Button>("btnSure"),
             [] { return tellIf(legion().selIconId == kNone, texts::ChooseFlagFirst); }, change);
     }
+
+    std::function<void()> change_;
 };
 
 const RegisterWnd<qyLegionChangeIcon> registered(showChangeLegionIconWnd);

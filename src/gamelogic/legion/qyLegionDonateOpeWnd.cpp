@@ -7,6 +7,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
@@ -34,8 +35,7 @@ const AskFirst terms = {
      {.obstacle = whyNot,
       .price =
           [](const Value& request) { return std::vector{costIn(readAs<ECommonAwardType>(request["Type"]))}; },
-      .question = askIfFull,
-      .isAskedByWindow = true}}};
+      .question = askIfFull}}};
 
 /// Offers to donate gold or diamonds for one of the legion's buildings.
 class qyLegionDonateOpeWnd : public qyBaseWnd {
@@ -49,15 +49,13 @@ public:
 
 private:
     void build() override {
-        for (const Kind& kind : kKinds) {
-            auto& button = part<Button>(fmt::format("{}.btnDonate", kind.name));
-            const auto donate = [this, &kind] { ask::WS_Legion_Donate_Req(tech_, kind.currency); };
-            button.on(ControlEvent::Down, donate);
-            greyWhile(button, inTheWayOf(donate));
-        }
+        for (const Kind& kind : kKinds)
+            greyWhile(buttonOf(kind), inTheWayOf([this, &kind] { donate(kind); }));
         on(qyGameEvent::Event_LegionDetailAck, [this] { showKinds(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
+
+    Button& buttonOf(const Kind& kind) { return part<Button>(fmt::format("{}.btnDonate", kind.name)); }
+    void donate(const Kind& kind) const { ask::WS_Legion_Donate_Req(tech_, kind.currency); }
 
     void showKinds() {
         for (const Kind& kind : kKinds) {
@@ -66,6 +64,7 @@ private:
             card.setText("lbExp", fmt::format("+{}", offer.exp));
             card.setNumber("lbMoney", offer.legionMoney);
             card.part<CostSlot>("price").show(costIn(kind.currency));
+            buttonOf(kind).on(ControlEvent::Down, onTheseTerms([this, &kind] { donate(kind); }));
         }
     }
 

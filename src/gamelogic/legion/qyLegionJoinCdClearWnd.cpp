@@ -1,10 +1,10 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/player/legion/Events.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
@@ -29,18 +29,19 @@ public:
         setNumber("lbCost", kind == CoolingToRename ? renamePrice : price);
         setText("lbDesc", getStringTable(kind == CoolingToRename ? RenamedLately : LeftLately));
         setText("lbTime", qyUtil::timeLeftText(leftTm_));
+        onTap("btnClear", [this, clear = onTheseTerms(requestFor(kind))] {
+            hide();
+            clear();
+        });
     }
 
 private:
+    static std::function<void()> requestFor(int kind) {
+        if (kind == CoolingToRename) return [] { ask::WS_Legion_ClearNameChangeCD_Req(); };
+        return [] { ask::WS_Legion_ClearJoinCD_Req(); };
+    }
+
     void build() override {
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
-        onTap("btnClear", [this] {
-            hide();
-            if (type_ == CoolingToRename)
-                ask::WS_Legion_ClearNameChangeCD_Req();
-            else
-                ask::WS_Legion_ClearJoinCD_Req();
-        });
         onTap("btnYes", [this] {
             hide();
             ask::WS_Legion_Quit_Req();
@@ -62,11 +63,9 @@ const RegisterWnd<qyLegionJoinCdClearWnd> registered(showLegionJoinCdClearWnd);
 
 const AskFirst terms = {
     {MSG_ID::WS_Legion_ClearJoinCD_Req,
-     {.price = [](const Value&) { return inDiamonds(m_kLegionBaseCfg.clearCDDiamond); },
-      .isAskedByWindow = true}},
+     {.price = [](const Value&) { return inDiamonds(m_kLegionBaseCfg.clearCDDiamond); }}},
     {MSG_ID::WS_Legion_ClearNameChangeCD_Req,
-     {.price = [](const Value&) { return inDiamonds(m_kLegionBaseCfg.nameChange.clearCDCostDiamond); },
-      .isAskedByWindow = true}},
+     {.price = [](const Value&) { return inDiamonds(m_kLegionBaseCfg.nameChange.clearCDCostDiamond); }}},
 };
 
 }  // namespace

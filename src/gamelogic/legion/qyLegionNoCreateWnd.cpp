@@ -9,6 +9,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
@@ -33,6 +34,7 @@ public:
         choose(0);
         part<EditBox>("edName").setText("");
         setNumber("lbPrice", price());
+        create_ = onTheseTerms([this] { ask::WS_Legion_Create_Req(name(), selHeadId_); });
         setText("lbCondition", formatText(NeedsLevel, OPEN_LEGION_LEVEL) + '\n' + neededVip());
     }
 
@@ -60,16 +62,18 @@ private:
     void onCreate() {
         if (!canPayOrOffer(inDiamonds(price()))) return;
 
-        const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(WrongSigns);
-        if (!qyUtil::isValidText(name)) {
+        if (filter_spec_chars(name()).changed) return g_Bubble.bubbleInfo(WrongSigns);
+        if (!qyUtil::isValidText(name())) {
             part<EditBox>("edName").setText("");
             return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         }
-        ask::WS_Legion_Create_Req(name, selHeadId_);
+        create_();
     }
 
+    std::string name() { return std::string(trimmed(part<EditBox>("edName").text())); }
+
     int selHeadId_ = 0;
+    std::function<void()> create_;
 };
 
 const RegisterWnd<qyLegionNoCreateWnd> registered(showLegionCreateWnd);

@@ -1,7 +1,7 @@
 #include "base/text/TextCheck.h"
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/player/legion/Events.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/chat/ChatLimits.h"
@@ -14,24 +14,19 @@ public:
     qyLegionRedSendBoxWnd() : qyBaseWnd("legion/red_send") {}
 
     void refresh(int redType, const std::string& text) {
-        type_ = redType;
         setText("lbText", text);
+        onTap("btnSend", [this, send = onTheseTerms([this, redType] {
+                                    ask::WS_LegionGame_SendHongbao_Req(redType, wishes());
+                                })] {
+            send();
+            hide();
+        });
     }
 
 private:
-    void build() override {
-        part<EditBox>("edWishes").setMaximumLength(MAX_CHAT_LEN);
-        onTap("btnSend", [this] { onSend(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
-    }
+    void build() override { part<EditBox>("edWishes").setMaximumLength(MAX_CHAT_LEN); }
 
-    void onSend() {
-        const std::string wishes = qyUtil::repValidText(trimmed(part<EditBox>("edWishes").text()));
-        ask::WS_LegionGame_SendHongbao_Req(type_, wishes);
-        hide();
-    }
-
-    int type_ = 0;
+    std::string wishes() { return qyUtil::repValidText(trimmed(part<EditBox>("edWishes").text())); }
 };
 
 const RegisterWnd<qyLegionRedSendBoxWnd> registered(showLegionRedSendBox);

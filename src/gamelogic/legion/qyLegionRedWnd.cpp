@@ -47,13 +47,10 @@ std::string whyNotSend(const Value& request) {
     return tellIf(today().leftToSend() == 0, NoneLeftToSend);
 }
 const AskFirst terms = {{MSG_ID::WS_LegionGame_SendHongbao_Req,
-                         {.obstacle = whyNotSend,
-                          .price =
-                              [](const Value& request) {
-                                  return inDiamonds(
-                                      g_LegionHongbaoTable.getOrEmpty(request["Type"].integer()).diamond);
-                              },
-                          .isAskedByWindow = true}}};
+                         {.obstacle = whyNotSend, .price = [](const Value& request) {
+                              return inDiamonds(
+                                  g_LegionHongbaoTable.getOrEmpty(request["Type"].integer()).diamond);
+                          }}}};
 
 void showSenderAwards(Row& row, const std::vector<Award>& awards) {
     row.fillPlaces("award.", awards, [](Parts& slot, const Award& award) {
@@ -147,7 +144,6 @@ private:
         redDot("tab2", [] { return g_Self->kLegionHandler->hasNotifyHongbao(); });
         on(qyGameEvent::Event_LegionHongbao_Ack, [this] { showNews(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { showNews(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         addPage<SendPage>(Tab::Send);
         addPage<GainPage>(Tab::Gain);
         initTab(Tab::Gain);

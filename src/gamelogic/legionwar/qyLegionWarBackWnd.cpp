@@ -5,6 +5,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warPoint.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -22,7 +23,10 @@ int revivePrice() { return m_kLegionWarBasetable.reviveDiamond; }
 class qyLegionWarBackWnd : public qyBaseWnd {
 public:
     qyLegionWarBackWnd() : qyBaseWnd("legionwar/back") {}
-    void refresh() { part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, revivePrice()}); }
+    void refresh() {
+        part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, revivePrice()});
+        revive_ = onTheseTerms([] { ask::WS_LegionWar_CancelBackCity_Req(ByDiamonds); });
+    }
 
 private:
     void build() override {
@@ -42,9 +46,11 @@ private:
 
     void onRevive() {
         if (!canPayOrOffer(inDiamonds(revivePrice()))) return;
-        ask::WS_LegionWar_CancelBackCity_Req(ByDiamonds);
+        revive_();
         hide();
     }
+
+    std::function<void()> revive_;
 };
 
 const RegisterWnd<qyLegionWarBackWnd> registered(showLegionWarBackWnd);

@@ -10,6 +10,8 @@
 #include "gamecore/player/told.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/CodePage.h"
@@ -74,6 +76,7 @@ public:
         if (type_ == E_NAME) showRoleName();
         if (type_ == E_LEGION) showLegionName();
         if (type_ == E_SEX) chooseSex(g_GameData.BaseInfo.Sex);
+        rename_ = onTheseTerms([this] { requestName(); });
     }
 
 private:
@@ -126,11 +129,13 @@ private:
         const std::string name = typedName();
         if (const int fault = faultOf(name)) return g_Bubble.bubbleInfo(fault);
         if (!canPayOrOffer(inDiamonds(priceOf(type_)))) return;
-        if (type_ == E_NAME)
-            ask::WS_Common_SetRoleName_Req(name);
-        else
-            ask::WS_Legion_NameChange_Req(name);
+        rename_();
         hide();
+    }
+
+    void requestName() {
+        if (type_ == E_NAME) ask::WS_Common_SetRoleName_Req(typedName());
+        if (type_ == E_LEGION) ask::WS_Legion_NameChange_Req(typedName());
     }
 
     // --- the others -------------------------------------------------------------------------------------
@@ -173,8 +178,12 @@ private:
 
     EChangeBaseInfoType type_{};
     int sex_ = 0;
+    std::function<void()> rename_;
 };
 
 const RegisterWnd<qyChangeNameWnd> registered(showChangeName);
+
+const AskFirst terms = {
+    {MSG_ID::WS_Common_SetRoleName_Req, {.price = [](const Value&) { return inDiamonds(priceOf(E_NAME)); }}}};
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/shop/Events.h"
@@ -11,9 +12,11 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "protocol/shop/DailyExchange.h"
+#include "protocol/shop/DiamondOffer.h"
 #include "protocol/shop/Messages.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -51,9 +54,7 @@ private:
     void build() override {
         qyUIEffect::runFadeToAction(part("spGlow"));
         part("result").setCascadesOpacity(true);
-        onTapSend(part<Button>("btnUse"), [this] {
-            if (exchange_) ask::WS_Common_DiamondExchange_Req(exchange_->type, 1);
-        });
+        onTapUnless(part<Button>("btnUse"), inTheWayOf([this] { exchange(); }), [this] { use_(); });
         on(qyGameEvent::Event_GoldTouch_Ack, [this] {
             showTerms();
             showResult(g_GameData["GoldTouchViolent"]);
@@ -62,6 +63,10 @@ private:
         onWhileShown({qyGameEvent::Event_Update_Wealth, qyGameEvent::Event_Update_Diamond,
                       qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},
                      [this] { showTerms(); });
+    }
+
+    void exchange() const {
+        if (exchange_) ask::WS_Common_DiamondExchange_Req(exchange_->type, 1);
     }
 
     int used() const { return exchange_ ? told(exchange_->usedToday) : 0; }
@@ -74,6 +79,7 @@ private:
         setNumber("lbCost", cost());
         part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
         setNumber("lbGain", exchange_ ? exchange_->gain() : 0);
+        use_ = onTheseTerms([this] { exchange(); });
     }
 
     void showResult(const Value& result) {
@@ -110,12 +116,13 @@ private:
     }
 
     const DailyExchange* exchange_ = nullptr;
+    std::function<void()> use_;
     Vec2 resultPlace_;
 };
 
 const RegisterWnd<qyGoldenTouchWnd> registered(showGoldenTouch);
 
-/// Nothing for what is sold in any number: its window asks by itself.
+/// Nothing for what is sold in any number.
 const DailyExchange* exchangeOf(const Value& request) {
     return findDailyExchange(readAs<EExchangeType>(request["ExchangeType"]));
 }
@@ -128,11 +135,12 @@ std::string whyNot(const Value& request) {
     return tellIf(refusal.has_value(), refusal == EErrorCode::HeroAtItsHeight ? EnoughStamina : UsedUp);
 }
 std::vector<Award> priceOf(const Value& request) {
-    const DailyExchange* exchange = exchangeOf(request);
-    if (!exchange) return {};
-    return inDiamonds(exchange->price(told(exchange->usedToday), timesOf(request)));
+    const int times = timesOf(request);
+    if (const DailyExchange* exchange = exchangeOf(request))
+        return inDiamonds(exchange->price(told(exchange->usedToday), times));
+    const auto type = readAs<EExchangeType>(request["ExchangeType"]);
+    return inDiamonds(diamondPrice(type, g_Self->kGmActivityHandler->isDiscountBar()) * times);
 }
-const AskFirst terms = {
-    {MSG_ID::WS_Common_DiamondExchange_Req, {.obstacle = whyNot, .price = priceOf, .isAskedByWindow = true}}};
+const AskFirst terms = {{MSG_ID::WS_Common_DiamondExchange_Req, {.obstacle = whyNot, .price = priceOf}}};
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "gamebase/widget/Counter.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "protocol/chat/Messages.h"
@@ -31,13 +32,19 @@ private:
         count().onChange([this] { showCost(); });
         onTap("btnSure", [this] {
             hide();
-            ask::WS_Common_BuyHorn_Req(count().value());
+            buy_();
         });
     }
 
     Counter& count() { return part<Counter>("count"); }
 
-    void showCost() { setNumber("lbCost", count().value() * kHornPrice); }
+    void showCost() {
+        const int horns = count().value();
+        setNumber("lbCost", horns * kHornPrice);
+        buy_ = onTheseTerms([horns] { ask::WS_Common_BuyHorn_Req(horns); });
+    }
+
+    std::function<void()> buy_;
 };
 
 const RegisterWnd<qyHornBuyWnd> registered(showHornBuyWnd);

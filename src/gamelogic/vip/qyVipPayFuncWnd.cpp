@@ -2,6 +2,7 @@
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/moneyText.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/vip/Messages.h"
@@ -23,6 +24,10 @@ public:
         setPicture("spIcon", "image/vip/" + goods.icon);
         setText("lbPrice", moneyText(price > 0 ? price : goods.price));
         part<CostSlot>("price").show(purplePrice_, {.owned = true});
+        onTap("btnPurple", [this, pay = onTheseTerms([goodsId] { ask::WS_Vip_PurpleConsume_Req(goodsId); })] {
+            hide();
+            pay();
+        });
         for (const char* control : {"purple", "lbPurpleTerms"}) setShown(control, goods.purplePrice > 0);
     }
 
@@ -31,10 +36,6 @@ private:
         onTap("btnMoney", [this] {
             qyChannelUtil_Pay::onPayWithMoney(goodsId_);
             hide();
-        });
-        onTap("btnPurple", [this] {
-            hide();
-            ask::WS_Vip_PurpleConsume_Req(goodsId_);
         });
     }
 

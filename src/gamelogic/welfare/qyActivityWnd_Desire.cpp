@@ -9,6 +9,8 @@
 #include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/rateOf.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/welfare/Messages.h"
 #include "protocol/welfare/wheelRates.h"
@@ -115,7 +117,7 @@ private:
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
         if (!hasTicketsOrOffer(wheel_.RefreshCost)) return;
         g_MessageBox.showYesNo(prizeWheel::askForNewAwards(wheel_.RefreshCost == 0 ? Award() : kTicket),
-                               [] { ask::WS_ActivityAct_WishTabRefresh_Req(); });
+                               onTheseTerms([] { ask::WS_ActivityAct_WishTabRefresh_Req(); }));
     }
 
     /// Eight whole turns, and on to the slot that was won.
@@ -145,5 +147,11 @@ private:
 
 const WelfareTabs registered = {
     {EActivityType::Desire, Title, &qyGiftHandler::hasDesireGift, welfarePage<qyActivityWnd_Desire>}};
+
+std::vector<Award> refreshPrice(const Value&) {
+    const auto wheel = standing<WishTurntable>("WishTurntable");
+    return wheel && wheel->RefreshCost != 0 ? std::vector{kTicket} : std::vector<Award>();
+}
+const AskFirst terms = {{MSG_ID::WS_ActivityAct_WishTabRefresh_Req, {.price = refreshPrice}}};
 
 }  // namespace

@@ -1,4 +1,8 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/Events.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "gamelogic/world/Openers.h"
@@ -17,17 +21,23 @@ public:
     void refresh(int nodeId) {
         nodeId_ = nodeId;
         setDigits("lbPrice", clearCDCost());
+        onTap("btnSure", onTheseTerms([nodeId] { ask::WS_WorldRes_ClearCD_Req(nodeId); }));
     }
 
 private:
     void build() override {
-        onTap("btnSure", [this] { ask::WS_WorldRes_ClearCD_Req(nodeId_); });
         on(qyGameEvent::Event_UpdateNodeInfo, [this] {
             if (isAsWhenAsked(showCDClearWnd)) hide();
         });
     }
 
-    int nodeId_ = 1;
+    /// The wait may end by itself.
+    void onSecond() override {
+        const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
+        if (!seen || secondsUntil(seen->RefreshTm) <= 0) hide();
+    }
+
+    int nodeId_ = 0;
 };
 
 const RegisterWnd<qyCDClearWnd> registered(showCDClearWnd);

@@ -37,12 +37,10 @@ constexpr Offer kOffers[] = {
 Reply buyAnyNumber(const Request& request, const Offer& offer) {
     Role& role = request.role;
     if (!offer.activity.empty() && !isActivityOn(role, offer.activity)) return EErrorCode::ActivityOver;
-    const CommonSettings::Offer& terms = diamondOffer(offer.type);
-    const int price =
-        terms.price() / (offer.currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
+    const int price = diamondPrice(offer.type, isActivityOn(role, "DiscountBar"));
     const int count = request.body["CountTime"].integer();
     if (const auto lack = payCosts(role, {{Diamond, 0, price}}, count)) return *lack;
-    role.earn(offer.currency, terms.exchange * count);
+    role.earn(offer.currency, diamondOffer(offer.type).exchange * count);
     return Value::record({{ExchangeInfo::kToldAs, role.game[ExchangeInfo::kToldAs]}});
 }
 

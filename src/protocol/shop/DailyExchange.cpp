@@ -55,6 +55,11 @@ const CommonSettings::Offer& diamondOffer(EExchangeType type) {
     return sold ? qyDataConfig::m_kCommonCfg.diamondExchange.*sold->terms : none;
 }
 
+int diamondPrice(EExchangeType type, bool isHalfPriceDay) {
+    const int price = diamondOffer(type).price();
+    return type == EExchangeType::BarMoney && isHalfPriceDay ? price / 2 : price;
+}
+
 int DailyExchange::limit(int vipLevel) const { return g_VipTable.getOrEmpty(vipLevel).*dailyLimit; }
 
 int DailyExchange::price(int used, int times) const {

@@ -9,6 +9,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/legion/qyLegionHelp.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
@@ -145,7 +146,7 @@ TEST_F(WithoutLegion, WaitingEndsForDiamondsOnce) {
     player.tap("btnClear");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 300);
-    ask::WS_Legion_ClearJoinCD_Req();
+    onTheseTerms([] { ask::WS_Legion_ClearJoinCD_Req(); })();
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 300);
     player.tap("btnQuickJoin");
@@ -281,7 +282,7 @@ TEST_F(LegionTown, OnlyLeadersChangeFlagAndSignature) {
     EXPECT_FALSE(player.seesWindow("qyLegionChangeIcon"));
 
     const double before = diamonds();
-    ask::WS_Legion_IconChange_Req(1006);
+    onTheseTerms([] { ask::WS_Legion_IconChange_Req(1006); })();
     ask::WS_LegionManage_Signature_Req("换我来");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before);

@@ -5,6 +5,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/legion/Messages.h"
@@ -61,7 +62,7 @@ TEST_F(LegionLife, HeroesLoseTheStrengthOfABlessingThatEnds) {
     const auto fightValue = [] { return g_Self->kHeroHandler->getWorkHeros().at(0)->HeroBaseInfo.FV; };
     const double before = fightValue();
     game.role().game.BaseInfo.VipLevel = 12;
-    ask::WS_LegionGame_BuyBless_Req(EAttrType::PhysicAttack);
+    onTheseTerms([] { ask::WS_LegionGame_BuyBless_Req(EAttrType::PhysicAttack); })();
     player.rest(1);
     EXPECT_GT(fightValue(), before);
     clock.now += 4 * 3600;

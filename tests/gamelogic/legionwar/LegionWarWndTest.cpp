@@ -5,6 +5,7 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warEntrance.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/LegionWar.h"
 #include "protocol/legion/Messages.h"
@@ -243,7 +244,7 @@ TEST_F(LegionWarMap, WhoeverFoundsALegionMeanwhileLooksOn) {
     player.rest(3);
     showLegionWarForceWnd.hide();
     kLegion.of(game.role()) = {};
-    ask::WS_Legion_Create_Req("常山", 1005);
+    onTheseTerms([] { ask::WS_Legion_Create_Req("常山", 1005); })();
     player.waitFor("the new legion's side", [] { return !war().isLegionWarApplied(); });
     enterLegionWar();
     player.waitForWindow("qyLegionWarForceMain");

@@ -7,6 +7,7 @@
 #include "gamecore/player/told.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/showEquip.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/combat/SignedBattle.h"
@@ -145,8 +146,10 @@ protected:
         player.rest(0.1);
         if (!isTold(worn)) return worn;
         if (!inherited.empty()) {
-            ask::WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
-                                        slotOf(hero(id).wornAt(slot)->Equip, id));
+            onTheseTerms([&] {
+                ask::WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
+                                            slotOf(hero(id).wornAt(slot)->Equip, id));
+            })();
             player.rest(0.1);
             if (!isTold(inherited)) return inherited;
         }

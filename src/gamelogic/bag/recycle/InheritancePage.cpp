@@ -7,6 +7,7 @@
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 
 void InheritancePage::build() {
@@ -62,5 +63,6 @@ void InheritancePage::onChuangong() {
     if (!canPayOrOffer(inDiamonds(needMoney_))) return;
     constexpr int kForNothing = 23130;
     g_MessageBox.showYesNo(
-        needMoney_ > 0 ? formatText(kind_.question, needMoney_) : getStringTable(kForNothing), request());
+        needMoney_ > 0 ? formatText(kind_.question, needMoney_) : getStringTable(kForNothing),
+        onTheseTerms({inDiamonds(needMoney_), {}}, request()));
 }
