@@ -16,4 +16,5 @@ void takeInHand(std::optional<AnswerInHand> answer) {
 const Value& askedWith() { return inHand ? inHand->call : kNothing; }
 const Value& askedFrom() { return (inHand ? inHand->call : kNothing)[kPlace]; }
 bool isAnswerLate() { return inHand && inHand->isLate; }
+bool isAnswerUnawaited() { return inHand && inHand->isUnawaited; }
 int numberOfAnswer() { return number; }

@@ -13,6 +13,8 @@ const Value& askedWith();
 const Value& askedFrom();
 /// Whether the player has had the screen back before the answer came, and may have gone on.
 bool isAnswerLate();
+/// Whether the client has asked by itself, and the player has never heard of it.
+bool isAnswerUnawaited();
 /// Another one for each answer.
 int numberOfAnswer();
 
@@ -22,6 +24,7 @@ constexpr std::string_view kPlace = "place";
 struct AnswerInHand {
     Value call;
     bool isLate = false;
+    bool isUnawaited = false;
 };
 /// Nothing when its steps have been taken.
 void takeInHand(std::optional<AnswerInHand> answer);

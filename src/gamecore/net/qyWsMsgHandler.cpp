@@ -189,6 +189,7 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MessageId id, Cover cover) {
     const int wait = !covers ? kUncovered : isWayIn ? wayIn_ : circle.begin();
     waiting_.push_back({id, wait, text, letIn, std::move(call)});
     notePlace(waiting_.back());
+    waiting_.back().isUnawaited = cover == Cover::Nothing || (onlyReads(id) && !isAskedByTap());
     if (letIn) connection_->send(std::move(text));
 }
 
@@ -298,7 +299,7 @@ std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MessageId answer)
     if (found == waiting_.end()) return std::nullopt;
     const Waiting request = std::move(*found);
     waiting_.erase(found);
-    takeInHand(AnswerInHand{request.call, !circle.isWaiting(request.circle)});
+    takeInHand(AnswerInHand{request.call, !circle.isWaiting(request.circle), request.isUnawaited});
     circle.end(request.circle);
     return request;
 }

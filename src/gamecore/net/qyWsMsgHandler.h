@@ -68,6 +68,7 @@ private:
         Value call;
         double seconds = 0;
         bool isOfThisFrame = true;
+        bool isUnawaited = false;  ///< nobody has tapped for it
     };
 
     void notePlace(Waiting& request) const;

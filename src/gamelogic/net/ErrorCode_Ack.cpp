@@ -4,6 +4,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -96,7 +97,7 @@ void ErrorCode_Ack(const Value& msg) {
     const EErrorCode code = refusal.code;
     if (code == EErrorCode::MineWarPointDataChanged) return leaveChangedMine();
 
-    tell(refusal);
+    if (!isAnswerUnawaited()) tell(refusal);
     g_Login->lastErrorCode = static_cast<int>(code);
     if (code == EErrorCode::LoginTicketWrong) return endSession(refusal, qyChannelUtil_Login::callsdkLogin);
     // Whoever isn't let in again after a break plays no more, whatever the reason.
@@ -104,6 +105,6 @@ void ErrorCode_Ack(const Value& msg) {
     if (isShutOut || code == EErrorCode::NotLoginGame || code == EErrorCode::UserKicked)
         return endSession(refusal, backToLogin);
     WS_SyncData_Ntf(msg);
-    offerMore(code);
+    if (!isAnswerUnawaited()) offerMore(code);
     if (g_CombatSystem && g_CombatSystem->isFighting()) g_CombatSystem->screen()->refreshPauseButton();
 }

@@ -30,6 +30,8 @@ protected:
         player.rest(0.2);
     }
     void refuse(EErrorCode code) {
+        constexpr Vec2 kBeside{20, 20};
+        player.tapAt(kBeside);  // what the client asks by itself is refused in silence
         game.switches().refuseNext = code;
         ask::WS_Common_GetGameEnv_Req();
         player.rest(0.2);

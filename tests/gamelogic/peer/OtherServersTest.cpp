@@ -110,6 +110,8 @@ TEST_P(OtherServersTest, LeadFromTheSignInToTheFirstVictoryAndOut) {
     player.waitFor("the line", [this] { return servers.logins() == 2 && g_WsMsgHandler->isSignedIn(); }, 5);
     expectAnAnswer("a new login");
 
+    constexpr Vec2 kBeside{20, 20};
+    player.tapAt(kBeside);  // what the client asks by itself is refused in silence
     servers.next["WS_Common_GetGameEnv_Req"] = {{{"RetCode", 4001}}};
     g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
     player.rest(0.1);
