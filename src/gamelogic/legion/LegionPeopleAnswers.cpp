@@ -1,13 +1,17 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/player/chat/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/AfterAnswers.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "gamelogic/scene/Opener.h"
+#include "gamelogic/scene/WndCatalogue.h"
 #include "protocol/legion/Messages.h"
 
 // Who belongs to the player's legion, who would like to, and on what terms.
@@ -49,20 +53,40 @@ void forgetLegion() {
     g_GameEventMgr->sendEvent(Event_Chat_Ntf);
 }
 
-/// Whoever is in no legion any more reads why, once; its windows close.
+/// With what was asked there. All of them bear the legion in their names.
+void closeWindows() {
+    bool wasThere = false;
+    for (const auto& [name, entry] : wndEntries()) {
+        if (entry->wndClass.find("Legion") == entry->wndClass.npos) continue;
+        wasThere |= entry->isShown();
+        entry->hide();
+    }
+    if (wasThere) g_MessageBox.hide();
+}
+
+/// The legion to which the player belonged when last heard of.
+struct Membership {
+    ToldId legion;
+};
+
+/// Whoever has left reads why, once.
 template <Toast why>
-void leave(const Answer&) {
-    if (legion().isInLegion() || !legion().legionDetail) return;
+void leave() {
+    const ToldId now = legion().info().LegionId;
+    const ToldId before = std::exchange(g_Self->part<Membership>().legion, now);
+    if (!before || before == now) return;
     g_Bubble.bubbleInfo(why);
     forgetLegion();
+    closeWindows();
     g_GameEventMgr->sendEvent(Event_LegionTickOutAck);
 }
 
 const Acks registered = {
     {MSG_ID::WS_Legion_GetMembers_Ack, {takeManagers, takeMembers, tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_Legion_GetLog_Ack, {takeLog, tell(Event_LegionLogAck)}},
-    {MSG_ID::WS_Legion_Quit_Ack, {store("LegionInfo", "LegionInfo"), anyway(leave<HasLeft>)}},
-    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {storeGiven({"LegionInfo"}), leave<Expelled>}},
+    {MSG_ID::WS_Legion_Quit_Ack,
+     {store("LegionInfo", "LegionInfo"), anyway([](const Answer&) { leave<HasLeft>(); })}},
+    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {storeGiven({"LegionInfo"}), tell(Event_LegionDetailAck)}},
     {MSG_ID::WS_LegionManage_Kick_Ack, {takeMembers, tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_LegionManage_OfficeSet_Ack, {takeManagers, tell(Event_LegionMemberDetailAck)}},
 
@@ -80,6 +104,9 @@ const Acks registered = {
 
     {MSG_ID::WS_LegionGame_Welfare_Ack, {change, storeGiven({"LegionInfo"}), tell(Event_LegionWelfare_Ack)}},
 };
+
+/// Whichever answer tells it.
+const AfterAnswers membership = {leave<Expelled>};
 
 const Failures failures = {
     {MSG_ID::WS_LegionManage_ApplyPass_Ack,

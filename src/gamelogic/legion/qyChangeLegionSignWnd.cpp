@@ -1,7 +1,6 @@
 #include "base/text/TextCheck.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
@@ -23,7 +22,6 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         onTap("btnSure", [this] { onSure(); });
     }
 

@@ -30,7 +30,6 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_LegionBossDamageRank_Ack, [this] { showRanking(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void showRanking() { list().fill(g_Self->kLegionHandler->legionBossDamageRank, showPlace, false); }

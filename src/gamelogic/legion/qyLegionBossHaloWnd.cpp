@@ -42,7 +42,6 @@ private:
         onWhileShown(qyGameEvent::Event_LegionBossBuff_Ack, [this] { doFight(); });
         // A connection that broke may have lost the answer to a purchase.
         on({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void forEachHalo(const std::function<void(Parts& halo, const Offer& offer)>& act) {

@@ -77,7 +77,6 @@ private:
         showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
         on({qyGameEvent::Event_LegionBoss_GetInfo_Ack, qyGameEvent::Event_LegionDetailAck},
            [this] { refreshDetail(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void refreshDetail() {

@@ -66,7 +66,6 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void showLegion() {

@@ -58,7 +58,6 @@ private:
             part<Button>("btnTrain"), [this] { return tellIf(chosen_.empty(), texts::ChooseHeroFirst); },
             [this] { ask::WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_); });
         onWhileShown(qyGameEvent::Event_LegionTrainStart_Ack, [this] { dropTrained(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         initTab(EHeroTabType::UnUse);
     }
 

@@ -1,4 +1,3 @@
-#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
@@ -28,7 +27,6 @@ private:
         onTap("btnNextLevel", [this] { setLevel(level_ + 1); });
         // Whoever shows the terms hides this window when they have changed.
         onTap("btnConfirm", [this] { ask::WS_LegionManage_JoinSet_Req(level_, type_ - 1); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void setType(int type) {

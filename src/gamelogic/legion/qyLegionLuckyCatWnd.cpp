@@ -90,7 +90,6 @@ private:
         on(qyGameEvent::Event_LegionRollingOpenAck, [this] { spin(); });
         on(qyGameEvent::Event_LegionLuckCatEnd, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void showGamesLeft() {

@@ -41,7 +41,6 @@ private:
         onTap("btnChallenge", [this] { onChanlenge(); });
         onTapSend(part<Button>("btnFriend"), [this] { ask::WS_Friends_Apply_Req(member_.PlayerId); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp().HeroList); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     /// Nothing until it has arrived: the one told last may be somebody else's.

@@ -5,7 +5,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -45,7 +44,6 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         onTapUnless(part<Button>("btnConfirm"), [this] { return obstacle(); }, [this] { onConfirm(); });
         onTap("btnExpel", [this] { onKickOut(); });
     }

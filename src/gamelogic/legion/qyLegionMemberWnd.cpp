@@ -193,7 +193,6 @@ private:
             showLegionLimitSetWnd.hide();
             if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
         });
-        on(Event_LegionTickOutAck, [this] { hide(); });
         onWhileShown({Event_NewDay, Event_Reconnected}, [this] {
             if (legion().isInLegion()) refreshPage();
         });

@@ -44,7 +44,6 @@ private:
         using namespace qyGameEvent;
         on(Event_UpdateLegionListAck, [this] { onRefreshLegionList(); });
         on(Event_LegionSearchAck, [this] { onSearchLegionList(); });
-        on(Event_LegionTickOutAck, [this] { hide(); });
         onTap("btnPrevious", [this] { turnTo(legions().curPage - 1); });
         onTap("btnNext", [this] { turnTo(legions().curPage + 1); });
         onTap("btnSearch", [this] { onSearch(); });

@@ -65,7 +65,6 @@ private:
         onTap("btnLog", [] { ask::WS_LegionGame_GetDinnerLog_Req(); });
         on(qyGameEvent::Event_LegionGetDinner_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void showShares(const Party& party) {

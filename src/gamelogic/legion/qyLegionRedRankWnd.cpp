@@ -25,7 +25,6 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_LegionHongbao_Ack, [this] { showTakers(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void showTakers() {

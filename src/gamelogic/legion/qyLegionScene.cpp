@@ -67,7 +67,6 @@ private:
             legionId_ = heldLegionId();
             setMemberPos();
         });
-        on(Event_LegionTickOutAck, [this] { hide(); });
 
         onTap("btnIcon", [] {
             if (isManager()) showChangeLegionIconWnd();

@@ -39,7 +39,6 @@ private:
         onTap("btnTip", [] { g_Bubble.bubbleInfo(kRules); });
         on(qyGameEvent::Event_LegionWelfare_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 };
 

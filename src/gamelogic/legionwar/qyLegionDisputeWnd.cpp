@@ -80,7 +80,7 @@ private:
         on({Event_Update_LegionDisputeBaseInfo, Event_Reconnected}, [this] { refresh(); });
         on(Event_Update_SelfLegionInfo, [this] { refresh(); });
         on(Event_LegionDispute_Match_Ack, [this] { meet(); });
-        on({Event_LegionDispute_FightStart_Ack, Event_LegionTickOutAck}, [this] { hide(); });
+        on(Event_LegionDispute_FightStart_Ack, [this] { hide(); });
         onTapUnless(part<Button>("btnFight"), obstacle, [this] { onFight(); });
         onTap("btnCancel", [this] {
             if (!isSpent()) enter(Stage::Idle);

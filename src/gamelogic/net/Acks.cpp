@@ -8,6 +8,7 @@
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/AfterAnswers.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/Opener.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -37,6 +38,8 @@ MessageHandlers::Handle inOrder(std::vector<AckStep> steps) {
     return [steps = std::move(steps)](const Value& msg) {
         const Answer answer{msg, msg["RetData"], askedWith()};
         for (const AckStep& step : steps) step(answer);
+        if (!g_Self) return;
+        for (const auto* lookAfter : AfterAnswers::all()) (*lookAfter)();
     };
 }
 

@@ -1,9 +1,12 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/friends/Openers.h"
+#include "gamelogic/legion/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legionwar/Dispute.h"
 #include "protocol/friends/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "tables/legion/LegionEnums.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -38,6 +41,18 @@ TEST_F(OpenAtMidnight, TheFriendsBossesAreAskedForAnew) {
     passMidnight();
     EXPECT_GT(game.sent(MSG_ID::WS_FriendsBoss_GetInfo_Req).size(), before);
     EXPECT_TRUE(showFriendBossListWnd.isShown());
+}
+
+TEST_F(OpenAtMidnight, TheLegionCountsDonationsAnew) {
+    showLegionDonateWnd();
+    const std::string fresh = player.read("lbLeft");
+    ask::WS_Legion_Donate_Req(ELegionTechType::Legion, ECommonAwardType::Gold);
+    player.rest(1);
+    if (player.find("btnYes")) player.tap("btnYes");
+    player.rest(1);
+    ASSERT_NE(player.read("lbLeft"), fresh);
+    passMidnight();
+    EXPECT_EQ(player.read("lbLeft"), fresh);
 }
 
 }  // namespace
