@@ -25,6 +25,24 @@ const engine::layout::AddControl kRegistered(
         return {list};
     });
 
+bool isTouched(const Node& node) {
+    const auto* control = dynamic_cast<const Control*>(&node);
+    return (control && control->isPressed()) ||
+           std::ranges::any_of(node.children(), [](const NodePtr& child) { return isTouched(*child); });
+}
+
+/// By its pictures and words, though not by its clocks.
+std::string lookOf(const Node& node) {
+    if (!node.isVisible()) return "";
+    std::string look;
+    if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) look = sprite->path();
+    if (const auto* label = dynamic_cast<const Label*>(&node)) look = label->text();
+    if (look.find(':') != look.npos)
+        std::erase_if(look, [](char sign) { return '0' <= sign && sign <= ':'; });
+    for (const NodePtr& child : node.children()) look += '|' + lookOf(*child);
+    return look;
+}
+
 }  // namespace
 
 void Row::onTap(std::function<void()> handler) { whole<Control>().onTap(std::move(handler)); }
@@ -62,7 +80,7 @@ Vec2 RowList::offsetAt(float way) const {
     return vertical() ? Vec2{0, minimumOffset().y + way} : Vec2{-way, 0};
 }
 
-/// Rows stay with their entries, so that a finger that is down on one meanwhile still taps it.
+/// Rows stay in their places, so that a finger that is down on one meanwhile still taps it.
 void RowList::set(int count, Fill fill, bool keepOffset) {
     const NodePtr hold = shared_from_this();
     for (const auto& [index, row] : shown_) row->isFilled_ = false;
@@ -147,7 +165,14 @@ void RowList::showEntry(int index) {
     if (std::exchange(row->isFilled_, true)) return;
     row->root().setAnchor({0, 0});
     row->root().setPosition(placeOf(index));
+    const std::string touched = isTouched(row->root()) ? lookOf(row->root()) : "";
     fill_(*row, index);
+    if (touched.empty() || touched == lookOf(row->root())) return;
+    // Another entry has come under the finger, which meant the one before: its touch ends with this row.
+    row->root().detach();
+    shown_.erase(index);
+    showEntry(index);
+    idle_.push_back(row);
 }
 
 void RowList::letGoOf(std::map<int, std::shared_ptr<Row>>::iterator row) {

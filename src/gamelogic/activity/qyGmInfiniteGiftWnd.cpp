@@ -49,7 +49,7 @@ public:
     void refresh() {
         if (isHoldingAnswer(*this)) return;
         const auto told = toldGift();
-        if (!told) return;
+        if (!told) return hide();
         gift_ = *told;
         showTime();
         showChain();
@@ -159,8 +159,8 @@ private:
     void moveOn() {
         const auto now = toldGift();
         const Goods* taken = gift_.getCurGood();
-        if (!isShow() || isHoldingAnswer(*this) || !now) return;
-        if (!taken || now->ActId != gift_.ActId || now->BuyCount <= gift_.BuyCount) return refresh();
+        if (!isShow() || isHoldingAnswer(*this)) return;
+        if (!taken || !now || now->ActId != gift_.ActId || now->BuyCount <= gift_.BuyCount) return refresh();
         const bool endsColumn = taken->ClientIndex % kInColumn == 0;
         const bool bringsScore = taken->isFree() && taken->Score > 0;
         if (bringsScore && !now->getLastCurTarget().areAllTaken && hasPart(cellOf(*taken)))

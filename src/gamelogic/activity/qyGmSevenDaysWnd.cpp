@@ -33,6 +33,7 @@ private:
     }
 
     void showAnswer() {
+        if (!activities().getSevenDaysInfo()) return hide();
         if (auto* tasks = shownPage<SevenDaysTaskPage>())
             tasks->showDay();
         else

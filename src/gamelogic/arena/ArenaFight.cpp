@@ -23,8 +23,10 @@ const CombatKind kArena{
 const CombatKinds known = {&kArena};
 
 void takeStart(const Answer& answer) {
-    g_Self->kArenaHandler->updateArenaBaseInfoData(answer.data["ArenaBaseInfo"]);
-    g_Self->kArenaHandler->updateArenaCombatInfoData(answer.data["ArenaCombatInfo"]);
+    qyArenaHandler& arena = *g_Self->kArenaHandler;
+    arena.updateArenaBaseInfoData(answer.data["ArenaBaseInfo"]);
+    arena.updateArenaCombatInfoData(answer.data["ArenaCombatInfo"]);
+    if (arena.ArenaBaseInfo) arena.oldRank = arena.ArenaBaseInfo->Rank;
 }
 
 void takeResult(const Answer& answer) {

@@ -31,6 +31,11 @@ void TrackOfferWnd::refresh() {
     showFeaturedHero(Parts(part("featured")), offer->heroId);
 }
 
+/// The event may end meanwhile.
+void TrackOfferWnd::onSecond() {
+    if (!read()) hide();
+}
+
 void TrackOfferWnd::activate() {
     const auto offer = read();
     if (!offer) return;

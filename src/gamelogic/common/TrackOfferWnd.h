@@ -23,5 +23,6 @@ protected:
 
 private:
     void build() override;
+    void onSecond() override;
     void activate();
 };

@@ -67,9 +67,15 @@ public:
     qyCSWarHallWnd() : qyBaseWnd("crossserver/war_hall") {}
 
     void refresh() {
+        for (const auto& card : cards_) card->refresh({});
+        showContest();
+    }
+
+private:
+    /// The opponents that the player has asked for stay.
+    void showContest() {
         if (!isShow()) return;
         setShown("opponents", true);
-        for (const auto& card : cards_) card->refresh({});
         showPhase();
         showTimes();
         if (!isSeasonOpen() || !contest().crossServerSelfDetail) return;
@@ -81,11 +87,10 @@ public:
         if (result != ECSResult::None) showCSResultWnd(result);
     }
 
-private:
     void build() override {
         for (int number = 1; number <= kOffered; ++number)
             cards_.push_back(std::make_unique<qyCSMatchItem>(part(fmt::format("card.{}", number))));
-        on(Event_Update_CrossServerDetail, [this] { refresh(); });
+        on(Event_Update_CrossServerDetail, [this] { showContest(); });
         on(Event_CSFightStart_Ack, [this] { hide(); });
         on(Event_CSCombatStart_Ack, [this] { takeOffer(); });
 

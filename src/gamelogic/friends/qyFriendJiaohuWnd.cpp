@@ -18,7 +18,7 @@
 
 namespace {
 
-enum Text { DoneToday = 10190, Lost = 11168, Won = 11169 };
+enum Text { DoneToday = 10190, Lost = 11168, Won = 11169, FriendshipEnded = 26104 };
 
 constexpr int kActions = 6, kLines = 3;
 constexpr std::string_view kNameColour = "0x019801";
@@ -49,9 +49,15 @@ private:
             showAction(slot, qyFriendHandler::getActionInfo(number));
             slot.onTap("btnAction", [this, number] { onAction(number); });
         }
-        on(qyGameEvent::Event_UpdateFriendsActionAck, [this] {
-            if (const FriendEntry* told = current()) refresh(FriendEntry(*told));
-        });
+        onWhileShown({qyGameEvent::Event_UpdateFriendsActionAck, qyGameEvent::Event_UpdateFriendsAck},
+                     [this] { showNews(); });
+    }
+
+    /// A friend may end the friendship meanwhile.
+    void showNews() {
+        if (const FriendEntry* told = current()) return refresh(FriendEntry(*told));
+        hide();
+        g_Bubble.bubbleInfo(FriendshipEnded);
     }
 
     static void showAction(Parts& slot, const FriendSettings::Action& action) {
@@ -73,7 +79,6 @@ private:
     }
 
     void onAction(int number) const {
-        if (!current()) return;
         if (isDoneToday()) return g_Bubble.bubbleInfo(DoneToday);
         ask::WS_Friends_Action_Req(playerId(), number);
     }

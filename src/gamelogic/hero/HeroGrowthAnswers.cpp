@@ -42,10 +42,11 @@ const Acks registered = {
     {WS_Hero_Tupo_Ack, {change, letHeroSpeak, cheer(EChengGongFX::Tupo)}},
     {WS_Hero_ExchangeFate_Ack, {change}},
     {WS_Hero_WearEquip_Ack, {changeShowingHeroes}},
-    {WS_Hero_SwapEquip_Ack, {changeShowingHeroes}},
+    {WS_Hero_SwapEquip_Ack, {changeShowingHeroes, hide(showHeroSelectWnd)}},
     {WS_Hero_FastUpgradeEquip_Ack, {change, cheer(EChengGongFX::Shengji)}},
     {WS_Hero_UniversalFragExchange_Ack, {change, hide(showUniversalFragWnd)}},
-    {WS_Hero_PutOnPartner_Ack, {change, tell(qyGameEvent::Event_Update_HeroPartner)}},
+    {WS_Hero_PutOnPartner_Ack,
+     {change, hide(showHeroSelectWnd), tell(qyGameEvent::Event_Update_HeroPartner)}},
     {WS_Hero_PutDownPartner_Ack, {change, tell(qyGameEvent::Event_Update_HeroPartner)}},
 };
 

@@ -10,7 +10,6 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/whereabouts.h"
 #include "platform/Log.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/hero/Training.h"
@@ -89,9 +88,7 @@ private:
     };
 
     void build() override {
-        on(qyGameEvent::Event_Update_Hero, [this] {
-            if (isAsWhenAsked(showHeroSelectWnd)) hide();
-        });
+        onWhileShown(qyGameEvent::Event_Update_Hero, [this] { showHeroes(true); });
         initTab(UnUse);
     }
 
@@ -115,14 +112,16 @@ private:
         return heroes;
     }
 
-    void doSelectTab() override {
+    void doSelectTab() override { showHeroes(false); }
+
+    void showHeroes(bool keepPlace) {
         const auto fill = [this](Row& card, const Hero& hero) {
             showCard(card, hero, listed());
             card.onTap([this, hero] {
                 if (const auto pick = mode_.pick) pick(hero);
             });
         };
-        list().fill(getHeroList(), fill, false);
+        list().fill(getHeroList(), fill, keepPlace);
     }
 
     void handOver(const Hero& hero, const Callback& callback) {

@@ -77,7 +77,6 @@ private:
         on(qyGameEvent::Event_LegionTrainStart_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionTrainComplete_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     /// A hero that has just finished is shown, be its place in sight or not.
@@ -150,7 +149,7 @@ private:
         const double left = secondsLeft(*shown_), whole = mode.needHour * kHour;
         const double done = whole > 0 ? std::clamp((whole - left) / whole, 0.0, 1.0) : 0;
         part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
-        left > 0 ? void(countDown("lbTime", left)) : setText("lbTime", "");
+        left > 0 ? void(countDown("lbTime", left)) : qyTimeLabel::create(part("lbTime")).setSpecialString("");
         setShown("gain", left <= 0);
         setShown("btnReward", left <= 0);
         setClaim("btnReward", claimState(left <= 0, false));

@@ -15,11 +15,13 @@ protected:
     qyArenaHandler& arena = *g_Self->kArenaHandler;
 };
 
-TEST_F(ArenaHandler, RemembersTheRankBeforeTheLastAnswer) {
+TEST_F(ArenaHandler, RemembersTheRankBeforeThisOne) {
     arena.updateArenaBaseInfoData(*readJson(R"({"Rank": 40})"));
     EXPECT_EQ(arena.oldRank, 0);
     arena.updateArenaBaseInfoData(*readJson(R"({"Rank": 12})"));
     EXPECT_EQ(arena.oldRank, 40);
+    arena.updateArenaBaseInfoData(*readJson(R"({"Rank": 12})"));
+    EXPECT_EQ(arena.oldRank, 40) << "told the same again";
     expectWarning("invalid arenaBaseInfo");
     arena.updateArenaBaseInfoData({});
     EXPECT_EQ(arena.ArenaBaseInfo->Rank, 12);

@@ -107,14 +107,14 @@ TEST_F(InfiniteGiftTest, ItSaysWhenItIsOver) {
     EXPECT_EQ(player.read("lbTime"), "已结束");
 }
 
-TEST_F(InfiniteGiftTest, AnEndedOrSenselessActivityKeepsWhatIsShown) {
-    for (const Value& told : {Value::list(), Value::list({"nonsense"}),
-                              Value::list({Value::record({{"ActId", 361}, {"GoodsList", Value::list()}})})}) {
+TEST_F(InfiniteGiftTest, TheEndOfTheActivityClosesIt) {
+    const Value empty = Value::record({{"ActId", 361}, {"GoodsList", Value::list()}});
+    for (const auto& [told, isOn] : {std::pair{Value::list({empty}), true}, {Value::list(), false}}) {
         g_GameData.store("ActivityGm.InfiniteGift", told);
         g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
         g_GameEventMgr->sendEvent(qyGameEvent::Event_InfiniteGiftTarget_Ack);
         player.rest(0.2);
-        EXPECT_TRUE(showGmInfiniteGiftWnd.isShown());
+        EXPECT_EQ(showGmInfiniteGiftWnd.isShown(), isOn);
     }
 }
 

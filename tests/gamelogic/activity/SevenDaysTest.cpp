@@ -61,14 +61,10 @@ TEST_F(SevenDaysTest, LevelsOutOfReachAndUnboughtAwardsAreNotAskedFor) {
     EXPECT_THAT(game.sent(WS_ActivityGm_SevenDaysLevelAward_Req), SizeIs(1));
 }
 
-TEST_F(SevenDaysTest, ItsEndWhileItIsOpenLeavesItUsable) {
+TEST_F(SevenDaysTest, ItsEndClosesIt) {
     open();
     g_GameData.store("ActivityGm.SevenDays", Value());
     g_GameEventMgr->sendEvent(qyGameEvent::Event_GmSevenDays_Ack);
-    player.rest(1.5);
-    EXPECT_EQ(player.read("lbTime"), "已结束");
-    player.tapRow(0, "btnGo");
-    player.rest(1);
     EXPECT_FALSE(showGmSevenDaysWnd.isShown());
 }
 

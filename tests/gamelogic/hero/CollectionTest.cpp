@@ -379,9 +379,13 @@ TEST_F(HeroSelectTest, ResettingNeedsLevelTenAndInheritingLeavesOutThoseChosen) 
     EXPECT_FALSE(showHeroSelectWnd.isShown());
 }
 
-TEST_F(HeroSelectTest, AChangeOfTheHeroesClosesIt) {
+TEST_F(HeroSelectTest, OnlyTheChoiceThatWasMadeThereClosesIt) {
     selectHeroToSwapEquip(kLiubei);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Hero);
+    EXPECT_TRUE(showHeroSelectWnd.isShown());
+    ask::WS_Hero_SwapEquip_Req(kLiubei, kLiubei + 1);
+    game.lines().tell(writeFrame(MSG_ID::WS_Hero_SwapEquip_Ack, *readJson(R"({"RetData": {}})")));
+    player.rest(0.2);
     EXPECT_FALSE(showHeroSelectWnd.isShown());
 }
 

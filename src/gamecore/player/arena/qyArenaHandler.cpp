@@ -37,8 +37,9 @@ void qyArenaHandler::updateArenaInfoData(const Value& info) {
 
 void qyArenaHandler::updateArenaBaseInfoData(const Value& info) {
     if (!isSensible(info, "arenaBaseInfo")) return;
-    if (ArenaBaseInfo) oldRank = ArenaBaseInfo->Rank;
-    ArenaBaseInfo = readAs<ArenaInfo::Base>(info);
+    const auto before = std::exchange(ArenaBaseInfo, readAs<ArenaInfo::Base>(info));
+    // Told the same again, the player still has to hear of the last rise.
+    if (before && before->Rank != ArenaBaseInfo->Rank) oldRank = before->Rank;
     if (isTold<ArenaInfo>()) g_GameData.store("SelfArenaInfo.ArenaBaseInfo", info);
 }
 
