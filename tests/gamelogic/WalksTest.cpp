@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "base/data/Json.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
@@ -63,6 +65,13 @@ void expectTheDeviceToKnowWhoseItIs() {
     const auto settings = readJson(*platform::readFile(qyGameCore::Instance().writablePath("settings.json")));
     for (const auto& [key, value] : settings->members())
         EXPECT_TRUE(kEverybodys.contains(key) || key.starts_with(ofAccount(""))) << key << " names nobody";
+
+    static const std::set<std::string> kFiles = {"settings.json", "device.key", "xxxac.txt"};
+    for (const auto& file : std::filesystem::directory_iterator(qyGameCore::Instance().writablePath(""))) {
+        const std::string name = file.path().filename();
+        const bool isOwn = name.starts_with(ofAccount("")) || name.starts_with(g_Self->getPlayerId().text());
+        EXPECT_TRUE(kFiles.contains(name) || isOwn) << name << " names nobody";
+    }
 }
 
 /// Looks at the windows and at the purse.

@@ -1,9 +1,12 @@
 #include <filesystem>
 
 #include "base/util/qyGameCore.h"
+#include "base/util/qyUtil.h"
 #include "engine/Stage.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "platform/Clock.h"
 #include "testbed/Road.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
@@ -12,6 +15,8 @@
 // Somebody takes a walk, ticks every box on the way, and ends the game. Who takes the same walk next on this
 // device sees and is asked the same as if nobody had been there.
 namespace {
+
+constexpr double kPause = 300;
 
 void visitEach(Node& node, const std::function<void(Node&)>& visit) {
     if (!node.isVisible()) return;
@@ -97,6 +102,11 @@ std::vector<std::string> whatTheNextSees(const Walk& walk, bool onAnEmptiedDevic
     g_GameStateMachine->setStateImmediate(GameState_Login);
     game.player.rest(0.5);
     if (!game.player.find("btnFastlogin")) game.player.tapEach({"btnChangeAc", "btnNoted"});
+    // Whenever the other one left, with the same luck.
+    const double begins = (std::floor(os_timenow() / kPause) + 1) * kPause;
+    game.player.waitFor("the next player", [&] { return os_timenow() >= begins; }, kPause + 1);
+    g_Login->setAgreeLoginRule(true);  // which the device remembers for all
+    qyUtil::seedRandom(1);
     travel(game.player, {"registration", "notice", "loading", "city"});
     Noting next;
     takeAsFarAsPossible(walk, game, next);
@@ -110,7 +120,8 @@ std::vector<Walk> walksTakenTwice() {
     std::vector<Walk> chosen = walks();
     std::erase_if(chosen, [&](const Walk& walk) {
         const bool isInTheCity = walk.from == Walk::From::Newcomer || walk.from == Walk::From::Veteran;
-        return !isInTheCity || (!std::getenv("TWICE") && !std::ranges::count(kAlways, walk.name));
+        const bool isLuck = walk.name == "legion_red_packets";  // the server's, which the first one has tried
+        return !isInTheCity || isLuck || (!std::getenv("TWICE") && !std::ranges::count(kAlways, walk.name));
     });
     return chosen;
 }
