@@ -15,11 +15,16 @@ constexpr std::size_t kMostThreads = 3;
 SideWork::SideWork() {
     const std::size_t besideTheGame = platform::countCores() - 1;
     for (std::size_t i = 0; i < std::clamp<std::size_t>(besideTheGame, 1, kMostThreads); ++i)
-        threads_.emplace_back([this](const std::stop_token& stop) { serve(stop); });
+        threads_.emplace_back([this] { serve(); });
 }
 
 SideWork::~SideWork() {
-    for (std::jthread& thread : threads_) thread.request_stop();
+    {
+        const std::scoped_lock lock(lock_);
+        isOver_ = true;
+    }
+    asked_.notify_all();
+    for (std::thread& thread : threads_) thread.join();
 }
 
 void SideWork::ask(const std::shared_ptr<Task>& task, std::uint64_t urgency) {
@@ -30,9 +35,11 @@ void SideWork::ask(const std::shared_ptr<Task>& task, std::uint64_t urgency) {
     asked_.notify_one();
 }
 
-void SideWork::serve(const std::stop_token& stop) {
+void SideWork::serve() {
     std::unique_lock lock(lock_);
-    while (asked_.wait(lock, stop, [this] { return !waiting_.empty(); }) && !stop.stop_requested()) {
+    while (true) {
+        asked_.wait(lock, [this] { return isOver_ || !waiting_.empty(); });
+        if (isOver_) return;
         const auto first =
             std::ranges::max_element(waiting_, {}, [](const auto& task) { return task->urgency_; });
         const std::shared_ptr<Task> task = std::move(*first);

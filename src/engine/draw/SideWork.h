@@ -38,12 +38,13 @@ public:
     void ask(const std::shared_ptr<Task>& task, std::uint64_t urgency);
 
 private:
-    void serve(const std::stop_token& stop);
+    void serve();
 
     std::mutex lock_;
-    std::condition_variable_any asked_;
+    std::condition_variable asked_;
     std::vector<std::shared_ptr<Task>> waiting_;
-    std::vector<std::jthread> threads_;  ///< last, so that they end first
+    bool isOver_ = false;
+    std::vector<std::thread> threads_;
 };
 
 }  // namespace engine
