@@ -15,13 +15,13 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/records/LevelSweep.h"
+#include "tables/vip/VipLevels.h"
 
 namespace {
 
 constexpr int kBatch = 10;
-/// The VIP levels from which the player sees the automatic sweep, and may use it.
+/// The VIP level from which the player sees the automatic sweep.
 constexpr int kVipSeesAuto = 5;
-constexpr int kVipUsesAuto = 7;
 
 enum Text {
     AutoNeedsVip = 10284,
@@ -131,7 +131,7 @@ private:
     }
 
     void onAutoSweep() {
-        if (g_Self->getVipLevel() < kVipUsesAuto) return g_Bubble.bubbleInfo(AutoNeedsVip);
+        if (g_Self->getVipLevel() < kAutoSweepVip) return g_Bubble.bubbleInfo(AutoNeedsVip);
         setAutoSweep(!autoSweep_ && level_.sweep(1, sweepTarget_));
     }
 

@@ -9,12 +9,12 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
+#include "tables/vip/VipLevels.h"
 
 namespace {
 
 constexpr int kAutoAndSpeedLevel = 6;
 constexpr int kFastResultLevel = 15;
-constexpr int kFastResultVip = 3;
 
 enum Text {
     kAutoInPvP = 10137,

@@ -9,12 +9,30 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
+#include "protocol/bag/recycle/RecycleRules.h"
+#include "protocol/records/Barrage.h"
+#include "protocol/records/HeroComment.h"
 #include "protocol/vip/Messages.h"
+#include "tables/chat/ChatLimits.h"
 #include "tables/common/ClaimState.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/vip/VipLevels.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/vip/qyVipTequanTable.h"
 
 namespace {
+
+enum Text {
+    Opens = 27213,
+    SkipFights = 27214,
+    Horns = 27215,
+    FoundLegion = 27216,
+    JudgeHeroes = 27217,
+    SweepByItself = 27218,
+    ComposeAtOnce = 27219,
+    Chat = 27220,
+    Barrages = 27221,
+};
 
 int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
 
@@ -27,12 +45,28 @@ int levelToShow() {
     return std::clamp(g_Self->getVipLevel(), 1, highestLevel());
 }
 
+/// What opens at single levels, which are told wherever it is refused before.
+constexpr std::pair<int, int> kOpenings[] = {
+    {kFastResultVip, SkipFights},
+    {kHornVipLevel, Horns},
+    {LegionSettings::kLowestVip, FoundLegion},
+    {HeroComment::kWriterVipLevel, JudgeHeroes},
+    {kAutoSweepVip, SweepByItself},
+    {kFastComposeVip, ComposeAtOnce},
+    {kChatVipLevel, Chat},
+    {kBarrageVipLevel, Barrages},
+};
+
 std::string privilegesOf(int level) {
-    std::string lines;
-    for (const std::string& line : g_VipTequanTable.getVipLevelDesc(level)) {
-        if (!line.empty()) lines += (lines.empty() ? "" : "\n") + line;
+    std::vector<std::string> lines = g_VipTequanTable.getVipLevelDesc(level);
+    for (const auto& [opensAt, what] : kOpenings) {
+        if (opensAt == level) lines.push_back(formatText(Opens, getStringTable(what)));
     }
-    return lines;
+    std::string whole;
+    for (const std::string& line : lines) {
+        if (!line.empty()) whole += (whole.empty() ? "" : "\n") + line;
+    }
+    return whole;
 }
 
 void buyGift(const qyVipRecord& level) {
