@@ -39,8 +39,8 @@ std::vector<Promise> promisesIn(const std::string& whole) {
     };
     static const Kind kinds[] = {
         {std::regex("([0-9]+)%伤害"), 0.01, "x"},
-        {std::regex("([0-9.]+)%\\)?几率"), 10, "\\?"},
-        {std::regex("([0-9]+)点\\)?怒气"), 1, "mp[+-]"},
+        {std::regex("([0-9.]+)%(?:）)?概率"), 10, "\\?"},
+        {std::regex("([0-9]+)点(?:）)?怒气"), 1, "mp[+-]"},
         {std::regex("([0-9]+)回合"), 1, ":"},
     };
     const std::string text = std::regex_replace(whole, kAdded, "");

@@ -42,7 +42,7 @@ const Slip kSlips[] = {
     {"language/chinese/data/sevenDaysTask.csv", "万", "0万", "sevenDaysTask.csv: 4: "},
     {"language/chinese/data/buff.csv", "全队伤害加成提高", "全队伤害加成提高9", "buff.csv: 20001: "},
     {"language/chinese/data/tech.csv", "全队暴击提高", "全队暴击提高9", "tech.csv: 1001: \"全队暴击提高9"},
-    {"language/chinese/data/tech.csv", "世界神之碎屑产量", "世界矿石产量",
+    {"language/chinese/data/tech.csv", "资源点的神之碎屑产量", "世界矿石产量",
      "worldNode.csv: 24: \"世界矿石产量每级提高1%\" doesn't name 神之碎屑"},
     {"expedition/bgzCommon.json", "\"dayFightCnt\": ", "\"dayFightCnt\": 9", "interface text 11215: "},
     {"legion/legionBase.json", "\"freeNum\": ", "\"freeNum\": 9", "interface text 11236: "},

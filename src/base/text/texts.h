@@ -1,7 +1,7 @@
 #pragma once
 
-/// Interface texts that several files show, by meaning. `tools/check-words` holds each against its spreadsheet,
-/// and finds a number that two files name. What one file alone shows is named there.
+/// Interface texts that several files show, by meaning. `tools/check-words` holds each against its
+/// spreadsheet, and finds a number that two files name. What one file alone shows is named there.
 namespace texts {
 
 // clang-format off
@@ -10,16 +10,15 @@ constexpr int OpensAfterChapter = 10018;    // 通关第%d普通章节开启
 constexpr int OpensAtLegionLevel = 10021;   // %d级军团开启
 constexpr int OpensAtLevel = 10214;         // 达到%d级开启
 constexpr int OpensAtPlayerLevel = 10702;   // 玩家%d级开启
-constexpr int OpensAtHeroLevel = 10691;     // 武将%d级解锁
-constexpr int Locked = 10343;               // 未解锁
+constexpr int OpensAtHeroLevel = 10691;     // 武将%d级开启
+constexpr int Locked = 10343;               // 未开启
 constexpr int NotStudied = 23503;           // 未研究
-constexpr int LevelTooLow = 10075;          // 等级不足
 constexpr int VipTooLow = 10074;            // VIP等级不足
 constexpr int NeedsVip = 10225;             // 需要VIP%d
 constexpr int NeedsVipInBrackets = 10729;   // （需要VIP%d）
 constexpr int SoldFromVip = 10102;          // VIP%d才能购买
-constexpr int SpeakingOpensAtVip = 10124;   // VIP%d级开放发言
-constexpr int SpeakingNeedsVip = 26000;     // VIP等级达到%d级后才能发言
+constexpr int SpeakingOpensAtVip = 10124;   // VIP%d才能发言
+constexpr int SpeakingNeedsVip = 26000;     // VIP%d才能发言
 constexpr int SpeaksTooOften = 10127;       // 发言太频繁，请稍后再试
 constexpr int NothingTyped = 10128;         // 请输入内容
 constexpr int ForbiddenWords = 10129;       // 含有敏感词或非法字符
@@ -33,8 +32,6 @@ constexpr int ChooseHeroFirst = 10237;      // 请先选择武将
 constexpr int FiveAtMost = 10156;           // 最多选择5个
 constexpr int MoreThanOwned = 10106;        // 数量超过拥有的上限
 constexpr int TooFewItems = 10083;          // 所需的道具不足
-constexpr int TooFewMaterials = 10118;      // 材料不足
-constexpr int TooFewKeys = 10119;           // 钥匙不足
 constexpr int TooFewPoints = 10094;         // 积分不足
 constexpr int TooFewFriendPoints = 11497;   // 友情点不足
 constexpr int TooLittleActivity = 10101;    // 活跃度不足，无法领取
@@ -70,7 +67,7 @@ constexpr int ScoreLost = 10597;      // 积分降低%d
 constexpr int Gained = 27325;         // 获得奖励
 
 // --- questions ------------------------------------------------------------------------------------------
-constexpr int AskToBuyFight = 10875;   // 今日已购买%d/%d次，是否花费%d钻石购买1次挑战次数？
+constexpr int AskToBuyFight = 10875;   // 今日已购买%d/%d次，是否花费%d钻石购买1次挑战？
 constexpr int AskToReset = 11065;      // 今日已重置%d/%d次，是否花费%d钻石重置挑战次数？
 constexpr int AskToChallenge = 11117;  // 确定挑战%s吗？
 
@@ -115,8 +112,8 @@ constexpr int Spins = 11592;              // 转动次数：
 constexpr int LifeLeft = 10397;           // 剩余血量：%s%%
 constexpr int DamageDealt = 24434;        // 伤害：%s
 constexpr int Owned = 10578;              // 拥有：
-constexpr int OwnedNow = 10822;           // 当前拥有：
-constexpr int OwnedCount = 10657;         // 拥有数量：
+constexpr int OwnedNow = 10822;           // 拥有：
+constexpr int OwnedCount = 10657;         // 拥有：
 constexpr int FragmentsNeeded = 10477;    // 合成所需碎片：
 constexpr int PointsNow = 10724;          // 当前积分：
 constexpr int OutputAnHour = 10853;       // 产出：%d/小时

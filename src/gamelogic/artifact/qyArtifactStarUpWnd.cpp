@@ -89,7 +89,7 @@ private:
     }
 
     void temper(int times) {
-        if (isAtTop()) return g_Bubble.bubbleInfo(texts::HighestLevel);
+        if (isAtTop()) return g_Bubble.bubbleInfo(texts::HighestStar);
         ask::WS_Artifact_Cuilian_Req(artifact_.Id, times);
     }
 

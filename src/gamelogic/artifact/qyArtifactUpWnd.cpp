@@ -139,7 +139,7 @@ private:
         if (item != costs.end()) {
             openGetWay(item->awardId, this, *item);
         } else if (std::ranges::any_of(costs, lacks)) {
-            g_Bubble.bubbleInfo(texts::TooFewMaterials);
+            g_Bubble.bubbleInfo(lackOf(costs));
         } else {
             ask::WS_Artifact_Upgrade_Req(artifact_.Id, 1);
         }

@@ -1,7 +1,9 @@
 #include "gamelogic/bag/itemRequests.h"
 
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/bag/Messages.h"
 #include "protocol/kingroad/Messages.h"
@@ -41,4 +43,8 @@ void openItems(const qyItemRecord& item, int count) {
 std::optional<int> keysHeldFor(const qyItemRecord& box) {
     if (box.key == 0) return std::nullopt;
     return g_Self->kBagItemHandler->getItemCountByTemplateId(box.key);
+}
+
+void tellLackOfKeys(const qyItemRecord& box) {
+    g_Bubble.bubbleInfo(lackOf({{ECommonAwardType::Item, box.key, keysHeldFor(box).value_or(0) + 1}}));
 }

@@ -16,3 +16,5 @@ void takeOffer(EBatchType mode, const Value& actId, const Value& index, int coun
 void openItems(const qyItemRecord& item, int count);
 /// How many boxes the keys in the bag open; nothing for a box that needs none.
 std::optional<int> keysHeldFor(const qyItemRecord& box);
+/// Names the key of which there are too few.
+void tellLackOfKeys(const qyItemRecord& box);

@@ -91,7 +91,7 @@ void openStack(const ItemEntry& stack, const qyItemRecord& item) {
     else if (stack.Count > 1)
         showItemCountSelcetWnd(stack, EBagItemOption::E_OPEN);
     else if (keysHeldFor(item) == 0)
-        g_Bubble.bubbleInfo(texts::TooFewKeys);
+        tellLackOfKeys(item);
     else
         openItems(item, 1);
 }

@@ -5,6 +5,7 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/bag/Messages.h"
@@ -86,8 +87,16 @@ private:
         return !chain_.empty() && g_Self->kBagItemHandler->getItemCanCompose(chain_.back());
     }
 
+    std::vector<Award> ingredients() const {
+        std::vector<Award> all;
+        if (chain_.empty()) return all;
+        for (const qyItemContent& ingredient : g_ItemTable.getOrEmpty(chain_.back()).itemCompose)
+            all.push_back({ECommonAwardType::Item, ingredient.itemId, ingredient.roundNum});
+        return all;
+    }
+
     void onCompose() {
-        if (!canCompose()) return g_Bubble.bubbleInfo(texts::TooFewMaterials);
+        if (!canCompose()) return g_Bubble.bubbleInfo(lackOf(ingredients()));
         ask::WS_Bag_ItemCompose_Req(chain_.back(), 1);
     }
 

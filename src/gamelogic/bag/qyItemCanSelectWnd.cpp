@@ -79,7 +79,7 @@ private:
     void onConfirm() {
         const int boxes = count();
         if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(texts::MoreThanOwned);
-        if (boxes > numAll()) return g_Bubble.bubbleInfo(texts::TooFewKeys);
+        if (boxes > numAll()) return tellLackOfKeys(g_ItemTable.getOrEmpty(boxId_));
         const auto open = [box = boxId_, opened = boxes, place = selectIndex_] {
             ask::WS_Bag_SelectableBoxOpen_Req(box, opened, place);
         };

@@ -42,7 +42,7 @@ void sell(const qyItemRecord& item, int count) {
 
 void openSome(const qyItemRecord& item, int count) {
     if (!holds(item, count)) return;
-    if (count < 1 || count > keysHeldFor(item).value_or(count)) return g_Bubble.bubbleInfo(texts::TooFewKeys);
+    if (count < 1 || count > keysHeldFor(item).value_or(count)) return tellLackOfKeys(item);
     openItems(item, count);
 }
 

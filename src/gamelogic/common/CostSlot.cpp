@@ -25,11 +25,16 @@
 
 namespace {
 
-constexpr int kAskToBuyDiamonds = 10082, kNotEnough = 10120;
+constexpr int kAskToBuyDiamonds = 10082, kNotEnough = 10120, kFragmentsOf = 23136;
 /// Below an icon; wider ones would run into those of the next.
 constexpr float kWidestAmounts = 116;
 
 bool isCurrency(const Award& award) { return !award.isItem() && !award.isHero(); }
+
+std::vector<Award>::const_iterator firstLacking(const std::vector<Award>& costs) {
+    return std::ranges::find_if(costs,
+                                [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
+}
 
 std::string smallIcon(const Award& award) {
     return findMoneyKind(award.awardType) ? qyIconHelper::getMoneyPanelIconPath(award.awardType).icon
@@ -129,12 +134,18 @@ bool offerMore(const Award& need, qyBaseWnd* asking) {
     return true;
 }
 
+std::string lackOf(const std::vector<Award>& costs) {
+    const auto lacking = firstLacking(costs);
+    if (lacking == costs.end()) return "";
+    const std::string name = lacking->name();
+    return formatText(kNotEnough, lacking->isFragment() ? formatText(kFragmentsOf, name) : name);
+}
+
 bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking) {
-    const auto lacking =
-        std::ranges::find_if(costs, [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
+    const auto lacking = firstLacking(costs);
     if (lacking == costs.end()) return true;
     // The window of an item names what is missing.
-    if (isCurrency(*lacking)) g_Bubble.bubbleInfo(formatText(kNotEnough, lacking->name()));
+    if (isCurrency(*lacking)) g_Bubble.bubbleInfo(lackOf({*lacking}));
     if (lacking->awardType == ECommonAwardType::Diamond)
         g_MessageBox.showYesNo(getStringTable(kAskToBuyDiamonds), [] { showVipBuyWnd(); });
     else

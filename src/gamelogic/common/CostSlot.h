@@ -44,6 +44,8 @@ void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows = {})
 /// Opens the window where more of it can be had: a thing's ways or recipe, a currency's exchange or shop.
 /// False where there is none. The window that asks is hidden for as long as the other one is up.
 bool offerMore(const Award& need, qyBaseWnd* asking = nullptr);
+/// What a refusal says: "…不足", with the first thing that lacks, or nothing where all is there.
+std::string lackOf(const std::vector<Award>& costs);
 /// Who can't pay hears what lacks first, and is led to more of it.
 bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking = nullptr);
 /// As costs: `if (!canPayOrOffer(inDiamonds(20))) return;`

@@ -16,7 +16,7 @@
 
 namespace {
 
-enum Text { RefreshedIn = 11430 };
+enum Text { RefreshedIn = 11430, SubscribersOnly = 27406 };
 
 /// Goods of either kind.
 struct Offer {
@@ -60,7 +60,7 @@ void showOffer(Row& cell, const Offer& offer) {
     button.setTitle(getStringTable(isSold ? texts::Bought : texts::Buy));
     button.setEnabled(!isSold);
     cell.onTap("btnBuy", [offer] {
-        if (offer.state == Subscription::Locked) return g_Bubble.bubbleInfo(texts::Locked);
+        if (offer.state == Subscription::Locked) return g_Bubble.bubbleInfo(SubscribersOnly);
         offer.buy();
     });
 }

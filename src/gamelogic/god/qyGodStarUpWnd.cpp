@@ -41,7 +41,7 @@ private:
         onTapUnless(
             part<Button>("btnStarUp"),
             [] {
-                return tellIf(g_GameData.GodInfo.Star >= qyGodHandler::getGodMaxStar(), texts::HighestLevel);
+                return tellIf(g_GameData.GodInfo.Star >= qyGodHandler::getGodMaxStar(), texts::HighestStar);
             },
             [this] { onStarUp(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });

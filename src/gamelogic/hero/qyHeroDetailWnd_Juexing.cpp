@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int kHighestQuality = 10685;
+constexpr int kHighestQuality = 10685, kNeedsLevel = 23013;
 
 int levelForStep(const OwnedHero& hero) {
     return g_HeroQualityUpgradeTable.getOrEmpty(hero.record.qualityUpId, hero.base.Quality).heroLvl;
@@ -41,12 +41,13 @@ private:
         const bool isReady = canRise && base.Level >= levelForStep(hero);
         setShown("btnStarup", isReady);
         setShown("lbLimitLevel", !isReady);
-        setText("lbLimitLevel", canRise ? "(" + formatText(texts::OpensAtHeroLevel, levelForStep(hero)) + ")"
-                                        : getStringTable(kHighestQuality));
+        setText("lbLimitLevel", canRise
+                                    ? "（" + formatText(texts::OpensAtHeroLevel, levelForStep(hero)) + "）"
+                                    : getStringTable(kHighestQuality));
     }
 
     void onStarUpgrade(const OwnedHero& hero) {
-        if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(texts::LevelTooLow);
+        if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(kNeedsLevel, levelForStep(hero));
         ask::WS_Hero_UpgradeQuality_Req(hero.id());
     }
 };

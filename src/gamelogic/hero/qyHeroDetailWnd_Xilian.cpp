@@ -17,7 +17,8 @@
 namespace {
 
 constexpr int kStage = 11341, kCap = 10689, kReachableStage = 10690, kLastStage = 10692;
-constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCoversPart = 10695;
+constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCoversPart = 10695,
+              kNeedsLevel = 23014;
 
 std::string stageText(int stage) { return formatText(kStage, stage); }
 
@@ -126,7 +127,8 @@ private:
 
     void onTupo(const OwnedHero& hero) {
         const Training training(hero.entry);
-        if (hero.base.Level < training.stage().unlockLvl) return g_Bubble.bubbleInfo(texts::LevelTooLow);
+        if (hero.base.Level < training.stage().unlockLvl)
+            return g_Bubble.bubbleInfo(kNeedsLevel, training.stage().unlockLvl);
         ask::WS_Hero_Tupo_Req(hero.id());
     }
 };

@@ -20,7 +20,7 @@
 
 namespace {
 
-enum Text { HeroNotOwned = 10215, CannotPay = 10216, Light = 23012 };
+enum Text { HeroNotOwned = 10215, Light = 23012, NeedsLevel = 23015 };
 
 constexpr int kGrades = 3;
 
@@ -61,7 +61,7 @@ private:
         if (g_HeroSoulTable.getRecord(quality).empty()) return false;
         // The first tab is there to be seen, even for a player who can't buy yet.
         if (currTab() == 0 || openLevelOf(quality) <= g_Self->getLevel()) return true;
-        g_Bubble.bubbleInfo(texts::LevelTooLow);
+        g_Bubble.bubbleInfo(NeedsLevel, openLevelOf(quality));
         return false;
     }
 
@@ -105,7 +105,7 @@ private:
 
     void onBuy(const qyHeroSoulRecord& soul) {
         if (!ownsHero()) return g_Bubble.bubbleInfo(HeroNotOwned);
-        if (!canPayOrOffer({soul.price})) return g_Bubble.bubbleInfo(CannotPay);
+        if (!canPayOrOffer({soul.price})) return;
         ask::WS_HeroSoul_Buy_Req(hallId_, position_, soul.id);
     }
 

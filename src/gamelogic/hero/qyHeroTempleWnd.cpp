@@ -16,7 +16,7 @@
 
 namespace {
 
-enum Text { NextBuff = 10346 };
+enum Text { NextBuff = 10346, OpensAtRoomLevel = 23016 };
 
 constexpr std::string_view kAnimation = "animation/uiex/temple/temple";
 
@@ -79,16 +79,16 @@ private:
 
     void showBuffs(const TempleRoom& room) {
         const qyBuffRecord* inForce = g_BuffTable.getRecord(room.SkillId);
-        setText("lbBuffCaption", getStringTable(texts::PresentEffect) + ":");
+        setText("lbBuffCaption", getStringTable(texts::PresentEffect) + "：");
         setText("lbBuff", inForce ? inForce->description.text : getStringTable(texts::None));
         setShown("lbInForce", inForce);
 
         const qyBuffRecord* next = g_BuffTable.getRecord(room.NextSkillId);
-        setText("lbNextCaption", getStringTable(NextBuff) + ":");
+        setText("lbNextCaption", getStringTable(NextBuff) + "：");
         setShown("lbNextCaption", next);
         setShown("lbNextBuff", next);
         if (next) setText("lbNextBuff", next->description.text);
-        setText("lbNextLevel", next ? formatText(texts::OpensAtLevel, room.NextSkillUnlockLevel)
+        setText("lbNextLevel", next ? formatText(OpensAtRoomLevel, room.NextSkillUnlockLevel)
                                     : getStringTable(texts::HighestLevel));
     }
 

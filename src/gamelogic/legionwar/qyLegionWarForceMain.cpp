@@ -102,7 +102,7 @@ private:
         parts.setText("lbSide", isOwn ? formatText(OwnSide, getStringTable(name)) : getStringTable(name));
         parts.part<Progress>("barScore").setPercent(std::min(force.ScoreCount / goal * 100, 100.0));
         parts.setDigits("dgScore", force.ScoreCount);
-        parts.setText("lbGain", "(+" + numberText(force.ScoreSpeed * 60) + getStringTable(EachMinute));
+        parts.setText("lbGain", "（+" + numberText(force.ScoreSpeed * 60) + getStringTable(EachMinute));
     }
 
     void showOwn(const LegionWarDetail::Self& own) {
@@ -129,7 +129,7 @@ private:
         setShown("btnCancelBack", left > 0 && isReturning);
         const double recovery = secondsUntil(ownWarInfo()->ResGainRecoverTm);
         setText("lbRecovery",
-                recovery > 0 ? "(" + qyUtil::SprintfMMSSHave60(recovery) + getStringTable(ComesBack) : "");
+                recovery > 0 ? "（" + qyUtil::SprintfMMSSHave60(recovery) + getStringTable(ComesBack) : "");
     }
 
     void showBuffs() {

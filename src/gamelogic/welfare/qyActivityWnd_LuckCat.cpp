@@ -85,7 +85,8 @@ private:
     // --- the draw
 
     void draw() const {
-        if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(texts::VipTooLow);
+        if (offer_.NeedVip > g_Self->getVipLevel())
+            return g_Bubble.bubbleInfo(texts::NeedsVip, offer_.NeedVip);
         if (!canPayOrOffer(inDiamonds(offer_.Diamond))) return;
         if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
         ask::WS_ActivityAct_LuckyDiamond_Req();

@@ -81,7 +81,7 @@ WALK(legionwar_duel, Veteran) {
     player.tap("btnClose");
     player.waitForWindow("qyLegionWarForceMain");
     player.tap("btnLog");
-    CHECK(player.readRow(0, "lbLog").starts_with("你在["));
+    CHECK(player.readRow(0, "lbLog").starts_with("您在【"));
     player.tap("panel/btnClose");
     player.tap("btnRank");
     CHECK(player.countRows("listLegions") > 3);

@@ -77,7 +77,7 @@ TEST_F(Formation, OpensItsSupportSlotsByTech) {
     g_GameData.storeAll(json(open(29)));
     g_GameData.store("TechList", json(R"([{"TechId": 4001, "Level": 50}])"));
     EXPECT_FALSE(formation().hasEmptyParter());
-    EXPECT_EQ(formation().getPartPropertyAdd(EParterAttrType::Attack), "攻击援助位未解锁");
+    EXPECT_EQ(formation().getPartPropertyAdd(EParterAttrType::Attack), "攻击援助位未开启");
 
     g_GameData.storeAll(json(open(30)));
     EXPECT_EQ(formation().getEmptyParterCount(), 1);

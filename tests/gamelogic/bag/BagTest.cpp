@@ -61,7 +61,7 @@ TEST_F(Bag, BoxesWithoutKeysAreNotSent) {
     openItems();
     player.tapEach({"btnOpen", "btnMax", "btnSure"});
     EXPECT_EQ(player.read("edCount"), "0");
-    EXPECT_EQ(player.toast(), "钥匙不足");
+    EXPECT_EQ(player.toast(), "青铜钥匙不足");
     EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), IsEmpty());
 }
 
@@ -69,7 +69,7 @@ TEST_F(Bag, ASingleBoxWithoutItsKeyIsNotSentEither) {
     enterWith({{{kChest, 1}}});
     openItems();
     player.tap("btnOpen");
-    EXPECT_EQ(player.toast(), "钥匙不足");
+    EXPECT_EQ(player.toast(), "青铜钥匙不足");
     EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), IsEmpty());
 }
 

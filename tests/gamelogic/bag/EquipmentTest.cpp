@@ -167,7 +167,8 @@ TEST_F(AtTheForge, AQualityStepThatLacksAFragmentIsNotAskedFor) {
         Role::add(role.game.EquipFragList, kPurpleSword, 79);
     });
     player.tap("btnCompose");
-    expectToast(10118);
+    player.rest(0.2);
+    EXPECT_EQ(player.toast(), "紫电剑碎片不足");
     EXPECT_THAT(game.sent(WS_Equip_QualityUpgrade_Req), IsEmpty());
 }
 

@@ -334,7 +334,7 @@ TEST_F(CombatScreen, ACommentNeedsRankAndWordsAndStaysWhenRefused) {
     };
     fight();
     player.tapEach({"btnSendBulllet", "btnColor", "btnRed"});
-    EXPECT_EQ(player.toast(), "VIP7才能使用彩色弹幕");
+    EXPECT_EQ(player.toast(), "VIP7才能使用彩色弹幕（VIP8起可发弹幕）");
     beVip(7);
     player.tapEach({"btnRed", "btnLocation", "btnSend"});
     EXPECT_EQ(player.toast(), "VIP8级开放发言");

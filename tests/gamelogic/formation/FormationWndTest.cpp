@@ -70,12 +70,12 @@ TEST_F(VeteransLineUp, TakesHeroesFromTheListUpToFive) {
 }
 
 TEST_F(NewcomersLineUp, ALockedPlaceOfAPartnerTellsWhatOpensIt) {
-    EXPECT_EQ(player.read("sign.11/lbLock"), "40级解锁");
+    EXPECT_EQ(player.read("sign.11/lbLock"), "40级开启");
     showFormationWnd.hide();
     g_GameData.BaseInfo.Level = 40;
     showFormationWnd();
     player.rest(0.2);
-    EXPECT_EQ(player.read("sign.11/lbLock"), "学府研究后解锁");
+    EXPECT_EQ(player.read("sign.11/lbLock"), "学府研究后开启");
     player.tap("sign.11");
     EXPECT_EQ(player.toast(), "在学府研究“守援”后开启");
 }

@@ -131,7 +131,7 @@ TEST_F(InGame, TheListTellsWhichChapterBringsAGod) {
     EXPECT_TRUE(player.find("spuse"));
     player.tap("btnRight");
     EXPECT_EQ(player.read("lbName"), "轩辕神弓");
-    EXPECT_EQ(player.read("godGetWay"), "通关" + g_ForceTable.getRecord(4)->name.text + "解锁");
+    EXPECT_EQ(player.read("godGetWay"), "通关" + g_ForceTable.getRecord(4)->name.text + "开启");
     EXPECT_FALSE(player.find("btnSure"));
     player.tap("btnLeft");
     player.tap("btnLeft");

@@ -208,9 +208,9 @@ TEST_F(SoulTest, BuyingNeedsTheHeroThePriceAndTheLevel) {
     EXPECT_EQ(player.toast(), getStringTable(10215));
     showHeroSoulList(kLiubeisHall, 2);
     player.tap("grade.3/btnBuy");
-    EXPECT_EQ(player.toast(), getStringTable(10216));
+    EXPECT_EQ(player.toast(), "钻石不足");
     player.tapEach({"btnNo", "tab2"});
-    EXPECT_EQ(player.toast(), getStringTable(10075));
+    EXPECT_EQ(player.toast(), "玩家达到60级才能点亮");
     EXPECT_EQ(player.read("grade.2/lbMiaoshu"), "法攻 +500");
     EXPECT_THAT(game.sent(MSG_ID::WS_HeroSoul_Buy_Req), IsEmpty());
 }

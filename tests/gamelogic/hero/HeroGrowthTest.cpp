@@ -139,7 +139,7 @@ TEST_F(GrowingHero, ABatchOfTrainingsTellsWhatTheDiamondsCover) {
     const int each = Training(hero()).price(TrainWith::Diamonds).awardCount;
     player.tapEach({"tkBatch", "btnXiulian2"});
     player.rest(0.5);
-    EXPECT_TRUE(player.seesText(fmt::format("仅够使用{}", 70 / each * each)));
+    EXPECT_TRUE(player.seesText(fmt::format("先用现有的{}", 70 / each * each)));
     player.tapText("确定");
     player.rest(0.5);
     EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], 70 % each);
@@ -177,7 +177,7 @@ TEST_F(GrowingHero, ThePartnerTabIsLeftForAHeroThatTakesNone) {
     open(EHeroDetailTab::Partner);
     EXPECT_EQ(qyGameCore::Instance().getConfigValue(ofRole("HeroGuide_7")), "1");
     EXPECT_TRUE(player.find("tab6/new"));
-    EXPECT_EQ(player.read("place1/lbLock"), "武将70级解锁");
+    EXPECT_EQ(player.read("place1/lbLock"), "武将70级开启");
 
     const int humblest = heroesOf(EHeroTabType::UnUse).back();
     ASSERT_EQ(g_HeroTable.getHeroRarity(humblest), 1);

@@ -79,7 +79,7 @@ TEST_F(LegionDonationTest, AYoungLegionNamesTheLevelThatABuildingNeeds) {
     g_Self->kLegionHandler->legionDetail->LegionBaseInfo.Level = 2;
     open();
     player.tapRow("武林秘籍");
-    EXPECT_EQ(player.toast(), "军团6级解锁");
+    EXPECT_EQ(player.toast(), "军团6级开启");
     EXPECT_FALSE(showLegionDonateOpe.isShown());
 }
 

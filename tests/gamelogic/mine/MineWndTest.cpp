@@ -149,7 +149,7 @@ TEST_F(MineWnd, OtherServersAreNotForEverybody) {
         return player.toast();
     };
     own().IsDestroy = 0;
-    EXPECT_EQ(look(EServerMineState::Idle), "该服务器处于空闲状态，无法进攻");
+    EXPECT_EQ(look(EServerMineState::Idle), "该服务器几乎无人占矿，请另选一个服务器");
     EXPECT_EQ(look(EServerMineState::Protect), "该服务器处于保护状态，无法进攻");
     own().OccupyPointId = 0;
     EXPECT_EQ(look(EServerMineState::Normal), "占领本服矿点后才能进攻其他服务器");

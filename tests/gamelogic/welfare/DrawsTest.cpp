@@ -108,7 +108,7 @@ TEST_F(Draws, AServerMayTellTheWinnersOnlyAsThePageOpens) {
 TEST_F(Draws, OnlyWhatCanBePaidIsAskedFor) {
     open(EActivityType::LuckCat);
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"Diamond": 88, "NeedVip": 1, "MaxIncome": 180})", "VIP等级不足"},
+        {R"({"Diamond": 88, "NeedVip": 1, "MaxIncome": 180})", "需要VIP1"},
         {R"({"Diamond": 99999999, "NeedVip": 0, "MaxIncome": 180})", "钻石不足"},
     };
     for (const auto& [offer, toast] : cases) {

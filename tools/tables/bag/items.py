@@ -160,6 +160,15 @@ def fight_value(bonuses):
     return round(sum(value * (0.1 if attribute == HP else 1) for attribute, _, value, _ in bonuses))
 
 
+WORN = {WEAPON: "兵器", ARMOR: "坐骑", MOUNT: "马镫", CLOAK: "披风", BOOK: "兵书", MAGIC: "宝珠"}
+TYPE_NAMES = {1: "武力型", 2: "智力型", 3: "体力型"}
+
+
+def worn_by(slot, types):
+    whose = "、".join(TYPE_NAMES[type] for type in types) if 0 < len(types) < len(TYPE_NAMES) else "各类"
+    return f"{whose}武将的{WORN[slot]}。"
+
+
 def item_rows(texts):
     for row in read("items"):
         id = int(row["id"])
@@ -169,7 +178,7 @@ def item_rows(texts):
                    compose=RECIPES.get(id), days=DAYS_VALID.get(id, 0),
                    value=row["value"], price=price, unsaleable=price == 0)
     for id, name, quality, slot, heroes, main, sub, upgrade, suit in equipment():
-        yield item_row(texts, id, name, "可由武将穿戴的装备。", quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
+        yield item_row(texts, id, name, worn_by(slot, heroes), quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
                    fv=fight_value(main + sub), price=quality * 1000, shown=1, heroes=heroes)
     for id, level, name, shape, attribute, value in gems():
         use = "对其他玩家的队伍有效。" if attribute in AGAINST_PLAYERS else ""

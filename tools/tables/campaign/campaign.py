@@ -204,9 +204,18 @@ SIGHTS = ["{0}守在此地，挡住了去路。", "探马来报：{0}与{1}正�
           "{force}料定我军必经此路，留下{0}与{1}。", "前军来报：{0}正在埋锅造饭，此时不攻更待何时！", "溃兵重整旗鼓，又聚起一队{0}和{1}。",
           "山道狭窄，{0}据险而守，{1}在后策应。", "听得一声鼓响，{0}从两侧杀出。", "{force}的粮道就在前方，{0}与{1}押送左右。",
           "桥头只有一队{0}，桥后却伏着{1}。"]
-LEADERS = ["{leader}率{0}拦住了去路。", "{leader}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。", "大旗招展，{leader}横刀立马，喝问来者何人！",
-           "{leader}收拢{0}，要在此决一死战。", "{force}上下皆听{boss}号令，进退如一。", "{leader}紧守不出，只派{0}挑战。", "火光之中，{leader}领着{0}杀到阵前。",
-           "{leader}久闻主公之名，今日要亲自领教。"]
+LEADERS = ["{boss}率{0}拦住了去路。", "{boss}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。", "大旗招展，{boss}横刀立马，喝问来者何人！",
+           "{boss}收拢{0}，要在此决一死战。", "{force}上下皆听{boss}号令，进退如一。", "{boss}紧守不出，只派{0}挑战。", "火光之中，{boss}领着{0}杀到阵前。",
+           "{boss}久闻主公之名，今日要亲自领教。"]
+
+
+# Whom a sight doesn't suit: what has no legs climbs no wall, and machines light no fires.
+MOUNTED, MACHINES = {8, 9, 20}, {15, 16, 17, 18, 19}
+UNSUITED = {"墙头": MOUNTED | MACHINES, "埋锅造饭": MACHINES, "据险": MACHINES, "只派": MACHINES}
+
+
+def suits(sight, troop):
+    return not any(words in sight and troop in unsuited for words, unsuited in UNSUITED.items())
 
 
 def described(level, units, hints, told):
@@ -223,12 +232,16 @@ def described(level, units, hints, told):
     warning = hints[troop]
     if level.general:
         boss = units[level.boss()]
-        leader = boss["title"] if boss["name"] in boss["title"] else boss["title"] + boss["name"]
-        sight = LEADERS[turn % len(LEADERS)]
+        sight = next(sight for sight in turned(LEADERS, turn) if suits(sight, troops[0]))
         if boss["name"] in side:
-            sight = sight.replace("{force}的{boss}", "{leader}")
-        return sight.format(*names, force=side, boss=boss["name"], leader=leader), warning
-    return SIGHTS[turn % len(SIGHTS) if len(set(names)) > 1 else 0].format(names[0], names[-1], force=side), warning
+            sight = sight.replace("{force}的", "")
+        return sight.format(*names, force=side, boss=boss["name"]), warning
+    sights = turned(SIGHTS, turn) if len(set(names)) > 1 else SIGHTS
+    return next(sight for sight in sights if suits(sight, troops[0])).format(names[0], names[-1], force=side), warning
+
+
+def turned(sights, turn):
+    return sights[turn % len(sights):] + sights[:turn % len(sights)]
 
 
 def level_rows(texts):

@@ -39,7 +39,7 @@ def passive_skills(gifts):
         # Battles add ten times the second value.
         text = "，".join([told(points, "%d点")] + [told(gift, "%d0点") for gift in chance])
         if chance and chance[0] in AGAINST_PLAYERS:
-            text += "(对其他玩家的队伍)"
+            text += "（对其他玩家的队伍）"
         yield place, LAST_NAMES.get(place, name), text + "。", share
 
 

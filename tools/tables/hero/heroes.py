@@ -113,7 +113,7 @@ def skill_rows(units, texts):
             yield [
                 id,
                 texts.key(f"heroSkill.name.{id}", skill.get("name") or ("普通攻击" if slot == 0 else f"{unit['name']}之技")),
-                texts.key(f"heroSkill.descBase.{id}", skill.get("description") or "攻击敌人。"),
+                texts.key(f"heroSkill.descBase.{id}", skill.get("description") or ("全力攻击敌人。" if slot else "攻击正面的敌人。")),
                 points_text(skill.get("adds", "damage").split(), texts) if growth else "",
                 f"ui/image/icon/heroskill/{id}.jpg", 1001, *kits.effects_of(unit, slot), base, growth,
                 fight_value, fight_value // 10 if skill.get("worth", True) else 0, unit["name"],

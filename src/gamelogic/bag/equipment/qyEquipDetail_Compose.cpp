@@ -47,7 +47,7 @@ private:
     bool canCompose() const { return g_Self->kWealthHandler->canPay(equipQualityCosts(equip())); }
 
     void onCompose() const {
-        if (!canCompose()) return g_Bubble.bubbleInfo(texts::TooFewMaterials);
+        if (!canCompose()) return g_Bubble.bubbleInfo(lackOf(equipQualityCosts(equip())));
         ask::WS_Equip_QualityUpgrade_Req(slot());
     }
 };
