@@ -147,7 +147,7 @@ TEST_F(OthersDeeds, WhatHasEndedCloses) {
     notice(MSG_ID::WS_Friends_GetData_Req);
     player.rest(1);
     EXPECT_FALSE(showFriendJiohuWnd.isShown());
-    EXPECT_TRUE(said.contains("你们已经不是好友了"));
+    EXPECT_TRUE(said.contains("您与对方已经不是好友了"));
 
     showGmInfiniteGiftWnd();
     showGmSevenDaysWnd();
