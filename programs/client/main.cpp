@@ -1,6 +1,7 @@
 // ./run starts the game in a window. While config/client.json names no servers, it plays them itself.
 // ./run client --veteran is a game apart, whose new roles have everything open.
 #include "base/util/ClientSettings.h"
+#include "gamelogic/login/ownSaves.h"
 #include "gamelogic/state/Client.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
 #include "localserver/LocalWebServer.h"
@@ -15,6 +16,11 @@ struct OwnServers {
     OwnServers(platform::NetworkLoop& loop, const std::string& folder) : server(folder), web(loop, server) {}
     LocalServer server;
     LocalWebServer web;
+
+    OwnSaves saves() {
+        return {.soundCopy = [this] { return server.saves().soundCopy(); },
+                .goBackToCopy = [this] { return server.saves().goBackToCopy(); }};
+    }
 };
 
 }  // namespace
@@ -32,6 +38,7 @@ int main(int count, char** arguments) {
     if (clientSetting("loginServer").empty()) own.emplace(loop, saves + "/localserver");
     if (own) own->server.game().start = isVeteran ? Start::Veteran : Start::Beginner;
 
+    if (own) g_OwnSaves = own->saves();
     Client client(networkLines(loop, own ? own->web.address() : ""), saves + "/device");
     qyScriptErrorDialog faults;
     application.run([&](engine::Lifecycle change) { client.onLifecycle(change); });

@@ -146,6 +146,7 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
         return openGame(*account);
     });
     if (game.refusal) return game;
+    database_.keepCopy();
 
     sendAway(std::exchange(sessions_[account->UserId], session).lock(), session);
     session->account = account;

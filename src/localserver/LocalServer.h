@@ -18,6 +18,8 @@ public:
 
     /// Answers a GET or a POST.
     std::string http(std::string_view path, const platform::Form& query, std::string_view body);
+    /// Accounts and roles, for whoever finds them damaged.
+    Database& saves() { return database_; }
     void setGamePort(int port) { login_.gamePort = port; }
     GameServer& game() { return game_; }
 

@@ -1,8 +1,10 @@
+#include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
+#include <random>
 
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -132,6 +134,77 @@ TEST_F(Saves, ReportsADamagedFileAndLeavesItAlone) {
         EXPECT_EQ(refusal(registerAs("guanyu")), SaveUnreadable);
         server.reset();
         EXPECT_TRUE(platform::readFile(file) == damaged);
+    }
+}
+
+/// BYTES=1000 changes so many, one at a time.
+int bytesToChange() {
+    const char* wanted = std::getenv("BYTES");
+    return wanted ? std::atoi(wanted) : 40;
+}
+
+TEST_F(Saves, AreAsTheyWereOrGoBackToTheirCopyWhateverByteHasChanged) {
+    const Value ticket = ticketFor(registerAs("liubei"))["Msg"];
+    const auto play = [&] {
+        session = connect();
+        const Value game =
+            ask("WS_Login_Game_Req",
+                Value::record({{"AccountId", ticket["AccountId"]}, {"Ticket", ticket["Ticket"]}}));
+        return game.has("RetData") ? writeJson(role().document()) : "";
+    };
+    play();
+    sign("sound");
+    server.reset();
+    const std::string copy = folder + "/saves.copy.sqlite";
+    const std::string whole = *platform::readFile(file), copied = *platform::readFile(copy);
+    std::mt19937 dice(1);
+    std::string before;
+    for (int change = -1; change < bytesToChange(); ++change) {
+        std::string damaged = whole;
+        // The first is none, and the next are in the file's head, on which all else hangs.
+        const std::size_t place = change < 20 ? dice() % 100 : dice() % whole.size();
+        if (change >= 0) damaged[place] = static_cast<char>(damaged[place] + 1 + dice() % 255);
+        platform::writeFile(file, damaged);
+        platform::writeFile(copy, copied);
+        server = std::make_unique<LocalServer>(folder);
+        if (server->saves().soundCopy()) {
+            server->saves().goBackToCopy();
+            EXPECT_TRUE(platform::readFile(folder + "/saves.damaged.sqlite") == damaged);
+        }
+        const std::string played = play();
+        if (change < 0) before = played;
+        EXPECT_FALSE(played.empty()) << "locked out by byte " << place;
+        EXPECT_TRUE(played == before) << "changed by byte " << place;
+        server.reset();
+    }
+}
+
+TEST_F(Saves, ThatAreGoneAreNotBegunAnewSilently) {
+    enter();
+    server.reset();
+    std::filesystem::remove(file);
+    server = std::make_unique<LocalServer>(folder);
+    EXPECT_EQ(refusal(registerAs("guanyu")), SaveUnreadable);
+    ASSERT_TRUE(server->saves().soundCopy());
+    EXPECT_TRUE(server->saves().goBackToCopy());
+    EXPECT_TRUE(enterAgain().has("RetData"));
+}
+
+TEST_F(Saves, OfVersionsWithoutChecksumsLoadAndGetSome) {
+    enter();
+    sign("from long ago");
+    // The second is what a version does that knows none.
+    for (const char* change : {"DROP TABLE checksums",
+                               "REPLACE INTO role_parts (user_id, area, name, part) "
+                               "SELECT user_id, area, name, part FROM role_parts WHERE name = 'BaseInfo'"}) {
+        server.reset();
+        sqlite3* other = nullptr;
+        sqlite3_open(file.c_str(), &other);
+        sqlite3_exec(other, change, nullptr, nullptr, nullptr);
+        sqlite3_close(other);
+        server = std::make_unique<LocalServer>(folder);
+        EXPECT_FALSE(server->saves().soundCopy());
+        EXPECT_EQ(sql("SELECT count(*) > 20 FROM checksums WHERE of LIKE ?1", "role_parts %"), "1");
     }
 }
 

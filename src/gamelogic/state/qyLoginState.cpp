@@ -8,6 +8,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/cityPictures.h"
+#include "gamelogic/login/ownSaves.h"
 #include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
@@ -41,7 +42,7 @@ void qyLoginState::onEnter() {
     engine::Stage::instance().runScene(g_LoginScene);
     fadeFromWhite(*g_LoginScene);
     untilKickNotice_ = kUntilKickNotice;
-    showLogin();
+    offerSoundCopy([] { showLogin(); });
     // They are painted while the player signs in.
     for (const std::string& path : cityPictures()) engine::keepPicture(path);
 }

@@ -2,14 +2,18 @@
 
 #include <sqlite3.h>
 
+#include <chrono>
 #include <filesystem>
 
+#include "localserver/storage/Checksums.h"
 #include "platform/Log.h"
 
 namespace {
 
 /// So long a request waits for that of another server on the same file.
 constexpr int kPatienceMilliseconds = 3000;
+
+constexpr std::string_view kCopy = "saves.copy.sqlite", kDamaged = "saves.damaged.sqlite";
 
 /// AUTOINCREMENT never hands out an id again, whatever became of its row. The first is 100001.
 constexpr const char* kSchema = R"(
@@ -55,6 +59,12 @@ Database::Row rowOf(sqlite3_stmt* statement) {
     return row;
 }
 
+bool copyAll(sqlite3* from, sqlite3* into) {
+    sqlite3_backup* backup = sqlite3_backup_init(into, "main", from, "main");
+    const bool isWhole = backup && sqlite3_backup_step(backup, -1) == SQLITE_DONE;
+    return sqlite3_backup_finish(backup) == SQLITE_OK && isWhole;
+}
+
 }  // namespace
 
 Database::Database(std::string file) : file_(std::move(file)), connection_(nullptr, sqlite3_close) {}
@@ -74,6 +84,8 @@ Reply Database::transaction(const std::function<Reply()>& work) {
     } catch (const StorageFault& fault) {
         platform::logError("{}: {}", file_, fault.what());
         rollBack();
+        // The whole file is looked through before the next one.
+        if (fault.reason == EErrorCode::SaveUnreadable && isFile()) isReady_ = false;
         return fault.reason;
     } catch (...) {
         rollBack();
@@ -85,10 +97,7 @@ void Database::copy(Database& other) {
     for (Database* database : {this, &other}) {
         if (!database->isReady_) database->open();
     }
-    sqlite3_backup* backup = sqlite3_backup_init(connection_.get(), "main", other.connection_.get(), "main");
-    if (!backup) fail();
-    sqlite3_backup_step(backup, -1);
-    if (sqlite3_backup_finish(backup) != SQLITE_OK) fail();
+    if (!copyAll(other.connection_.get(), connection_.get())) fail();
 }
 
 std::optional<Database::Row> Database::run(const char* sql, std::initializer_list<std::string_view> values) {
@@ -117,6 +126,18 @@ void Database::onRollback(std::function<void()> undo) {
 }
 
 void Database::open() {
+    std::error_code missing;
+    const bool isNew = !isFile() || std::filesystem::file_size(file_, missing) == 0 || missing;
+    connect();
+    // Where there is a copy, there was a file.
+    if (isFile()) check(isNew ? "It is gone" : damageOf(connection_.get()));
+    if (sqlite3_exec(connection_.get(), kSchema, nullptr, nullptr, nullptr) != SQLITE_OK) fail();
+    // Nobody but this process sees what is in memory.
+    if (isFile() && !keepChecksums(connection_.get())) fail();
+    isReady_ = true;
+}
+
+void Database::connect() {
     std::error_code toldBySqlite;
     std::filesystem::create_directories(std::filesystem::path(file_).parent_path(), toldBySqlite);
     sqlite3* opened = nullptr;
@@ -124,8 +145,58 @@ void Database::open() {
     connection_.reset(opened);
     if (status != SQLITE_OK) fail();
     sqlite3_busy_timeout(opened, kPatienceMilliseconds);
-    if (sqlite3_exec(opened, kSchema, nullptr, nullptr, nullptr) != SQLITE_OK) fail();
-    isReady_ = true;
+}
+
+void Database::check(const std::string& damage) const {
+    if (!damage.empty() && std::filesystem::exists(beside(kCopy)))
+        throw StorageFault(EErrorCode::SaveUnreadable, damage);
+}
+
+// --- the copy --------------------------------------------------------------------------------------------
+
+std::string Database::beside(std::string_view name) const {
+    return (std::filesystem::path(file_).parent_path() / name).string();
+}
+
+Database::~Database() { keepCopy(); }
+
+void Database::keepCopy() {
+    if (!isReady_ || !isFile()) return;
+    const std::string made = beside("saves.new.sqlite");
+    std::error_code ignored;
+    std::filesystem::remove(made, ignored);
+    Database copy(made);
+    copy.connect();
+    const bool isWhole = copyAll(connection_.get(), copy.connection_.get());
+    const std::string damage = isWhole ? damageOf(copy.connection_.get()) : "there is no room for it";
+    copy.connection_.reset();
+    if (damage.empty()) return std::filesystem::rename(made, beside(kCopy), ignored);
+    platform::logWarning("{} can't be copied: {}", file_, damage);
+    std::filesystem::remove(made, ignored);
+}
+
+std::optional<double> Database::soundCopy() {
+    const Reply looked = transaction([] { return Value(); });
+    if (looked.refusal != EErrorCode::SaveUnreadable) return std::nullopt;
+    std::error_code missing;
+    const auto made = std::filesystem::last_write_time(beside(kCopy), missing);
+    if (missing) return std::nullopt;
+    return std::chrono::duration<double>(std::chrono::file_clock::to_sys(made).time_since_epoch()).count();
+}
+
+bool Database::goBackToCopy() {
+    isReady_ = false;
+    connection_.reset();
+    std::error_code failed, missing;
+    // What was under way when the game ended belongs to the damaged file.
+    for (const char* part : {"-wal", "-shm"})
+        std::filesystem::rename(file_ + part, beside(kDamaged) + part, missing);
+    std::filesystem::rename(file_, beside(kDamaged), failed);
+    if (!failed) std::filesystem::copy_file(beside(kCopy), file_, failed);
+    // Should it be damaged itself, there is nothing better: what can be read is served.
+    if (!failed) std::filesystem::remove(beside(kCopy), missing);
+    if (failed) platform::logError("{} can't be replaced: {}", file_, failed.message());
+    return !failed;
 }
 
 void Database::rollBack() {

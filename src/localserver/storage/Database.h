@@ -31,6 +31,16 @@ public:
     /// Has from now on what the other one has.
     void copy(Database& other);
 
+    // A damaged file is left alone, and every transaction refused, as long as there is something better to go
+    // back to: the copy beside it.
+    ~Database();
+    /// Makes that copy anew, if the file is sound.
+    void keepCopy();
+    /// When it was made, in seconds since 1970; nothing while the file is sound or there is none.
+    std::optional<double> soundCopy();
+    /// Puts it in the place of the file, which stays beside it under another name. False when it can't.
+    bool goBackToCopy();
+
     // Within a transaction:
     /// What the statement answers. The values stand for its ?1, ?2 ...
     std::vector<Row> query(const char* sql, std::initializer_list<std::string_view> values = {});
@@ -41,7 +51,12 @@ public:
 
 private:
     void open();
+    void connect();
+    /// Throws for a damaged file with a copy. Without one, what can be read is served.
+    void check(const std::string& damage) const;
     void rollBack();
+    bool isFile() const { return file_ != kInMemory; }
+    std::string beside(std::string_view name) const;
     [[noreturn]] void fail() const;
 
     std::string file_;
