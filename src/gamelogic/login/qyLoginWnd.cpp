@@ -109,8 +109,9 @@ bool qyLoginWnd::resumeSignIn() {
     const std::string userId = qyGameCore::Instance().getConfigValue(CONFIG_KEY_USERID);
     if (token.empty() || userId.empty()) return false;
 
-    setText("lbAccount", g_Login->shownName() + getStringTable(10789));
     Node& panel = part("signingIn");
+    if (panel.isVisible()) return true;  // an impatient tap doesn't make the wait any longer
+    setText("lbAccount", g_Login->shownName() + getStringTable(10789));
     panel.setVisible(true);
     panel.stopActions();
     panel.run(sequence(wait(kTimeToSwitchAccounts), hideNode(),

@@ -1,3 +1,4 @@
+#include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
@@ -23,6 +24,18 @@ TEST(FrontDoor, AServerMayAskForAnEncryptedConnection) {
     g_Login->curServerInfo->WSPort = 443;
     travel(game.player, {"loading"});
     EXPECT_EQ(g_WsMsgHandler->wsUrl, "wss://s1.example:443");
+}
+
+TEST_F(InGame, ImpatientTapsMakeNoSignInLonger) {
+    game.restartClient();
+    player.tap("btnSkip");
+    player.waitForWindow("qyLoginWnd");
+    const auto isSignedIn = [] { return g_GlobalUtil->getLoginState(); };
+    for (int tap = 0; tap < 10 && !isSignedIn(); ++tap) {
+        player.tap("btnLogin");
+        player.rest(0.5);
+    }
+    EXPECT_TRUE(isSignedIn());
 }
 
 TEST_F(InGame, TheServerListNamesTheRoleOnAServer) {
