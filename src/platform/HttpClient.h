@@ -19,7 +19,7 @@ struct HttpAnswer {
 
 struct HttpLimits {
     double seconds = 15;
-    std::size_t answerBytes = 8 << 20;
+    std::size_t answerBytes = 1 << 20;
 };
 
 /// Sends requests and calls back with each one's own answer.

@@ -8,7 +8,9 @@ namespace platform {
 namespace {
 
 /// The largest text a peer may send.
-constexpr std::size_t kTextBytes = 16 << 20;
+constexpr std::size_t kTextBytes = 2 << 20;
+/// What may wait for a peer that reads slowly; one that doesn't read at all would fill the memory.
+constexpr std::size_t kWaitingBytes = 16 << 20;
 constexpr std::chrono::seconds kHandshakeLimit(15);
 /// A silent peer is pinged after half of this time and given up at its end.
 constexpr std::chrono::seconds kSilenceLimit(60);
@@ -66,6 +68,8 @@ void WebSocketSession::end(std::string reason) {
 
 void WebSocketSession::send(std::string text) {
     if (!isOpen()) return;
+    waitingBytes_ += text.size();
+    if (waitingBytes_ > kWaitingBytes) return socket_.next_layer().drop();
     queue_.push_back(std::move(text));
     wakeSender();
 }
@@ -85,6 +89,7 @@ asio::awaitable<void> WebSocketSession::sendQueue() {
     for (; !queue_.empty(); queue_.pop_front()) {
         const auto [error, size] = co_await socket_.async_write(asio::buffer(queue_.front()), kWait);
         if (error) co_return;
+        waitingBytes_ -= queue_.front().size();
     }
     // Closing is the last thing sent: the queue stays asleep.
     if (state_ == State::Closing) {

@@ -47,6 +47,7 @@ private:
     WebSocketEvents events_;
     State state_ = State::Opening;
     std::deque<std::string> queue_;
+    std::size_t waitingBytes_ = 0;
     bool sending_ = false;
 };
 

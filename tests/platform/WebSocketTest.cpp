@@ -126,7 +126,7 @@ TEST_F(WebSocketTest, EndsInsideItsOwnCallbacks) {
     }
 }
 
-TEST_F(WebSocketTest, DropsWhoSendsTooMuchOrGarbageAndServesTheOthers) {
+TEST_F(WebSocketTest, DropsWhoSendsTooMuchReadsNothingOrTalksGarbageAndServesTheOthers) {
     const WebServer server(loop, echo());
     WebSocketClient honest(loop, noted());
     honest.connect(addressOf(server));
@@ -136,7 +136,7 @@ TEST_F(WebSocketTest, DropsWhoSendsTooMuchOrGarbageAndServesTheOthers) {
     WebSocketClient greedy(loop, {.opened = {}, .received = {}, .closed = [&](auto) { dropped = true; }});
     greedy.connect(addressOf(server));
     ASSERT_TRUE(reach([&] { return greedy.isOpen() && guests.size() == 2; }));
-    greedy.send(std::string(17 << 20, 'x'));
+    greedy.send(std::string(3 << 20, 'x'));
     EXPECT_TRUE(reach([&] { return dropped; }));
 
     RudeServer::tcp::socket confused(loop.context());
@@ -147,6 +147,14 @@ TEST_F(WebSocketTest, DropsWhoSendsTooMuchOrGarbageAndServesTheOthers) {
     boost::asio::write(confused, boost::asio::buffer(handshake));
     ASSERT_TRUE(reach([&] { return guests.size() == 2; }));
     boost::asio::write(confused, boost::asio::buffer(std::string("\xff\xff no frame at all")));
+    EXPECT_TRUE(reach([&] { return guests.size() == 1; }));
+
+    // Who asks and never reads would have all answers kept.
+    RudeServer::tcp::socket deaf(loop.context());
+    deaf.connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(server.port())});
+    boost::asio::write(deaf, boost::asio::buffer(handshake));
+    ASSERT_TRUE(reach([&] { return guests.size() == 2; }));
+    for (int answer = 0; answer < 40; ++answer) guests.back()->send(std::string(1 << 20, 'x'));
     EXPECT_TRUE(reach([&] { return guests.size() == 1; }));
 
     honest.send("and me?");

@@ -88,6 +88,14 @@ float Attributes::number(const char* name, float otherwise) const {
     return number.value_or(otherwise);
 }
 
+int Attributes::whole(const char* name, int otherwise) const {
+    constexpr float kMost = 1'000'000;
+    const float read = number(name, static_cast<float>(otherwise));
+    if (std::abs(read) <= kMost) return static_cast<int>(read);
+    refuse(name, text(name));
+    return otherwise;
+}
+
 bool Attributes::flag(const char* name, bool otherwise) const {
     return choice<bool>(name, {{"true", true}, {"false", false}, {"1", true}, {"0", false}}, otherwise);
 }

@@ -25,6 +25,8 @@ public:
     /// A text that players read, in their language.
     std::string caption(const char* name) const;
     float number(const char* name, float otherwise = 0) const;
+    /// A count, an index or a tag: up to a million either way.
+    int whole(const char* name, int otherwise = 0) const;
     bool flag(const char* name, bool otherwise = false) const;
     Color color(const char* name, Color otherwise) const;
     /// `size`, with 0 for what is left open. Widths and heights may come from different places: size="300"

@@ -40,14 +40,14 @@ bool isWanted(const Attributes& attributes) {
 
 void dress(Node& node, const Attributes& attributes) {
     node.setName(attributes.text("name"));
-    node.setTag(static_cast<int>(attributes.number("tag", static_cast<float>(node.tag()))));
-    node.setZOrder(static_cast<int>(attributes.number("z")));
+    node.setTag(attributes.whole("tag", node.tag()));
+    node.setZOrder(attributes.whole("z"));
     node.setRotation(attributes.number("rotation"));
     node.setScale(attributes.number("scale", 1));
     node.setMirrored(attributes.flag("mirrored"));
     node.setVisible(attributes.flag("visible", true));
     node.setGrey(attributes.flag("grey"));
-    node.setOpacity(static_cast<int>(attributes.number("opacity", static_cast<float>(node.opacity()))));
+    node.setOpacity(attributes.whole("opacity", node.opacity()));
     if (attributes.flag("cascade")) node.setCascadesOpacity(true);
     node.setAnchor(attributes.pair("anchor", node.anchor()));
     if (attributes.flag("solid")) node.setTouchHandler([](const Touch&) { return true; });
@@ -94,7 +94,7 @@ void buildChildren(const Element& element, Node& parent, const Surroundings& aro
         if (child.type() != pugi::node_element) {
             inner.complain("text belongs into attributes");
         } else if (kind == "repeat") {
-            const int times = static_cast<int>(Attributes({inner}, {}, scope).number("n"));
+            const int times = Attributes({inner}, {}, scope).whole("n");
             for (int i = 1; i <= times; ++i) buildChildren(inner, parent, around, {scope.owner, i}, i);
         } else if (kind != "template" && kind != "timeline") {
             NodePtr node = build(inner, around, scope);

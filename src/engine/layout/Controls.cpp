@@ -121,7 +121,7 @@ std::shared_ptr<Arrangement> arrangement(Arrangement::Way way, const Attributes&
 template <Arrangement::Way way>
 Made makeArrangement(const Attributes& attributes, Size size) {
     auto made = arrangement(way, attributes, size);
-    if (way == Arrangement::Way::Grid) made->setColumns(static_cast<int>(attributes.number("columns")));
+    if (way == Arrangement::Way::Grid) made->setColumns(attributes.whole("columns"));
     const bool open = size.width == 0 || size.height == 0;
     return {made, nullptr, open, [raw = made.get()] { raw->arrange(); }};
 }
@@ -171,7 +171,7 @@ Made makeProgress(const Attributes& attributes, Size size) {
 // --- text ----------------------------------------------------------------------------
 
 Made makeLabel(const Attributes& attributes, Size size) {
-    const int tag = static_cast<int>(attributes.number("tag", attributes.number("label-tag", Node::kNoTag)));
+    const int tag = attributes.whole("tag", attributes.whole("label-tag", Node::kNoTag));
     TextStyle style = attributes.textStyle();
     if (!attributes.has("outline")) style = styleByTag(style, tag);
     auto label = make<Label>(textOf(attributes), style);
@@ -232,7 +232,7 @@ Made makeButton(const Attributes& attributes, Size size) {
     button->setZoomsOnPress(attributes.flag("zooms", true));
     button->setSelected(attributes.flag("selected"));
     button->setEnabled(attributes.flag("enabled", true));
-    button->setSoundTag(static_cast<int>(attributes.number("sound")));
+    button->setSoundTag(attributes.whole("sound"));
     return {button};
 }
 
@@ -246,7 +246,7 @@ Made makeEditBox(const Attributes& attributes, Size size) {
     auto edit = make<EditBox>(size);
     edit->setStyle(attributes.textStyle());
     edit->setPlaceholder(attributes.caption("hint"), attributes.color("hint-color", Color{150, 150, 150}));
-    edit->setMaximumLength(static_cast<int>(attributes.number("max")));
+    edit->setMaximumLength(attributes.whole("max"));
     edit->setInputMode(attributes.choice<InputMode>("mode",
                                                     Words<InputMode>{{"any", InputMode::Any},
                                                                      {"numeric", InputMode::Numeric},
@@ -285,7 +285,7 @@ Made makeCarousel(const Attributes& attributes, Size size) {
     CircleScrollView::Ring ring;
     ring.radii = attributes.pair("radii", ring.radii);
     ring.farthestScale = attributes.number("farthest", ring.farthestScale);
-    ring.places = static_cast<int>(attributes.number("places", static_cast<float>(ring.places)));
+    ring.places = attributes.whole("places", ring.places);
     return {make<CircleScrollView>(size, ring)};
 }
 

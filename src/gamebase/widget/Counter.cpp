@@ -15,8 +15,7 @@ const engine::layout::AddControl kRegistered(
     "counter", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
         auto counter = make<Counter>();
         counter->setContentSize(size);
-        counter->setRange(static_cast<int>(attributes.number("min", 1)),
-                          static_cast<int>(attributes.number("max", 1000)));
+        counter->setRange(attributes.whole("min", 1), attributes.whole("max", 1000));
         return {counter, nullptr, false, [raw = counter.get()] { raw->bindParts(); }};
     });
 

@@ -15,9 +15,8 @@ const engine::layout::AddControl kRegistered(
         const auto row = engine::layout::findTemplate(*attributes.element().source, attributes.text("row"));
         if (!row.node)
             attributes.complain(fmt::format("there is no template \"{}\"", attributes.text("row")));
-        auto list =
-            make<RowList>(size, direction(attributes), row, static_cast<int>(attributes.number("columns", 1)),
-                          attributes.pair("gap", {}));
+        auto list = make<RowList>(size, direction(attributes), row, attributes.whole("columns", 1),
+                                  attributes.pair("gap", {}));
         list->setCentred(attributes.text("align") == "center");
         list->setEmptyText(attributes.caption("empty"));
         if (const float samples = attributes.number("sample"); engine::layout::showsSamples())
