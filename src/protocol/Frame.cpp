@@ -6,6 +6,11 @@
 #include "platform/Log.h"
 #include "protocol/Messages.h"
 #include "protocol/WireIds.h"
+#include "tables/bag/qyEquipCuilianUpgradeTable.h"
+#include "tables/bag/qyEquipUpgradeTable.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -34,6 +39,39 @@ Value tidyChange(const Value& change) {
         }
     }
     return tidied;
+}
+
+/// What is counted up to, level by level, ends where its table does.
+struct LevelRange {
+    std::string_view level;
+    /// What its record is called, or has in it.
+    std::string_view of;
+    int (*highest)();
+};
+
+constexpr LevelRange levelRanges[] = {
+    {"VipLevel", "BaseInfo", [] { return g_VipTable.highest(&qyVipRecord::vipLevel); }},
+    {"Level", "BaseInfo", [] { return g_PlayerUpgradeTable.highest(&qyPlayerUpgradeRecord::lvl); }},
+    {"Level", "HeroBaseInfo", [] { return g_HeroUpgradeTable.maxLevel(); }},
+    // The rows of equipment tell what leads from a level to the next.
+    {"Level", "EquipId", [] { return g_EquipUpgradeTable.highest(&qyEquipUpgradeRecord::lvl) + 1; }},
+    {"CLevel", "EquipId",
+     [] { return g_EquipCuilianUpgradeTable.highest(&qyEquipCuilianUpgradeRecord::lvl) + 1; }},
+};
+
+void holdLevels(std::string_view name, Value& told) {
+    for (const LevelRange& range : levelRanges) {
+        const double level = told[range.level].number();
+        if (level <= 1 || (name != range.of && !told.has(range.of))) continue;
+        const int highest = range.highest();
+        if (highest > 1 && level > highest) told.set(range.level, highest);
+    }
+    if (told.isRecord())
+        for (auto& [member, value] : told.changeMembers())
+            if (value.isTable()) holdLevels(member, value);
+    if (told.isList())
+        for (Value& item : told.changeItems())
+            if (item.isTable()) holdLevels(name, item);
 }
 
 }  // namespace
@@ -68,4 +106,5 @@ void tidy(Frame& answer) {
         data.remove(member.name);
     }
     if (data.has("DataChange")) data.set("DataChange", tidyChange(data["DataChange"]));
+    holdLevels("", data);
 }

@@ -21,5 +21,5 @@ std::string writeFrame(MessageId id, const Value& body);
 std::optional<Frame> readFrame(std::string_view text);
 
 /// Lets handlers rely on an answer or notice: its RetData is there, if only as an empty record, and what all
-/// families share has its shape or isn't there.
+/// families share has its shape or isn't there. Levels end with their tables.
 void tidy(Frame& answer);

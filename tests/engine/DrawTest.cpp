@@ -18,6 +18,7 @@
 #include "engine/Stage.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/GraphicsMemory.h"
+#include "engine/draw/PictureSource.h"
 #include "platform/Files.h"
 
 using namespace engine;
@@ -201,6 +202,12 @@ TEST_F(DrawTest, NothingIsDrawnBeneathAScreen) {
     EXPECT_LT(trianglesUnder(whole, 255), 100);
     EXPECT_GT(trianglesUnder(whole, 200), 200) << "it shines through";
     EXPECT_GT(trianglesUnder({{0, 0}, {100, 90}}, 255), 200) << "a strip stays free";
+}
+
+TEST(PictureSource, FindsNothingOutsideOfItsFolder) {
+    EXPECT_TRUE(pictureSource().hasFile("styles.xml"));
+    EXPECT_FALSE(pictureSource().hasFile("skin/../../README.md"));
+    EXPECT_FALSE(pictureSource().hasFile(std::string(300, 'x'))) << "servers name pictures, too";
 }
 
 TEST_F(DrawTest, PicturesThatNobodySeesAreDroppedAndComeBack) {

@@ -11,6 +11,9 @@ namespace {
 const std::string kRoot = "ui/";
 
 std::string fileOf(const std::string& path) { return platform::inGameFolder(kRoot + path); }
+
+/// Servers name pictures, too: none leads out of the folder.
+bool isInside(const std::filesystem::path& path) { return std::ranges::count(path, "..") == 0; }
 }  // namespace
 
 PictureSource& pictureSource() {
@@ -25,7 +28,8 @@ std::string resourcePath(std::string_view path) {
 bool PictureSource::hasFile(const std::string& path) {
     const std::scoped_lock lock(asking_);
     const auto [slot, isNew] = files_.try_emplace(path);
-    if (isNew) slot->second = std::filesystem::is_regular_file(fileOf(path));
+    std::error_code unfit;  // a name may be longer than any file's
+    if (isNew) slot->second = isInside(path) && std::filesystem::is_regular_file(fileOf(path), unfit);
     return slot->second;
 }
 

@@ -16,7 +16,8 @@ constexpr double kAnswerSeconds = 2;
 qyTimeHandler::qyTimeHandler() { setServerTime(g_GameData.GameEnvInfo.ServTime - kAnswerSeconds); }
 
 void qyTimeHandler::setServerTime(double serverTime) {
-    serverTime_ = serverTime;
+    constexpr double kYear5138 = 1e11;
+    serverTime_ = std::clamp(serverTime, -kYear5138, kYear5138);
     deviceTime_ = os_timenow();
     g_FrameClock.secondsFrom = deviceTime_ - serverTime_;
     qyUtil::setZoneOfDates(Value(getTimeZoneDelt()).whole());
@@ -24,7 +25,9 @@ void qyTimeHandler::setServerTime(double serverTime) {
 
 double qyTimeHandler::getServerTime() const { return serverTime_ + (os_timenow() - deviceTime_); }
 
-double qyTimeHandler::getTimeZoneDelt() const { return g_GameData.GameEnvInfo.TimeZone * kHour; }
+double qyTimeHandler::getTimeZoneDelt() const {
+    return std::clamp(g_GameData.GameEnvInfo.TimeZone, -12.0, 14.0) * kHour;
+}
 
 std::string qyTimeHandler::getTimeOfDay() const {
     return qyUtil::SprintfHHMMSS(getServerTime() + getTimeZoneDelt());

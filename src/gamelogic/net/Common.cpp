@@ -50,7 +50,7 @@ void takeEnvironment(const Answer& answer) { g_Self->updateGameEnvInfo(answer.da
 /// Since then it has become midnight, or the hour at which offers and fights begin anew.
 bool isFromAnotherDay(double moment) {
     const Calendar calendar = serverCalendar();
-    const auto then = static_cast<std::int64_t>(moment), now = static_cast<std::int64_t>(serverNow());
+    const std::int64_t then = Value(moment).whole(), now = Value(serverNow()).whole();
     return calendar.dayOf(then) != calendar.dayOf(now) ||
            calendar.dayOf(then - kRefreshTime) != calendar.dayOf(now - kRefreshTime);
 }

@@ -39,7 +39,7 @@ int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
 ClaimState giftState(int level) { return g_Self->kVipHandler->getVipGiftDetailByLevel(level).State; }
 
 int levelToShow() {
-    for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
+    for (int level = 1; level <= std::min(g_Self->getVipLevel(), highestLevel()); ++level) {
         if (giftState(level) == ClaimState::Waiting) return level;
     }
     return std::clamp(g_Self->getVipLevel(), 1, highestLevel());

@@ -27,7 +27,7 @@ struct GmExchange : GmActivity {
         const std::vector<Award>& gains() const { return ExchangeList.empty() ? AwardList : ExchangeList; }
         std::vector<Award> price(int tokenId) const;
     };
-    enum BoxState { Shut = -1, Ready, Opened };
+    enum BoxState : int { Shut = -1, Ready, Opened };
     struct Box {
         int Count = 0;
         BoxState State = Shut;

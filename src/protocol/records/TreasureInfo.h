@@ -6,7 +6,7 @@ struct TreasureInfo {
     static constexpr const char* kToldAs = "TreasureInfo";
 
     /// Of a chapter's boxes. Any other value: more hunts are needed.
-    enum BoxState { Taken = -1, Locked = 0, Ready = 1 };
+    enum BoxState : int { Taken = -1, Locked = 0, Ready = 1 };
 
     struct Chapter {
         int ForceId = 0;

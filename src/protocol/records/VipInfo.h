@@ -61,8 +61,8 @@ BOOST_DESCRIBE_STRUCT(GrowthGiftOffer, (), (GoodsId, BuyCount, EndTm))
 /// The subscription with its two awards and its shop: `Subscribe`.
 struct Subscription {
     /// The awards by the numbers under which they are claimed.
-    enum Claim { Month = 1, Daily };
-    enum Stock { Locked, OnSale, Sold };
+    enum Claim : int { Month = 1, Daily };
+    enum Stock : int { Locked, OnSale, Sold };
     struct DiamondGoods {
         int Index = 0;
         int DiamondCost = 0;

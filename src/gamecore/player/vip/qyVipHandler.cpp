@@ -44,10 +44,9 @@ VipLevelGift qyVipHandler::getVipGiftDetailByLevel(int level) const {
 }
 
 bool qyVipHandler::hasVipLevelGift() const {
-    for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
-        if (getVipGiftDetailByLevel(level).State == ClaimState::Waiting) return true;
-    }
-    return false;
+    return std::ranges::any_of(told(&VipInfo::VipGift), [](const VipLevelGift& gift) {
+        return gift.State == ClaimState::Waiting && gift.Level > 0 && gift.Level <= g_Self->getVipLevel();
+    });
 }
 
 bool qyVipHandler::canBuyLevelGift(int level) const {
@@ -57,10 +56,8 @@ bool qyVipHandler::canBuyLevelGift(int level) const {
 }
 
 bool qyVipHandler::canBuyLevelGift() const {
-    for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
-        if (canBuyLevelGift(level)) return true;
-    }
-    return false;
+    return std::ranges::any_of(told(&VipInfo::VipGift),
+                               [this](const VipLevelGift& gift) { return canBuyLevelGift(gift.Level); });
 }
 
 void qyVipHandler::activeGrowthGift() {

@@ -15,7 +15,7 @@
 #include "tables/world/qyWorldTaskTable.h"
 
 void qyWorldHandler::onSecond(double passed) {
-    fastgetResCoolTm = std::max(fastgetResCoolTm - static_cast<int>(passed), 0);
+    fastgetResCoolTm = static_cast<int>(std::clamp<double>(fastgetResCoolTm - passed, 0, fastgetResCoolTm));
     worldhasNotify = !qyFunHelper::isBuildingLockNoTip(EBuildingType::World) && hasNotify();
 }
 
