@@ -1,5 +1,6 @@
 #pragma once
 #include <boost/core/demangle.hpp>
+#include <ranges>
 
 #include "engine/Stage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -20,7 +21,9 @@ inline void collectControls(const Node& node, std::vector<Vec2>& places) {
 /// themselves before the login screen has left as well. Throws `Lost` where there is no way.
 class WayHome {
 public:
-    explicit WayHome(Traveller& player) : player_(player) {}
+    enum class BackKey { There, None };
+    explicit WayHome(Traveller& player, BackKey backKey = BackKey::There)
+        : player_(player), backKey_(backKey) {}
 
     void find() {
         player_.waitFor("touches to count and the waiting circle to go", [] { return !isHeldUp(); });
@@ -44,7 +47,10 @@ private:
     /// First what should do, then whatever can be tapped.
     void tryToLeave(int step) {
         if (const Node* finger = player_.find("btnFunc")) return player_.tapAt(player_.middleOf(*finger));
-        if (step % 3 == 0) return player_.pressBack();
+        if (step % 3 == 0 && backKey_ == BackKey::There) return player_.pressBack();
+        // A window beneath may have one of the others.
+        if (const Node* close = step % 3 == 0 ? player_.find("btnClose") : nullptr)
+            return player_.tapAt(player_.middleOf(*close));
         for (const auto* name : {"btnExit", "btnReturn", "btnClose"}) {
             const Node* button = step % 3 == 1 ? player_.find(name) : nullptr;
             if (button) return player_.tapAt(player_.middleOf(*button));
@@ -55,11 +61,23 @@ private:
         player_.tapAt(places[static_cast<std::size_t>(step / 3) % places.size()]);
     }
 
+    /// With what lies beneath.
     static std::string uppermost() {
-        if (visibleWindows().empty()) return "a screen without windows";
-        const qyBaseWnd& wnd = *visibleWindows().back();
-        return boost::core::demangle(typeid(wnd).name());
+        std::string windows;
+        for (const qyBaseWnd* wnd : visibleWindows() | std::views::reverse)
+            windows += (windows.empty() ? "" : " over ") + boost::core::demangle(typeid(*wnd).name());
+        return windows.empty() ? "a screen without windows" : windows;
     }
 
     Traveller& player_;
+    BackKey backKey_;
 };
+
+/// Rubbish and refusals can make a patient player wait for hours.
+inline void endAfter(double seconds, Traveller& player) {
+    player.afterEachFrame = [seconds, before = player.afterEachFrame]() mutable {
+        before();
+        seconds -= Traveller::kFrame;
+        if (seconds < 0) throw Lost("The walk has taken long enough");
+    };
+}

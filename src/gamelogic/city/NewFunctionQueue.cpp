@@ -19,13 +19,6 @@ constexpr int kLastGuidedLevel = 5;
 
 std::string keyOf(EFuncType function) { return ofRole(fmt::format("newfun_{}", static_cast<int>(function))); }
 
-void offerGift() {
-    if (!g_Guide.isGuiding() && g_Self->kActivityHandler->hasCreateRoleAwardNotify())
-        showCreateRoleAwardWnd();
-    else
-        g_MainScene->wnd<qyMainWnd>()->mainShortcut->mainFunCheckGiftWnd();
-}
-
 }  // namespace
 
 void NewFunctionQueue::readLocalWaitFunShowList() {
@@ -61,6 +54,14 @@ void NewFunctionQueue::noticeNewLevels() {
             function.isAnnounced())
             pushHomeFunShow(function);
     }
+}
+
+void NewFunctionQueue::offerGift() const {
+    const bool isGiftWaiting = !isGiftRefused_ && g_Self->kActivityHandler->hasCreateRoleAwardNotify();
+    if (!g_Guide.isGuiding() && isGiftWaiting)
+        showCreateRoleAwardWnd();
+    else
+        g_MainScene->wnd<qyMainWnd>()->mainShortcut->mainFunCheckGiftWnd();
 }
 
 void NewFunctionQueue::checkNewFunction() {

@@ -14,13 +14,17 @@ public:
     void pushHomeFunShow(const qyFunctionUnlockRecord& function);
     /// Every frame: whoever comes back to the city hears the oldest notice, or is offered a gift.
     void checkNewFunction();
+    /// Until the next sign-in: what the server has refused may be refused for good.
+    void stopOfferingGift() { isGiftRefused_ = true; }
 
 private:
     void noticeNewLevels();
+    void offerGift() const;
     void popHomeFunShow(const qyFunctionUnlockRecord& function);
     static void setNewFunLocalFlag(const qyFunctionUnlockRecord& function, bool isWaiting);
 
     std::vector<const qyFunctionUnlockRecord*> waitShowNewFunList_;
     bool lastOnlyMainVisible_ = false;
+    bool isGiftRefused_ = false;
     int lastLevel_ = 0;  ///< 0 until the first frame
 };

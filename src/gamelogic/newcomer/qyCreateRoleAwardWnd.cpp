@@ -1,10 +1,13 @@
 #include "base/text/qyLanguage.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"
+#include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/guide/qyGuideWnd.h"
+#include "gamelogic/net/Acks.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -54,6 +57,14 @@ private:
         });
     }
 };
+
+/// The finger leads to nothing else than what was refused.
+void giveUp() {
+    showCreateRoleAwardWnd.hide();
+    if (g_Self) g_Self->part<NewFunctionQueue>().stopOfferingGift();
+}
+
+const Failures failures = {{MSG_ID::WS_ActivityAct_CreateRoleAward_Ack, giveUp}};
 
 const RegisterWnd<qyCreateRoleAwardWnd> registered(showCreateRoleAwardWnd);
 

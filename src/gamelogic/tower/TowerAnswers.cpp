@@ -2,6 +2,7 @@
 #include "gamecore/player/tower/Events.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/tower/Openers.h"
 #include "protocol/tower/Messages.h"
 
@@ -19,12 +20,26 @@ bool sayLayer(Value& request, const Value&) {
 void takeTower(const Answer& answer) { g_Self->kPataHandler->updatePataInfo(answer.data["PataInfo"]); }
 void takeParts(const Answer& answer) { g_Self->kPataHandler->updateParts(answer.data); }
 
+/// The windows of a sweep have no other way on than what was refused. The tower leads back to them.
+void leaveSweep() {
+    showPataSaoDangAwardWnd.hide();
+    showPataSaoDangBuyWnd.hide();
+    askAnew<MSG_ID::WS_Pata_GetInfo_Req>();
+}
+
 const std::vector<AckStep> changeParts = {change, takeParts, tell(Event_PataRefreshAck)};
 const std::vector<AckStep> changeTower = {change, takeTower, tell(Event_PataRefreshAck)};
 
 const BeforeSending prepared = {
     {MSG_ID::WS_Pata_FightStart_Req, sayLayer},
     {MSG_ID::WS_Pata_NextLayer_Req, sayLayer},
+};
+
+const Failures failures = {
+    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Ack, leaveSweep},
+    {MSG_ID::WS_Pata_SaoDangTurnBrand_Ack, leaveSweep},
+    {MSG_ID::WS_Pata_SaoDangTurnBrandNext_Ack, leaveSweep},
+    {MSG_ID::WS_Pata_SaoDangNext_Ack, leaveSweep},
 };
 
 const Acks registered = {

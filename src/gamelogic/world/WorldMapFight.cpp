@@ -5,6 +5,7 @@
 #include "gamelogic/combat/FightAnswers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/world/Openers.h"
 #include "protocol/world/Messages.h"
 #include "tables/world/qyWorldNodeTable.h"
@@ -51,6 +52,13 @@ const Acks answers = {
      {graded({changeShowingHeroes, takeGod, takeCaravans, tell(Event_UpdateSpecialInfo), settle,
               tell(Event_WorldHorse_FightResult_Ack)})}},
 };
+
+/// Nobody walks away from a caravan that they have stopped, unless there is no fight.
+void letGoOfCaravan() {
+    if (qyBaseWnd* lineUp = createEmbattleWnd.wnd()) lineUp->setShown("btnClose", true);
+}
+
+const Failures failures = {{MSG_ID::WS_WorldSpe_HCFightStart_Ack, letGoOfCaravan}};
 
 void toWorld(const Challenge&) { showWorld(); }
 

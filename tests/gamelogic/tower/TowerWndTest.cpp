@@ -75,6 +75,12 @@ TEST_F(TowerWnd, ASweepThatWasLeftGoesOnWhereItStands) {
     player.tap("btnSweep");
     player.waitForWindow("qyPataSaoDangBuyWnd");
     EXPECT_EQ(sent(MSG_ID::WS_Pata_StartSaoDang_Req), 1U);
+    game.switches().refuseNext = EErrorCode::SaveFailed;
+    player.tap("btnBuffNext");
+    player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyPataSaoDangBuyWnd")) << "there is no other way out of it";
+    player.tap("btnSweep");
+    player.waitForWindow("qyPataSaoDangBuyWnd");
 }
 
 TEST_F(TowerWnd, TheWayOnIsGreyUntilTheFreeBoxIsOpen) {
