@@ -1,3 +1,4 @@
+#include "gamelogic/guide/qyGuide.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "testbed/Sightseer.h"
@@ -7,12 +8,31 @@
 #include "tests/gamelogic/Twister.h"
 #include "tests/gamelogic/WayHome.h"
 
-// Walks over lines on which a twisted copy comes before many a message. The true one follows, so that most
+// Walks over lines on which rubbish comes before many a message. The true one mostly follows, so that most
 // walks get far and bring many windows in front of the rubbish. Where they end doesn't matter: nothing may
-// break, nobody may own less than nothing, and the player must be able to leave.
+// break or take long, nobody may own less than nothing, and the player must be able to leave.
 namespace {
 
 constexpr double kLongestWalk = 180;
+/// Of processor time for a frame, however the tests are built.
+constexpr double kLongestFrame = 3;
+
+/// Complains of frames for which the game would stand still.
+class Watchman : public Sightseer {
+public:
+    explicit Watchman(const std::string& last) : last_(last) {}
+
+private:
+    void onOpened(const std::string&, double seconds) override { onFrame(seconds); }
+    void onFrame(double seconds) override {
+        if (seconds > kLongestFrame) ADD_FAILURE() << "A frame took " << seconds << " s after " << last_;
+    }
+    const std::string& last_;
+};
+
+constexpr int kLastGuidedLevel = 5;
+/// In percent of the answers before which rubbish came.
+constexpr int kTruthsMissing = 5;
 
 class Mutations : public testing::TestWithParam<int> {
 protected:
@@ -33,45 +53,54 @@ protected:
         game.enterGame(walk.from == Walk::From::Veteran    ? Start::Veteran
                        : walk.from == Walk::From::Beginner ? Start::Beginner
                                                            : Start::Newcomer);
-        const DirectLines::Frames forerunner = [&](const std::string& text) -> std::vector<std::string> {
+        const auto rubbishLike = [&](const std::string& text) {
             std::vector<std::string> rubbish;
             for (const auto frame = readFrame(text); frame && twister_.happens(60);) {
                 Value body = frame->body;
-                twister_.twist(twistsAnswers && body.has("RetData") ? body.member("RetData") : body);
+                twistsAnswers ? spoilAnswer(body) : twister_.twist(body);
                 rubbish.push_back(writeFrame(frame->id, body));
                 last_ = fmt::format("{}: {}", walk.name, rubbish.back().substr(0, 300));
             }
             twisted += static_cast<int>(rubbish.size());
             return rubbish;
         };
-        (twistsAnswers ? game.lines().beforeAnswer : game.lines().beforeRequest) = forerunner;
-        Sightseer sightseer;
+        const auto withoutSomeTruth = [&](const std::string& text) {
+            std::vector<std::string> answers = rubbishLike(text);
+            if (answers.empty() || !twister_.happens(kTruthsMissing)) answers.push_back(text);
+            return answers;
+        };
+        if (twistsAnswers)
+            game.lines().insteadOfAnswer = withoutSomeTruth;
+        else
+            game.lines().beforeRequest = rubbishLike;
+        Watchman watchman(last_);
         try {
-            sightseer.follow(game.player);
+            watchman.follow(game.player);
             endAfter(kLongestWalk, game.player);
-            walk.steps(game, sightseer);
+            walk.steps(game, watchman);
         } catch (const Lost&) {
         }
         game.player.afterEachFrame = nullptr;
-        game.lines().beforeAnswer = game.lines().beforeRequest = nullptr;
+        game.lines().insteadOfAnswer = game.lines().beforeRequest = nullptr;
         EXPECT_TRUE(isSound(game.role())) << last_;
         leave(game, walk.from);
         return twisted;
     }
 
-    /// Rubbish can make a patient player wait for hours.
-    static void endAfter(double seconds, Traveller& player) {
-        player.afterEachFrame = [seconds, before = player.afterEachFrame]() mutable {
-            before();
-            seconds -= Traveller::kFrame;
-            if (seconds < 0) throw Lost("The walk has taken long enough");
-        };
+    void spoilAnswer(Value& body) {
+        if (twister_.happens(5)) return void(body = Value::record({{"RetCode", twister_.below(30000)}}));
+        Value& data = body.has("RetData") ? body.member("RetData") : body;
+        if (twister_.happens(15)) return twister_.setAllNumbers(data);
+        if (twister_.happens(10)) return Twister::emptyAllLists(data);
+        twister_.twist(data);
     }
 
     void leave(LocalGame& game, Walk::From from) {
         try {
-            // A story ends only where it leads to.
-            if (from != Walk::From::Beginner) WayHome(game.player).find();
+            // A story ends only where it leads to, and so does the tutorial. Rubbish can bring any player
+            // there.
+            const bool isTaught = g_Guide.isGuiding() && g_Self->getLevel() <= kLastGuidedLevel;
+            if (from != Walk::From::Beginner && !isTaught) WayHome(game.player).find();
             game.player.waitFor("touches to count again",
                                 [] { return !engine::Stage::instance().touchesLocked(); });
             g_GameStateMachine->setStateImmediate(GameState_Login);

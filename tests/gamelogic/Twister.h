@@ -41,6 +41,19 @@ public:
         value = replaced(value);
     }
 
+    /// To the same: sums, products and loops may overflow only when several are great.
+    void setAllNumbers(Value& value) {
+        const Value others[] = {2147483647, -2147483648.0, 99999999, 1000000, 1e308, 0, -1};
+        const Value& number = oneOf(others);
+        setAllNumbers(value, number);
+    }
+    /// As from a server that leaves out what has nothing in it.
+    static void emptyAllLists(Value& value) {
+        if (value.isList()) value = Value();
+        if (value.isRecord())
+            for (auto& [name, member] : value.changeMembers()) emptyAllLists(member);
+    }
+
     /// Writes every number in another way that may be read as the same one.
     void respell(Value& value) {
         if (value.isRecord())
@@ -57,6 +70,13 @@ private:
     /// What is cut to 32 bits comes round to the same number.
     static constexpr double kWordsRange = 4294967296.0;
 
+    static void setAllNumbers(Value& value, const Value& number) {
+        if (value.isRecord())
+            for (auto& [name, member] : value.changeMembers()) setAllNumbers(member, number);
+        if (value.isList())
+            for (Value& item : value.changeItems()) setAllNumbers(item, number);
+        if (value.isNumber()) value = number;
+    }
     Value replaced(const Value& value) {
         if (value.isList() && !value.empty() && happens(50)) return Value(Value::List(300, value[0]));
         const double number = value.number();
