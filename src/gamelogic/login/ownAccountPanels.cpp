@@ -71,7 +71,7 @@ class LeaveVisitorPanel : public AccountPanel {
 public:
     LeaveVisitorPanel(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         onTap("btnBack", [this] { host.hide(); });
-        onTap("btnNoted", [this] { host.leaveAccount(); });
+        onTap("btnNoted", [this] { host.onVisitorTold(); });
         onTap("btnBind", [this] {
             if (!g_GlobalUtil->getLoginState()) g_Login->setAccountInfo2Local();
             host.show(ELoginmoudle::AcUpNormal);

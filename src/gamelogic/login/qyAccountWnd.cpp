@@ -28,7 +28,7 @@ void qyAccountWnd::build() {
     on(Event_Account_BindPhone, accountRequests::signInAgain);
     on(Event_Account_Up, [this] { hide(); });
     on(Event_Account_ChangePwd,
-       [this] { show(g_Login->isVisitor() ? ELoginmoudle::LeaveVisitor : ELoginmoudle::Login); });
+       [this] { g_Login->isVisitor() ? changeAccount() : show(ELoginmoudle::Login); });
     show(ELoginmoudle::Login);
 }
 
@@ -39,13 +39,23 @@ void qyAccountWnd::show(ELoginmoudle panel) {
 }
 
 void qyAccountWnd::changeAccount() {
-    if (g_Login->isVisitor()) return show(ELoginmoudle::LeaveVisitor);
-    leaveAccount();
+    toldVisitor_.clear();
+    tellVisitorBefore([this] {
+        qyChannelUtil_Login::leaveAccount();
+        show(ELoginmoudle::Login);
+    });
 }
 
-void qyAccountWnd::leaveAccount() {
-    qyChannelUtil_Login::leaveAccount();
-    show(ELoginmoudle::Login);
+void qyAccountWnd::tellVisitorBefore(std::function<void()> next) {
+    if (!g_Login->isVisitor() || toldVisitor_ == g_Login->signInName) return next();
+    afterTelling_ = std::move(next);
+    show(ELoginmoudle::LeaveVisitor);
+}
+
+void qyAccountWnd::onVisitorTold() {
+    toldVisitor_ = g_Login->signInName;
+    show(ELoginmoudle::Login);  // where the player stays should it be refused
+    std::exchange(afterTelling_, nullptr)();
 }
 
 void qyAccountWnd::showReg(bool quick) {

@@ -29,9 +29,11 @@ public:
 
     using qyBaseWnd::show;
     void show(ELoginmoudle panel);
-    /// Lets somebody else sign in. A visitor is first told how to come back.
+    /// Lets somebody else sign in.
     void changeAccount();
-    void leaveAccount();
+    /// Whatever puts somebody else in the place of a visitor comes after telling how to come back.
+    void tellVisitorBefore(std::function<void()> next);
+    void onVisitorTold();
     /// The registration panel for the name handed out to a visitor, or for a name of the player's own.
     void showReg(bool quick);
     bool isQuickReg() const { return quickReg_; }
@@ -50,4 +52,6 @@ private:
 
     std::map<ELoginmoudle, std::unique_ptr<AccountPanel>> panels_;
     bool quickReg_ = true;
+    std::string toldVisitor_;
+    std::function<void()> afterTelling_;
 };

@@ -16,7 +16,8 @@ public:
         bindPassword("pwd");
         onTap("btnLogin", [this] { onLogin(); });
         onTap("btnFastlogin", [this] { onFastlogin(); });
-        onTap("btnMobileReg", [this] { usePhone(E_AccountCheckType::E_NORMAL_MOB_REG); });
+        onTap("btnMobileReg",
+              [this] { host.tellVisitorBefore([this] { usePhone(E_AccountCheckType::E_NORMAL_MOB_REG); }); });
         onTap("btnFindBackPwd", [this] { usePhone(E_AccountCheckType::E_FINDBACK_PWD); });
         onTap("btnPull", [this] { openList(!part("pull").isVisible()); });
         for (const char* button : {"btnMobileReg", "btnFindBackPwd"}) setShown(button, !g_IOSTSCheck);
@@ -33,13 +34,17 @@ private:
         const auto typed = typedCredentials();
         if (!typed) return;
         openList(false);
-        accountRequests::signIn(*typed);
+        const bool isSame = typed->account == g_Login->signInName || typed->account == g_Login->username;
+        if (isSame) return accountRequests::signIn(*typed);
+        host.tellVisitorBefore([typed] { accountRequests::signIn(*typed); });
     }
 
     void onFastlogin() {
         openList(false);
-        if (g_Login->visitor_use) return host.showReg(true);
-        accountRequests::reserveVisitor();
+        host.tellVisitorBefore([this] {
+            if (g_Login->visitor_use) return host.showReg(true);
+            accountRequests::reserveVisitor();
+        });
     }
 
     void usePhone(E_AccountCheckType purpose) {

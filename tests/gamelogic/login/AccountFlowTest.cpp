@@ -150,6 +150,17 @@ TEST_F(AccountFlow, AVisitorLearnsHowToComeBackAndMayTakeANameInstead) {
     EXPECT_EQ(getLocalAccount().at(0).account, "guanyu");
 }
 
+TEST_F(AccountFlow, AVisitorWhoseSignInIsOverLearnsItBeforeBeginningAnew) {
+    expectWarning("第三方登录校验失败");
+    startAsVisitor();
+    g_HttpMsgHandler->answers.at(MSG_ID::LS_ErrorCode_Ack)(
+        Value::record({{"RetCode", EErrorCode::SDKTokenError}}));
+    press("btnFastlogin");
+    EXPECT_EQ(player.read("LeaveVisitor/lbAccount"), g_Login->signInName);
+    press("btnNoted");
+    EXPECT_TRUE(player.find("btnReg"));
+}
+
 TEST_F(AccountFlow, AnEmptyListKeepsItsTaps) {
     const Vec2 beneath = player.placeOf("btnMobileReg");
     press("btnPull");
