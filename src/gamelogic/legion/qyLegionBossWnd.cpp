@@ -56,7 +56,8 @@ public:
 
     void refresh() {
         preview_->setVisible(false);
-        if (!g_Self->kLegionHandler->legionDetail) return;
+        // Who was expelled during the fight comes back to no legion.
+        if (!g_Self->kLegionHandler->legionDetail) return hide();
         if (bosses().empty()) return ask::WS_LegionBoss_GetInfo_Req();
         refreshDetail();
         centreOn(current_);

@@ -7,6 +7,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "localserver/Cast.h"
 #include "localserver/Services.h"
@@ -87,6 +88,8 @@ TEST_F(OthersDeeds, WhoIsExpelledReadsItAndFindsNothingOfTheLegionLeftOpen) {
     EXPECT_TRUE(said.contains("您已被移出军团"));
     EXPECT_EQ(visibleWindows().size(), 0U);
     EXPECT_FALSE(g_Self->kLegionHandler->legionDetail);
+    showLegionBoss();
+    EXPECT_FALSE(showLegionBoss.isShown()) << "the way back from a fight against its boss";
 }
 
 TEST_F(OthersDeeds, AnotherLegionIsEnteredWithoutThePeopleOfTheLast) {
