@@ -1,6 +1,7 @@
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/Reveal.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyPrinterLabel.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamebase/widget/qyUIEffect.h"
@@ -25,6 +26,29 @@ struct WidgetTest : GameTest {
         return scene->find(name)->toWorld({size.width / 2, size.height / 2});
     }
 };
+
+TEST_F(WidgetTest, ATipStandsWhileItIsHeldAndLongEnoughToBeRead) {
+    build("<button name='btnTip' size='100,50'/>");
+    bool isShown = false;
+    showWhileHeld(*scene->find<Control>("btnTip"), [&] { isShown = true; }, [&] { isShown = false; });
+    const auto holdFor = [&](double seconds) {
+        const Vec2 tip = middleOf("btnTip");
+        stage.touch(engine::TouchPhase::Began, tip);
+        runSeconds(seconds);
+        EXPECT_TRUE(isShown);
+        stage.touch(engine::TouchPhase::Ended, tip);
+    };
+    holdFor(3);
+    EXPECT_FALSE(isShown);
+    holdFor(0.1);
+    runSeconds(1.5);
+    EXPECT_TRUE(isShown) << "after a tap";
+    holdFor(1);
+    runSeconds(0.8);
+    EXPECT_TRUE(isShown) << "the second tap counts anew";
+    runSeconds(0.5);
+    EXPECT_FALSE(isShown);
+}
 
 TEST_F(WidgetTest, ACounterStepsRepeatsAndKeepsToItsRange) {
     build("<counter name='count' max='50'/>");

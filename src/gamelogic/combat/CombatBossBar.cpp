@@ -3,6 +3,7 @@
 #include "battle/Battle.h"
 #include "battle/ECombatType.h"
 #include "battle/laojunStatue.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroSkillTable.h"
@@ -38,9 +39,9 @@ int ultimateOf(const qyHero& boss) { return boss.heroRecord.skills[1].skillId; }
 
 CombatBossBar::CombatBossBar(Parts& screen)
     : screen_(screen), hp_(screen.part<Progress>("barBossHp")), mp_(screen.part<Progress>("barBossMp")) {
-    auto& ultimate = screen_.part<Button>("btnBossSkill");
-    ultimate.on(ControlEvent::Down, [this] { onSkillDetailDown(); });
-    ultimate.on(ControlEvent::End, [this] { screen_.setShown("bossSkillDetail", false); });
+    showWhileHeld(
+        screen_.part<Button>("btnBossSkill"), [this] { onSkillDetailDown(); },
+        [this] { screen_.setShown("bossSkillDetail", false); });
 }
 
 void CombatBossBar::refreshBossHud() {

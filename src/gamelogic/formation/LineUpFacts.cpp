@@ -1,5 +1,6 @@
 #include "gamelogic/formation/LineUpFacts.h"
 
+#include "gamebase/widget/heldTip.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
@@ -13,9 +14,9 @@
 
 LineUpFacts::LineUpFacts(Node& screen) : Parts(screen), bubble_(addNew<qyFormationBubble>(part("bonuses"))) {
     onTap("btnGod", [] { showGodListWnd(); });
-    auto& support = part<Control>("btnSupport");
-    support.on(ControlEvent::Down, [this] { showFormationSupportTip(part("supportTip")); });
-    support.on(ControlEvent::End, [this] { hideSupportTip(); });
+    showWhileHeld(
+        part<Control>("btnSupport"), [this] { showFormationSupportTip(part("supportTip")); },
+        [this] { hideSupportTip(); });
 }
 
 void LineUpFacts::refresh() {

@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -81,9 +82,7 @@ private:
         onTap("btnRule", [] { showLegionWarRuleWnd(EWarRuleTab::Fight); });
         onTap("btnRank", [] { showLegionWarRankWnd(); });
         redDot("btnAchieve", [] { return war().hasAchieveGift(); });
-        auto& buffs = part<Control>("btnTip");
-        buffs.on(ControlEvent::Down, [this] { showBuffs(); });
-        buffs.on(ControlEvent::End, [this] { setShown("buffs", false); });
+        showWhileHeld(part<Control>("btnTip"), [this] { showBuffs(); }, [this] { setShown("buffs", false); });
     }
 
     /// The red force begins at the map's left edge, where the usual place of the player's panel is.

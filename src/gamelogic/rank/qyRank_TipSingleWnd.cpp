@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamecore/player/qySelfRole.h"
@@ -40,8 +41,9 @@ public:
 private:
     void build() override {
         part<qyItem>("head").setNeedTip(false);
-        part<Control>("btnPartner").on(ControlEvent::Down, [this] { refreshServant(); });
-        part<Control>("btnPartner").on(ControlEvent::End, [this] { setShown("partners", false); });
+        showWhileHeld(
+            part<Control>("btnPartner"), [this] { refreshServant(); },
+            [this] { setShown("partners", false); });
         onTap("btnDetail", [this] { onTouch(); });
     }
 

@@ -150,6 +150,7 @@ TEST_F(CombatScreen, ABossesUltimateIsToldWhileAFingerRestsOnIt) {
     player.hold("btnBossSkill");
     player.afterEachFrame = {};
     EXPECT_EQ(told, enemy(0).bigSkill->skillRecord->name.text);
+    player.rest(1.5);
     EXPECT_FALSE(sees("bossSkillDetail"));
 }
 

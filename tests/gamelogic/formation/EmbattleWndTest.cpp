@@ -285,6 +285,7 @@ TEST_F(EmbattleWnd, ListsTheBlessingsThatHoldWhileTheButtonIsHeld) {
     EXPECT_THAT(player.read("blessing.1/lbBlessing"), testing::EndsWith("+7%"));
     EXPECT_FALSE(player.find("blessing.2"));
     touch(TouchPhase::Ended, button);
+    player.rest(2.5);
     EXPECT_FALSE(player.find("supportTip"));
 
     g_Self->kLegionHandler->updateLegionDetail({});
