@@ -69,6 +69,8 @@ const Acks answers = {
      {ungraded({takeDetails, takeDamage, changeShowingHeroes, settle, tell(Event_LegionWar_Boss_Ack)})}},
 };
 
+const Failures failures = {{MSG_ID::WS_LegionWar_FightStart_Ack, [] { warFightRefused(); }}};
+
 }  // namespace
 
 void qyCombatSystem::startLegionWarBattle(const Value& ready) { start(kFighter, ready); }

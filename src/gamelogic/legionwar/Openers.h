@@ -22,6 +22,7 @@ OPENER(showLegionWarRuleWnd, qyLegionWarRuleWnd, refresh, Free30, EWarRuleTab ta
 OPENER(showLegionWarStageWnd, qyLegionWarStageWnd, refresh, TouchesBeneath | Free30, Vec2 touched,
        WarPoint point);
 OPENER(showLegionWarBattleFieldWnd, qyLegionWarBattleFieldWnd, refresh, Free30);
+WND_CALL(warFightRefused, qyLegionWarBattleFieldWnd, fightRefused, void);
 OPENER(showLegionWarForce, qyLegionWarForceWnd, nothing, TouchesBeneath | Free30 | Covers);
 OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, TouchesBeneath | Free30 | Covers,
        OrNone<EWarVisit> visit);

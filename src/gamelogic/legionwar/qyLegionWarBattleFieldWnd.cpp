@@ -38,8 +38,12 @@ public:
         window_.countDown(label_, seconds_, [this] { refresh(); });
         refresh();
     }
-    void refresh() {
-        window_.part(button_).setGrey(isResting());
+    void wake() {
+        touched_ = 0;
+        refresh();
+    }
+    void refresh(bool isOffered = true) {
+        window_.part(button_).setGrey(isResting() || !isOffered);
         window_.setShown(label_, isResting());
     }
 
@@ -63,6 +67,9 @@ public:
         refreshDetail();
     }
 
+    /// Nobody was there: whoever hasn't fought needs no rest.
+    void fightRefused() { fight_.wake(); }
+
     /// Only the button leads back to the map.
     void requestClose(CloseReason reason) override { reason == CloseReason::BackKey ? hide() : onClose(); }
 
@@ -85,7 +92,7 @@ private:
 
     void refreshDetail() {
         if (isCharging_) return;
-        fight_.refresh();
+        fight_.refresh(isAnybodyToFight());
         refresh_.refresh();
         const auto& detail = war().LegionWarPointDetail;
         if (!detail) return hide();
@@ -116,6 +123,13 @@ private:
         setText("lbPower", getStringTable(texts::ActionPower) + std::to_string(own->ActionPower));
     }
 
+    static bool isAnybodyToFight() {
+        const auto& detail = war().LegionWarPointDetail;
+        const auto isEnemy = [](const auto& player) { return player.ForceId != war().base().ApplyForceId; };
+        return detail && (detail->BossInfo.value_or(WarBossInfo()).isHere() ||
+                          std::ranges::any_of(detail->PointPlayerList, isEnemy));
+    }
+
     static double timeLeft() { return war().getTimeLeftByState(ELegionWarState::Fighting); }
 
     void onFrame(double) override { field_->onFrame(); }
@@ -124,7 +138,7 @@ private:
         field_->onSecond();
         if (isCharging_) return;
         // The server's clock, which decides, doesn't run evenly with the countdowns.
-        fight_.refresh();
+        fight_.refresh(isAnybodyToFight());
         refresh_.refresh();
         showOwnState();
         // The map tells who has beaten the player.
@@ -199,6 +213,6 @@ private:
     bool isTaken_ = false;
 };
 
-const RegisterWnd<qyLegionWarBattleFieldWnd> registered(showLegionWarBattleFieldWnd);
+const RegisterWnd<qyLegionWarBattleFieldWnd> registered(showLegionWarBattleFieldWnd, warFightRefused);
 
 }  // namespace

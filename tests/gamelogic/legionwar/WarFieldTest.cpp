@@ -106,15 +106,25 @@ TEST_F(WarField, HoweverManyAreThereEachHalfHoldsTwentyAndThePlayer) {
 
 TEST_F(WarField, AnAttackTakesAnAttemptAndABreath) {
     open(Value::list());
+    EXPECT_TRUE(Traveller::find("btnFight")->isGrey()) << "nobody is there";
     tellSelf({{"AttackNum", 0}});
     player.tap("btnFight");
     EXPECT_EQ(player.toast(), "进攻次数不足");
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(0));
     tellSelf({{"AttackNum", 1}});
     player.tap("btnFight");
+    EXPECT_THAT(player.toast(), testing::StartsWith("这里没有敌人！"));
+
+    standAmongEnemies();
+    ask::WS_LegionWar_GetPointDetail_Req(true);
     player.rest(1);
+    EXPECT_FALSE(Traveller::find("btnFight")->isGrey()) << "nobody rests from a fight that wasn't one";
     player.tap("btnFight");
-    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(1));
+    player.waitForWindow("qyCombatWnd");
+    g_CombatSystem->quit();
+    player.waitForWindow("qyLegionWarBattleFieldWnd");
+    player.tap("btnFight");
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(2));
 }
 
 TEST_F(WarField, WhoeverIsBeatenLeavesTheFieldAndIsToldOnTheMap) {
