@@ -8,3 +8,5 @@ constexpr int ZORDER_DARK = 1000;
 constexpr int ZORDER_FIELD_TOP = 10'000'000;
 constexpr int ZORDER_BEFORE_HEROS = ZORDER_FIELD_TOP + 100'000;
 constexpr int ZORDER_NUMBERS = ZORDER_FIELD_TOP + 10'000'000;
+/// An ultimate's announcement covers what still rises over the units.
+constexpr int ZORDER_SPLASH = ZORDER_NUMBERS + 1;

@@ -267,7 +267,7 @@ void qyEffectSystem::createMissileEffectPos(const qyHero& attacker, CombatPos fr
 }
 
 void qyEffectSystem::createDazhaoScreenEffect(const qyHeroView& caster, double seconds) {
-    field_.addChild(make<UltimateSplash>(caster, seconds), ZORDER_BEFORE_HEROS);
+    field_.addChild(make<UltimateSplash>(caster, seconds), ZORDER_SPLASH);
 }
 
 Node& qyEffectSystem::creatScrollEffect(Node& icon) {
