@@ -114,6 +114,7 @@ private:
         ResultWnd::build();
         for (int slot = 1; slot <= kHeroes; ++slot) heros_.emplace_back(part(fmt::format("slot.{}", slot)));
         nextTitle_ = part<Button>("btnNext").title();
+        buttonsPlace_ = part("buttons").position();
         onTap("btnNext", [this] { onNext(); });
         onTap("btnTalk", [this] { setShown("input", true); });
         onTap("btnSend", [this] { onSend(); });
@@ -214,6 +215,9 @@ private:
         const Waiting waiting = mayGoOn ? whatWaits() : Waiting();
         part<Button>("btnWaits").setTitle(waiting.text);
         setShown("btnWaits", waiting.go);
+        // The row stays in the middle, however long it is.
+        constexpr float kHalfOfFourth = 170;
+        part("buttons").setPosition(buttonsPlace_ - Vec2{waiting.go ? kHalfOfFourth : 0, 0});
         onTap("btnWaits", [this, go = waiting.go] {
             onReturn();
             go();
@@ -268,6 +272,7 @@ private:
 
     std::vector<qyBalanceHero> heros_;
     std::string nextTitle_;
+    Vec2 buttonsPlace_;
     std::optional<int> autoNextCountdown_;
     bool checkedLevelUp_ = true;
 };
