@@ -67,14 +67,14 @@ TEST_F(WhoFought, TheBoardOfAVictoryShowsTheTeamThatWon) {
     }
 }
 
-TEST_F(WhoFought, NobodyIsToldToRaiseTheHeroesOfAComrade) {
+TEST_F(WhoFought, AComradesDefeatDoesNotSayHowStrongThePlayerIs) {
     // Nothing else would help.
     g_GameData.BagItemList.clear();
     for (const auto wealth : {ECommonAwardType::Gold, ECommonAwardType::Soul})
         g_GameData.Wealth.set(wealth, 0);
     fight(&qyCombatSystem::startLegionDisputeCombatBattle, withComrade("2:60,2:60", 1), EBattleResult::Fail);
     g_CombatSystem->combatData->forgotUltimates = false;
-    EXPECT_THAT(whyLost().advice, Not(HasSubstr("我方只有")));
+    EXPECT_THAT(whyLost().advice, Not(HasSubstr("比我方强得多")));
 }
 
 TEST_F(WhoFought, AdviceSpeaksOfTapsWhereTheyCount) {
