@@ -38,6 +38,7 @@ struct RecordingWnd : qyBaseWnd {
 struct Window : testing::Test {
     Window() {
         g_GameEventMgr = createGameEventMgr();
+        g_FrameClock = {};  // seconds are counted from here, whatever ran before
         Stage::instance().runScene(scene);
     }
     ~Window() override {
