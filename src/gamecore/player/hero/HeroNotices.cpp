@@ -114,7 +114,7 @@ bool qyHeroHandler::equipCanUpgrade(const HeroEntry::Worn& worn) const {
 
 bool qyHeroHandler::hasBestEquipCanChange(const HeroEntry& hero, EEquipType slot) const {
     return recordIn(g_HeroTable, hero, "hasBestEquipCanChange") && hero.wornAt(slot) &&
-           betterPiece(hero.id(), slot);
+           hasBetterPiece(hero, slot);
 }
 
 bool qyHeroHandler::heroHasItemCanEquip(const HeroEntry& hero) const {

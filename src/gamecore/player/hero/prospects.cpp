@@ -139,6 +139,26 @@ void equip(GameData& game, HeroEntry& hero) {
     }
 }
 
+/// The piece with the growth of the worn one; nothing where they can't exchange it.
+std::optional<EquipEntry> heirOf(const HeroEntry& hero, EEquipType slot, const EquipEntry& piece) {
+    const HeroEntry::Worn* worn = hero.wornAt(slot);
+    if (!worn || g_Self->getLevel() < inheritanceLevel() ||
+        g_FateTable.isFateEquip(piece.TemplateId) != g_FateTable.isFateEquip(worn->Equip.TemplateId))
+        return std::nullopt;
+    EquipEntry heir = piece, giver = worn->Equip;
+    exchangeGrowth(giver, heir, g_Self->getLevel());
+    return heir;
+}
+
+/// What the hero is worth with that piece: at once, or once it has inherited, if the player can pay for that.
+double worthWith(const HeroEntry& hero, EEquipType slot, const EquipEntry& piece) {
+    const double atOnce = worth(wearing(hero, slot, piece), g_GameData);
+    const int price = inheritanceCost(g_Self->getVipLevel());
+    if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price)) return atOnce;
+    const auto heir = heirOf(hero, slot, piece);
+    return heir ? std::max(atOnce, worth(wearing(hero, slot, *heir), g_GameData)) : atOnce;
+}
+
 // Indexed by EGrowth.
 constexpr void (*kRaise[])(GameData& game, HeroEntry& hero) = {feed,          raiseQuality, raiseStar,
                                                                giveEntourage, teach,        equip};
@@ -176,26 +196,26 @@ double gainOfWearing(int heroId, EEquipType slot, const EquipEntry& piece) {
 }
 
 std::optional<double> gainOfInheriting(int heroId, EEquipType slot, const EquipEntry& piece) {
-    const HeroEntry::Worn* worn = g_Self->kHeroHandler->getHeroEquipByPos(heroId, slot);
-    if (!worn || g_Self->getLevel() < inheritanceLevel() ||
-        g_FateTable.isFateEquip(piece.TemplateId) != g_FateTable.isFateEquip(worn->Equip.TemplateId))
-        return std::nullopt;
-    EquipEntry heir = piece, giver = worn->Equip;
-    exchangeGrowth(giver, heir, g_Self->getLevel());
-    return gainOfWearing(heroId, slot, heir);
+    const HeroEntry* owned = g_Self->kHeroHandler->getHeroByTemplateId(heroId);
+    const auto heir = owned ? heirOf(*owned, slot, piece) : std::nullopt;
+    return heir ? std::optional(gainOfWearing(heroId, slot, *heir)) : std::nullopt;
 }
 
-const EquipEntry* betterPiece(int heroId, EEquipType slot) {
-    const bool mayInherit = g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
-                                                                   inheritanceCost(g_Self->getVipLevel()));
+bool hasBetterPiece(const HeroEntry& hero, EEquipType slot) {
+    const double now = worth(hero, g_GameData);
+    // Those of the highest quality have the highest numbers, and help most heroes.
+    return std::ranges::any_of(piecesInBag(g_GameData, hero.id(), slot) | std::views::reverse,
+                               [&](const EquipEntry* piece) { return worthWith(hero, slot, *piece) > now; });
+}
+
+const EquipEntry* betterPiece(const HeroEntry& hero, EEquipType slot) {
     const EquipEntry* best = nullptr;
-    double most = 0;
-    for (const EquipEntry* piece : piecesInBag(g_GameData, heroId, slot)) {
-        const double inherited = mayInherit ? gainOfInheriting(heroId, slot, *piece).value_or(0) : 0;
-        const double gain = std::max(gainOfWearing(heroId, slot, *piece), inherited);
-        if (gain <= most) continue;
+    double most = worth(hero, g_GameData);
+    for (const EquipEntry* piece : piecesInBag(g_GameData, hero.id(), slot)) {
+        const double with = worthWith(hero, slot, *piece);
+        if (with <= most) continue;
         best = piece;
-        most = gain;
+        most = with;
     }
     return best;
 }

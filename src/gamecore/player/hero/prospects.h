@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "protocol/records/EquipEntry.h"
+#include "protocol/records/HeroEntry.h"
 #include "tables/bag/BagEnums.h"
 
 /// A way in which the line-up can grow at once, with what the player holds.
@@ -25,7 +25,9 @@ Prospect prospectOf(EGrowth growth);
 double gainOfWearing(int hero, EEquipType slot, const EquipEntry& piece);
 /// The same once the two have exchanged their growth; nothing where they can't.
 std::optional<double> gainOfInheriting(int hero, EEquipType slot, const EquipEntry& piece);
-/// The piece in the bag by which the hero gains most, in either way; null where none helps.
-const EquipEntry* betterPiece(int hero, EEquipType slot);
+/// Whether the bag holds a piece by which the hero gains, in either way.
+bool hasBetterPiece(const HeroEntry& hero, EEquipType slot);
+/// The one by which it gains most; null where none helps.
+const EquipEntry* betterPiece(const HeroEntry& hero, EEquipType slot);
 /// What the wearer, or without one the piece itself, gains by that gem in the hole counted from 1.
 double gainOfGem(int hero, const EquipEntry& piece, int hole, int gem);

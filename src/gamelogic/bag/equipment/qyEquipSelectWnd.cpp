@@ -73,7 +73,8 @@ private:
     void refreshList(bool keepsPlace) {
         const Entry chosen = listEquip_.empty() ? Entry{} : entry(selected_);
         listEquip_ = getEquipList();
-        const EquipEntry* better = betterPiece(heroTemplateId_, slot_);
+        const HeroEntry* hero = g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId_);
+        const EquipEntry* better = hero ? betterPiece(*hero, slot_) : nullptr;
         better_ = better ? std::optional(better->id()) : std::nullopt;
         const auto again = std::ranges::find_if(listEquip_, [&](const Entry& each) {
             return each.templateId != 0 && each.templateId == chosen.templateId && each.owned == chosen.owned;
