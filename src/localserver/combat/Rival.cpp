@@ -5,6 +5,17 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/ownNumber.h"
 
+namespace {
+
+/// Ratings, which are held against those of others, stay as they are.
+void holdBack(std::vector<AttributeValue>& attributes, double strength) {
+    for (AttributeValue& attribute : attributes)
+        if (attribute.type >= EAttrType::HP && attribute.type <= EAttrType::MagicDefend)
+            attribute.value *= strength;
+}
+
+}  // namespace
+
 Rival::Rival(const GameData& player) : game(player), fightValue(player.Formation.FV) {}
 
 Rival::Rival(const GameData& player, double asStrongAs, Effort how)
@@ -25,9 +36,8 @@ BattleInfo::Wave Rival::wave() const {
         wave.Factor = 1 / strength;
         return wave;
     }
-    // What both would bring, the attack brings alone.
-    const double attack = strength > 1 ? strength * strength : strength, life = std::min(strength, 1.0);
-    for (BattleInfo::Hero& hero : wave.HeroList) sharpen(hero.HeroAttr, attack, life);
+    for (BattleInfo::Hero& hero : wave.HeroList)
+        strength < 1 ? holdBack(hero.HeroAttr, strength) : sharpen(hero.HeroAttr, strength * strength, 1);
     return wave;
 }
 
