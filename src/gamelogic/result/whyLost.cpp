@@ -93,8 +93,8 @@ int lifeLeftToEnemies() {
     return ((waves - enemy.getCurSection()) * 100 + enemy.getCurrHpPercent()) / waves;
 }
 
-/// Fight values don't tell it, nor do levels. But where this much was left, hardly one more try in a hundred
-/// is won.
+/// Fight values don't tell it, nor do levels. But where this much was left, nine of ten more tries are lost,
+/// too.
 bool isEnemyFarStronger() {
     constexpr int kMostOfIt = 60;
     const qyCombatPlayer& own = battle().leftPlayer;
