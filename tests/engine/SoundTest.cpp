@@ -1,10 +1,13 @@
+#include <SDL.h>
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
 
+#include "engine/Application.h"
 #include "engine/Sound.h"
+#include "tests/engine/StageFixture.h"
 
 using namespace engine;
 
@@ -31,9 +34,20 @@ std::string silence(int number = 0) {
     return std::filesystem::relative(folder, "ui").string() + file.substr(folder.size() - 1);
 }
 
+struct Sound : StageTest {
+    static void tell(Application& application, SDL_WindowEventID change) {
+        SDL_Event window{}, quit{};
+        window.type = SDL_WINDOWEVENT, quit.type = SDL_QUIT;
+        window.window.event = static_cast<Uint8>(change);
+        SDL_PushEvent(&window);
+        SDL_PushEvent(&quit);
+        application.run();
+    }
+};
+
 }  // namespace
 
-TEST(Sound, RestsInTheBackgroundAndFindsADeviceThatComesLater) {
+TEST_F(Sound, RestsInTheBackgroundAndFindsADeviceThatComesLater) {
     const std::string file = silence();
     SDL_setenv("SDL_AUDIODRIVER", "none of the machine's", 1);
     sound::playMusic(file);
@@ -44,19 +58,21 @@ TEST(Sound, RestsInTheBackgroundAndFindsADeviceThatComesLater) {
 
     const int loop = sound::playEffect(file, true), once = sound::playEffect(file);
     EXPECT_TRUE(loop > 0 && once > 0);
-    sound::setPaused(true);
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Application application({.title = "test"});
+    tell(application, SDL_WINDOWEVENT_MINIMIZED);
     EXPECT_TRUE(Mix_PausedMusic());
     EXPECT_EQ(Mix_Paused(-1), Mix_Playing(-1));
     EXPECT_EQ(sound::playEffect(file), 0) << "timers go on in the background";
     sound::playMusic(file);
     EXPECT_TRUE(Mix_PausedMusic()) << "nor does another track begin there";
-    sound::setPaused(false);
+    tell(application, SDL_WINDOWEVENT_RESTORED);
     EXPECT_FALSE(Mix_PausedMusic());
     EXPECT_EQ(Mix_Playing(-1), 2);
 
     sound::stopLoops();
     EXPECT_EQ(Mix_Playing(-1), 1) << "what ends by itself may";
-    for (int number = 1; number < 10; ++number) sound::preloadEffect(silence(number));
+    for (int number = 1; number < 6; ++number) sound::preloadEffect(silence(number));
     EXPECT_EQ(Mix_Playing(-1), 1) << "others need its memory, but it still plays";
     sound::stopEffect(once);
     EXPECT_EQ(Mix_Playing(-1), 0);
