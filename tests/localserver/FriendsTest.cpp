@@ -197,7 +197,8 @@ TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
     EXPECT_EQ(beaten["Killed"].integer(), 1);
     EXPECT_EQ(beaten["KillerId"].whole(), liubei.id());
     for (Visitor* player : {&liubei, &caocao}) {
-        EXPECT_EQ(kMailbox.of(player->role()).MailList.back().Title["Data"].text(), "mailList.title.5")
+        EXPECT_EQ(kMailbox.of(player->role()).MailList.back().Title.written()["Data"].text(),
+                  "mailList.title.5")
             << "all who took part are paid";
     }
 }

@@ -56,7 +56,7 @@ protected:
         sign(result);
         return send(name, result);
     }
-    std::string lastLogText() { return mines().LogList.front().Log["Data"].text(); }
+    std::string lastLogText() { return mines().LogList.front().Log.written()["Data"].text(); }
 
     Value answer;
     ManualServerClock clock;

@@ -123,7 +123,7 @@ TEST_F(SharedRules, MailIsAnnouncedAndReadable) {
     EXPECT_THAT(noticesAfterABeat(), ElementsAre("WS_Mail_GetList_Req"));
     const auto mails = readAs<std::vector<MailEntry>>(ask("WS_Mail_GetList_Req")["RetData"]["MailList"]);
     ASSERT_THAT(mails, Not(IsEmpty()));
-    EXPECT_EQ(getLanguageServer(mails.back().Title), "竞技场每日奖励");
+    EXPECT_EQ(mails.back().Title.marked(), "竞技场每日奖励");
     EXPECT_THAT(readAwards(mails.back().AwardList), ElementsAre(Award{Gold, 0, 500}));
 }
 

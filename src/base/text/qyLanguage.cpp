@@ -39,6 +39,7 @@ std::string ownPart(std::string_view text) {
 }
 
 Value parameter(const Value& sent) {
+    if (sent["Type"].text() == "string") return ownPart(sent["Data"].text());
     if (sent["Type"].text() == "lang") return getConfigTable(sent["Data"].text());
     return sent.isText() ? a2u(sent.text()) : sent;
 }

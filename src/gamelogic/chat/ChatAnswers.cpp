@@ -1,5 +1,5 @@
 #include "base/data/readIfTold.h"
-#include "base/text/qyLanguage.h"
+#include "base/text/ServerText.h"
 #include "base/util/ServerEnum.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -32,7 +32,7 @@ void hearWhatWasSaid(const Answer& answer) {
 
 void announce(const Answer& answer) {
     auto notice = readAs<ScrollNotice>(answer.data);
-    notice.Content = getLanguageServer(answer.data["Content"]);
+    notice.Content = ServerText(answer.data["Content"]).marked();
     g_Broadcast->refresh(notice);
 }
 

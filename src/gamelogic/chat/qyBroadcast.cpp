@@ -112,7 +112,9 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
     root.setVisible(true);
 
     auto& line = banner_.part<RichLabel>("lbBroadcast");
-    line.setRichString(withFaces(notice.Content));
+    std::string words = notice.Content;
+    std::ranges::replace(words, '\n', ' ');
+    line.setRichString(withFaces(words));
     wordsWidth_ = widthOf(line);
     const float width = std::max(wordsWidth_ + kBehindTheWords, kNarrowest);
     const float y = line.position().y;

@@ -1,4 +1,4 @@
-#include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamelogic/common/momentText.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -20,7 +20,7 @@ public:
             [](Row& row, const Value& entry) {
                 row.setShown("line", row.index() > 0);
                 row.setText("lbTime", timeOf(entry["LogTm"]));
-                row.setText("lbLog", RichLabel::plainText(getLanguageServer(entry["Log"])));
+                row.setText("lbLog", wordsOf(entry["Log"]));
             },
             false);
     }

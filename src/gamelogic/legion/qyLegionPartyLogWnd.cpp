@@ -29,7 +29,7 @@ Line ofBlessing(const Value& told) {
 }
 Line ofWar(const Value& told) {
     const auto entry = readAs<ServerLogEntry>(told);
-    return {getLanguageServer(entry.Log), entry.LogTm};
+    return {entry.Log.marked(), entry.LogTm};
 }
 
 const std::map<ELegionPartLogType, LogKind> kKinds = {

@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
@@ -23,11 +24,11 @@ enum Text { TakeFirst = 10268, TakenAlready = 10269 };
 /// Stands for a line's end while a mail is being translated.
 constexpr std::string_view kLineEnd = "[88]";
 
-void translate(const std::string& content) {
-    std::string words = RichLabel::plainText(content);
+void translate(const ServerText& content) {
+    std::string words = wordsOf(content);
     boost::replace_all(words, "\r\n", kLineEnd);
     boost::replace_all(words, "\n", kLineEnd);
-    AS_CommonTranslate_Req(words, g_Self->kChatHandler->defaultTransLan, E_TRAN_TYPE::MAIL, content);
+    AS_CommonTranslate_Req(words, g_Self->kChatHandler->defaultTransLan, E_TRAN_TYPE::MAIL, content.marked());
 }
 
 /// One letter, with what is attached to it.
@@ -39,9 +40,9 @@ public:
         const MailEntry* mail = g_Self->kMailHandler->findMail(mailId);
         if (!mail) return hide();
         mail_ = *mail;
-        setText("lbTitle", getLanguageServer(mail_.Title));
+        setText("lbTitle", headingOf(mail_.Title));
         showTimeLeft(part("lbDateLimit"), mail_);
-        setShown("btnTranslate", isForeign(getLanguageServer(mail_.Content)));
+        setShown("btnTranslate", isForeign(mail_.Content.marked()));
         showContent();
         showAwardsToTake();
     }
@@ -50,14 +51,14 @@ private:
     void build() override {
         onTap("btnGet", [this] { take(); });
         onTap("btnDelete", [this] { remove(); });
-        onTap("btnTranslate", [this] { translate(getLanguageServer(mail_.Content)); });
+        onTap("btnTranslate", [this] { translate(mail_.Content); });
         on(qyGameEvent::Event_Update_MailList, [this] { follow(); });
     }
 
     void showContent() {
         const std::string page = mail_.hasAwards() ? "besideAwards" : "alone";
         showAlone(part(page));
-        part<RichLabel>(page + ".txtContent").setRichString(getLanguageServer(mail_.Content));
+        part<RichLabel>(page + ".txtContent").setRichString(mail_.Content.marked());
         arrange(part(page));
         part<ScrollView>(page + ".scroll").scrollToTop();
     }

@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamecore/player/mail/Events.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -52,8 +53,8 @@ private:
     }
 
     void showMail(Row& row, const MailEntry& mail) {
-        row.setText("lbTitle", getLanguageServer(mail.Title));
-        row.setText("lbSender", getStringTable(Sender) + getLanguageServer(mail.SenderName));
+        row.setText("lbTitle", headingOf(mail.Title));
+        row.setText("lbSender", getStringTable(Sender) + headingOf(mail.SenderName));
         row.setText("lbSendTime", qyUtil::SprintfYYYYMMDD(static_cast<double>(mail.SenderTm)));
         showTimeLeft(row.part("lbLeftTime"), mail);
         const std::vector<Award> awards = readAwards(mail.AwardList);

@@ -1,14 +1,14 @@
 #pragma once
 #include "base/data/Described.h"
 #include "base/data/ToldId.h"
+#include "base/text/ServerText.h"
 
 /// A letter in the player's mailbox.
 struct MailEntry {
     ToldId MailId;
-    /// Texts of a server, for `getLanguageServer`.
-    Value Title;
-    Value SenderName;
-    Value Content;
+    ServerText Title;
+    ServerText SenderName;
+    ServerText Content;
     /// When it was sent and when it expires, by the server's clock.
     std::int64_t SenderTm = 0;
     std::int64_t ExpireTm = 0;

@@ -24,7 +24,7 @@ protected:
 TEST_F(BroadcastTest, ShowsWhatIsDueByPriorityAndCutsNothingShort) {
     g_Broadcast->refresh({.Content = "running", .Tm = serverNow()});
     player.rest(0.5);
-    g_Broadcast->refresh({.Priority = 1, .Content = "due in five", .Tm = serverNow() + 5});
+    g_Broadcast->refresh({.Priority = 1, .Content = "due\nin five", .Tm = serverNow() + 5});
     g_Broadcast->refresh({.Priority = 3, .Content = "unimportant", .Tm = serverNow()});
     g_Broadcast->refresh({.Priority = 2, .Content = "second", .Tm = serverNow()});
     std::vector<std::string> order{shown()};

@@ -42,7 +42,7 @@ protected:
     std::size_t mails(int kind) {
         return static_cast<std::size_t>(
             std::ranges::count_if(kMailbox.of(game.role()).MailList, [&](const MailEntry& mail) {
-                return mail.Title["Data"].text() == fmt::format("mailList.title.{}", kind);
+                return mail.Title.written()["Data"].text() == fmt::format("mailList.title.{}", kind);
             }));
     }
 

@@ -1,0 +1,5 @@
+#include "base/text/ServerText.h"
+
+#include "base/text/qyLanguage.h"
+
+std::string ServerText::marked(int id) const { return getLanguageServer(told_, id); }
