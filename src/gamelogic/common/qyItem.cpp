@@ -18,7 +18,7 @@
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "platform/Log.h"
+#include "gamelogic/welfare/Openers.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/highGrade.h"
 #include "tables/common/qyIconHelper.h"
@@ -110,6 +110,7 @@ void qyItem::apply(const Look& look, std::function<void()> tip) {
     part("spriteRarity").setPosition(look.level.empty() ? kRarityLeft : kRarityBesideLevel);
     part<StarRow>("nodeStar").show(look.stars, look.awakened);
     setGlow(look.glows);
+    setMore(0, {});
 
     root().setVisible(true);
     tip_ = std::move(tip);
@@ -207,6 +208,14 @@ void qyItem::setItemCanCompose(int itemId) {
     setShown("spriteCompose", g_Self && g_Self->kBagItemHandler->getItemCanCompose(itemId));
 }
 
+void qyItem::setMore(std::size_t left, const std::vector<Award>& all) {
+    setShown("more", left > 0);
+    more_ = nullptr;
+    if (left == 0) return;
+    setText("lbMore", fmt::format("+{}", left));
+    more_ = [all] { showOnlineAwardWnd(all); };
+}
+
 void qyItem::setGlow(bool glows) {
     if (glows && !glow_) glow_ = &qyEffectSystem::creatScrollEffect(root());
     if (!glows && glow_) std::exchange(glow_, nullptr)->remove();
@@ -230,13 +239,13 @@ void qyItem::bindTouches() {
     auto& frame = part<Button>("btnFrame");
     frame.setMoveTolerance(engine::MOVE_TEST_DELTA);
     frame.on(ControlEvent::Down, [this] {
-        if (!tipsByTap() && (!tapped_ || showsGetWay_)) showTip();
+        if (!tipsByTap() && !more_ && (!tapped_ || showsGetWay_)) showTip();
     });
     frame.on(ControlEvent::End, [this] {
         if (!tipsByTap() && !tapped_ && g_MainScene) g_MainScene->hideCommonTip();
     });
     frame.onTap([this] {
-        if (const auto handler = tapped_) return handler();
+        if (const auto handler = tapped_ ? tapped_ : more_) return handler();
         if (tipsByTap()) showTip();
     });
 }
@@ -270,15 +279,20 @@ bool qyItem::showBoxPreview() const {
 }
 
 void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows) {
+    const std::vector<qyItem*> icons = childrenOf<qyItem>(row);
     std::size_t next = 0;
-    for (qyItem* icon : childrenOf<qyItem>(row)) {
+    for (qyItem* icon : icons) {
         icon->setVisible(next < awards.size());
         if (next == awards.size()) continue;
         ItemShows shown = shows;
         shown.glow = shows.glow && isHighGrade(awards[next]);
         icon->refreshAward(awards[next++], shown);
     }
-    if (next < awards.size())
-        platform::logWarning("\"{}\" has no place for {} of its awards", row.name(), awards.size() - next);
+    if (!icons.empty() && next < awards.size()) icons.back()->setMore(awards.size() - next, awards);
     arrange(row);
+}
+
+void showFirstAward(qyItem& icon, const std::vector<Award>& awards, ItemShows shows) {
+    icon.refreshAward(firstAward(awards), shows);
+    if (awards.size() > 1) icon.setMore(awards.size() - 1, awards);
 }

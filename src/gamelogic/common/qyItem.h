@@ -40,6 +40,8 @@ public:
     void setItemLevel(std::string_view level);
     /// Marks it while the bag holds all that the item is made of.
     void setItemCanCompose(int itemId);
+    /// "+7": so many more have no place beside it. A tap then shows all of them.
+    void setMore(std::size_t left, const std::vector<Award>& all);
     /// The shine around the frame of what is precious.
     void setGlow(bool glows);
     /// The stars with which the hero of an award comes.
@@ -68,6 +70,7 @@ private:
 
     std::function<void()> tip_;
     std::function<void()> tapped_;
+    std::function<void()> more_;
     Node* glow_ = nullptr;
     Award award_;
     bool needsTip_ = true;
@@ -75,7 +78,10 @@ private:
     std::optional<bool> tipsByTap_;
 };
 
-/// Fills the icons of a row with awards; icons left over hide, and the others close up.
+/// Fills the icons of a row with awards; icons left over hide, and the others close up. Awards left over are
+/// counted on the last icon.
 ///
 ///     <awards name="awards" max="4" item="80"/>      showAwards(part("awards"), awards);
 void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows = {.name = false});
+/// The first of them alone, which counts the others.
+void showFirstAward(qyItem& icon, const std::vector<Award>& awards, ItemShows shows);

@@ -4,6 +4,7 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamelogic/welfare/Openers.h"
 
 namespace {
 
@@ -11,6 +12,12 @@ namespace {
 int lookOf(ClaimState state) { return static_cast<int>(state) + 1; }
 
 }  // namespace
+
+void countLaterBoxes(Button& more, std::size_t later, const std::vector<Award>& contents) {
+    more.setVisible(later > 0);
+    more.setTitle(fmt::format("+{}", later));
+    more.onTap([contents] { showOnlineAwardWnd(contents); });
+}
 
 void offerClaim(Node& box, bool waits) {
     constexpr std::string_view kName = "lbClaim";

@@ -1,16 +1,26 @@
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 
 namespace {
 
-/// What a box, a target or the next online award will give.
-class qyOnlineAwardWnd : public qyBaseWnd {
+/// All awards of a box, a target or a row without room for them.
+class AwardListWnd : public qyBaseWnd {
 public:
-    qyOnlineAwardWnd() : qyBaseWnd("welfare/online_award") {}
-    void refresh(std::vector<Award> awards) { showAwards(part("awards"), awards, {}); }
+    AwardListWnd() : qyBaseWnd("welfare/online_award") {}
+    void refresh(const std::vector<Award>& awards) {
+        list("awards").fill(
+            awards, [](Row& cell, const Award& award) { cell.part<qyItem>("icon").refreshAward(award); },
+            false);
+    }
 };
 
-const RegisterWnd<qyOnlineAwardWnd> registered(showOnlineAwardWnd);
+struct qyOnlineAwardWnd : AwardListWnd {};
+/// Over an activity's exchanges.
+struct qyTreaSureBoxPreviewWnd : AwardListWnd {};
+
+const RegisterWnd<qyOnlineAwardWnd> onlineAward(showOnlineAwardWnd);
+const RegisterWnd<qyTreaSureBoxPreviewWnd> boxPreview(showTreaSureBoxView);
 
 }  // namespace

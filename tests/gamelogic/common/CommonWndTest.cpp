@@ -35,10 +35,10 @@ TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
     runSeconds(0.1);
     EXPECT_THAT(shownCounts(), ElementsAre("100", "2"));
     runSeconds(0.9);
-    expectWarning("no place for 2");
     showAwardWnd(std::vector<Award>(7, {Gold, 0, 5}));
     runSeconds(0.1);
     EXPECT_THAT(shownCounts(), ElementsAre("5", "5", "5", "5", "5"));
+    EXPECT_TRUE(Traveller::seesText("+2"));
     runSeconds(2.2);
     EXPECT_EQ(visibleWindows().size(), 1u);
     runSeconds(0.3);

@@ -80,7 +80,6 @@ protected:
 };
 
 TEST_F(Result, AVictoryRevealsItsStarsHeroesAndFirstSixAwardsInTurn) {
-    expectWarning("no place for 3");
     Value awards = Value::list();
     for (int count = 1; count <= 9; ++count) awards.push(Value::record({{"Type", 1}, {"Count", count}}));
     fight(&qyCombatSystem::startArenaBattle, EBattleResult::Win2, {}, awards);
@@ -98,6 +97,7 @@ TEST_F(Result, AVictoryRevealsItsStarsHeroesAndFirstSixAwardsInTurn) {
                       inSlot(3, "spMvp"), inSlot(4, "hero")}),
                 ElementsAre(true, false, false, false, true, false));
     EXPECT_EQ(digits("award.6/lbNum"), "6");
+    EXPECT_EQ(Traveller::read("award.6/lbMore"), "+3");
 }
 
 TEST_F(Result, HeroesShowWhatTheyGainedAcrossLevels) {

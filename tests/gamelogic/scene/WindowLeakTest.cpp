@@ -10,7 +10,6 @@
 #include "gamelogic/tower/Openers.h"
 #include "tables/common/Award.h"
 #include "tables/common/EChengGongFX.h"
-#include "tests/Warnings.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
 namespace {
@@ -45,7 +44,6 @@ struct WindowLeakTest : CommonTest {
 };
 
 TEST_F(WindowLeakTest, AHundredWindowsLeaveNothingBehind) {
-    allowWarnings("no place for");
     const std::vector<Award> awards(23, {Gold, 0, 5});
     const Opening openings[] = {
         {showHintWnd, WndArgs("a", "b")},    {showAwardWnd, WndArgs(awards)},
