@@ -108,7 +108,7 @@ public:
         if (place < 0 || place >= std::ssize(kZhanLingBase.tracks)) return hide();
         const auto& [key, name, goodsId] = kZhanLingBase.tracks[static_cast<std::size_t>(place)];
         setText("lbTitle", name);
-        setText("lbPrice", moneyText(g_VipShopTable.getOrEmpty(goodsId).price));
+        setText("lbPrice", moneyText(moneyPriceOf(goodsId)));
         std::vector<Award> all;
         for (const qyZhanlingRecord& step : battlePassSteps(key).records())
             all.insert(all.end(), step.highAward.begin(), step.highAward.end());

@@ -1,11 +1,12 @@
 #include "gamelogic/gift/GoodsCard.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/timesLeftText.h"
-#include "gamelogic/vip/Openers.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -35,7 +36,7 @@ bool isFree(const PaidGoods& goods) { return goods.GoodsId == 0; }
 
 std::string priceOf(const PaidGoods& goods) {
     if (isFree(goods)) return getStringTable(goods.isSoldOut() ? texts::Taken : Free);
-    return moneyText(g_VipShopTable.getOrEmpty(goods.GoodsId).price);
+    return moneyText(moneyPriceOf(goods.GoodsId));
 }
 
 void get(const PaidGoods& goods) {
@@ -44,17 +45,22 @@ void get(const PaidGoods& goods) {
         ask::WS_ActivityAct_DailyDirectDaily_Req();
         return;
     }
-    showVipPayFuncWnd(goods.GoodsId, g_VipShopTable.getOrEmpty(goods.GoodsId).price);
+    qyChannelUtil_Pay::onPay(goods.GoodsId);
 }
 
 }  // namespace
 
 void showContents(Row& card, const std::vector<Award>& awards) {
-    card.fillPlaces("award.", awards, [](Parts& line, const Award& award) {
-        line.part<qyItem>("icon").refreshAward(award, {.name = false, .count = false});
+    qyItem* last = nullptr;
+    std::size_t left = awards.size();
+    card.fillPlaces("award.", awards, [&](Parts& line, const Award& award) {
+        --left;
+        last = &line.part<qyItem>("icon");
+        last->refreshAward(award, {.name = false, .count = false});
         line.setText("lbName", award.name());
-        line.setText("lbCount", fmt::format("x{}", award.awardCount));
+        line.setText("lbCount", "x" + amountText(award.awardCount));
     });
+    if (last) last->setMore(left, awards);
 }
 
 void showGoodsCard(Row& card, const PaidGoods& goods) {

@@ -51,7 +51,7 @@ public:
     void build() override {
         part<Pedestal>("figure").show(kHero);
         showAwards(part("awards"), contents(), {.glow = true});
-        setText("lbPrice", moneyText(g_VipShopTable.getOrEmpty(kGoods).price));
+        setText("lbPrice", moneyText(moneyPriceOf(kGoods)));
         onTap("btnBuy", buy);
         onTap("btnClaim", claim);
         onTap("btnPreview", showContents);

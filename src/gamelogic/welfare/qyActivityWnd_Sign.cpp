@@ -3,6 +3,7 @@
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/common/awardsText.h"
 #include "gamelogic/common/showIconClaim.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/featuredHero.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-enum Text { Title = 10002, DaysLeft = 10376 };
+enum Text { Title = 10002, AboutLastDay = 10375, DaysLeft = 10376 };
 
 /// An award for every day of a round, and the hero that is its last.
 class qyActivityWnd_Sign : public WelfarePage {
@@ -32,12 +33,15 @@ public:
         setDigits("dgSigned", round->SignCount);
         setText("lbLeft", formatText(DaysLeft, round->LeftDays));
         showHero();
+        const std::vector<Award>& awards = round->SignAward;
+        if (!awards.empty())
+            setText("lbAbout", formatText(AboutLastDay, awards.size(), awardsText({awards.back()})));
 
         const int signedDays = round->SignCount;
         const auto showAward = [=, isTodayOpen = round->SignToday == 0](Row& day, const Award& award) {
             showDay(day, award, day.index() < signedDays, isTodayOpen && day.index() == signedDays);
         };
-        list().fill(round->SignAward, showAward, false);
+        list().fill(awards, showAward, false);
         list().setTableViewOffset(std::min(signedDays, list().count() - 1));
     }
 

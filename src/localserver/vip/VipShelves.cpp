@@ -10,11 +10,12 @@ void fillShelves(Role& role) {
     std::vector<PurpleGoods> purple;
     for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
         const int bought = timesBought(role, goods.id);
+        const double price = goods.price;
         if (goods.gameShow != "1") continue;
         if (goods.purpleDiamond > 0)
-            purple.push_back({goods.id, goods.price, goods.purpleDiamond, goods.firstPurpleDiamond, bought});
+            purple.push_back({goods.id, price, goods.purpleDiamond, goods.firstPurpleDiamond, bought});
         else
-            diamonds.push_back({goods.id, bought, goods.isHot, goods.price, goods.diamond, goods.icon,
+            diamonds.push_back({goods.id, bought, goods.isHot, price, goods.diamond, goods.icon,
                                 goods.goodsType, goods.firstDiamond, goods.followDiamond});
     }
     role.game.store("VipInfo.VipShop", toValue(diamonds));

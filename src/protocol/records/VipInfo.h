@@ -24,7 +24,8 @@ struct VipGoods {
     /// 0 while it was never bought.
     int BuyState = 0;
     int IsHot = 0;
-    int Price = 0;
+    /// In money: 6.99.
+    double Price = 0;
     int Diamond = 0;
     std::string Icon;
     EVipGoodsType GoodsType{};
@@ -41,7 +42,7 @@ BOOST_DESCRIBE_STRUCT(VipGoods, (),
 /// Purple diamonds for money: an entry of `PurpleShop`.
 struct PurpleGoods {
     int GoodsId = 0;
-    int Price = 0;
+    double Price = 0;
     int Purple = 0;
     int FirstPurple = 0;
     int BuyCount = 0;

@@ -16,6 +16,12 @@ const Value& anyOf(const Value& record, std::initializer_list<std::string_view> 
     return record[found == names.end() ? *names.begin() : *found];
 }
 
+/// Operators give thousands of millions of gold: what is too much is as much as can be.
+int countIn(const Value& written) {
+    constexpr double kMost = std::numeric_limits<int>::max() / 2;
+    return static_cast<int>(std::clamp(written.number(), -kMost, kMost));
+}
+
 }  // namespace
 
 std::string Award::name() const {
@@ -61,11 +67,11 @@ Value Award::written() const {
 Award readAward(const Value& written) {
     if (written.isList()) {
         return {static_cast<ECommonAwardType>(written[0].integer()), written[1].integer(),
-                written[2].integer()};
+                countIn(written[2])};
     }
     return {static_cast<ECommonAwardType>(anyOf(written, {"awardType", "Type", "type"}).integer()),
             anyOf(written, {"awardId", "Id", "id"}).integer(),
-            anyOf(written, {"awardCount", "Count", "count", "awardNum"}).integer()};
+            countIn(anyOf(written, {"awardCount", "Count", "count", "awardNum"}))};
 }
 
 std::vector<Award> readAwards(const Value& written) {

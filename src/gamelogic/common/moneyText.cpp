@@ -1,0 +1,20 @@
+#include "gamelogic/common/moneyText.h"
+
+#include "base/data/entryWith.h"
+#include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
+#include "gamecore/player/told.h"
+#include "protocol/records/VipInfo.h"
+#include "tables/vip/qyVipShopTable.h"
+
+std::string moneyText(double price) {
+    return price > 0 ? "￥" + numberText(price) : getStringTable(texts::Buy);
+}
+
+double moneyPriceOf(int goodsId) {
+    const auto diamonds = told(&VipInfo::VipShop);
+    if (const auto* goods = entryWith(diamonds, &VipGoods::GoodsId, goodsId)) return goods->Price;
+    const auto purple = told(&VipInfo::PurpleShop);
+    if (const auto* goods = entryWith(purple, &PurpleGoods::GoodsId, goodsId)) return goods->Price;
+    return g_VipShopTable.getOrEmpty(goodsId).price;
+}
