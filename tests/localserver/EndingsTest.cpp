@@ -84,10 +84,10 @@ protected:
     std::vector<MailEntry> leftAwards() {
         auto mails = mailsOfKind(role(), kMailOfLeftAwards);
         for (const MailEntry& mail : mails) {
-            EXPECT_THAT(getLanguageServer(mail.Title), testing::ContainsRegex("：."));
+            EXPECT_THAT(mail.Title.marked(), testing::ContainsRegex("：."));
             std::vector<Award> sums;
             for (const Award& award : readAwards(mail.AwardList)) addAward(sums, award);
-            EXPECT_EQ(sums.size(), mail.AwardList.size()) << getLanguageServer(mail.Title);
+            EXPECT_EQ(sums.size(), mail.AwardList.size()) << mail.Title.marked();
         }
         return mails;
     }
@@ -95,7 +95,7 @@ protected:
     double mailedFrom(const Value& source) {
         double sum = 0;
         for (const MailEntry& mail : leftAwards()) {
-            if (!(mail.Title["Params"][0] == source)) continue;
+            if (!(mail.Title.written()["Params"][0] == source)) continue;
             for (const Award& award : readAwards(mail.AwardList)) sum += award.awardCount;
         }
         return sum;
@@ -524,7 +524,8 @@ TEST_F(Endings, EveryKindOfActivityPaysWhatIsLeftInIt) {
     };
     /// In the mail that names the activity.
     const auto isMailed = [&](const Award& least) {
-        const std::string title = gmBaseInfo(activitiesIn(role().game["ActivityGm"][kind]).front()).Title;
+        const std::string title =
+            gmBaseInfo(activitiesIn(role().game["ActivityGm"][kind]).front()).Title.marked();
         return Endings::isMailed(least) &&
                mailedFrom(title.empty() ? leftFrom("activity") : Value(title)) > 0;
     };
@@ -656,7 +657,7 @@ protected:
     }
     static int placeInMail(Visitor& player, int kind) {
         const auto mail = mailsOfKind(player.role(), kind);
-        return mail.empty() ? 0 : mail.back().Content["Params"][0].integer();
+        return mail.empty() ? 0 : mail.back().Content.written()["Params"][0].integer();
     }
     std::int64_t midnight(int days = 1) { return startOfDay(serverDay() + days); }
 

@@ -66,7 +66,7 @@ protected:
     double mailedFrom(const char* title) {
         double sum = 0;
         for (const MailEntry& mail : mailsOfKind(role(), kMailOfLeftAwards)) {
-            if (!(mail.Title["Params"][0] == Value(title))) continue;
+            if (!(mail.Title.written()["Params"][0] == Value(title))) continue;
             for (const Award& award : readAwards(mail.AwardList))
                 if (award.awardType == Diamond) sum += award.awardCount;
         }

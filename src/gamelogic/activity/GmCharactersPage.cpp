@@ -29,9 +29,7 @@ private:
         const auto price = activity().priceOf(offer);
         showAwards(row.part("price"), price, kBare);
         greyWhatLacks(row.part("price"), price);
-        auto awards = offer.AwardList;
-        if (awards.size() > 1) awards.resize(1);
-        showAwards(row.part("awards"), awards);
+        showAwards(row.part("awards"), offer.AwardList);
         showReminder(row.part<engine::TickBox>("tkRemind"), row.index() + 1);
     }
 

@@ -13,7 +13,7 @@ public:
 
     void build() override {
         onTap("btnGet", [this] { ask::WS_ActivityGm_GetChatHornGift_Req(actId(), activity().AwardCount); });
-        onTap("btnGo", [] { qyLinkHelper::execLink("chatgift"); });
+        onTapWhileOn("btnGo", [] { qyLinkHelper::execLink("chatgift"); });
     }
 
 private:

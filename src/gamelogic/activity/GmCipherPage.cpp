@@ -25,7 +25,7 @@ public:
             onTap(wheelName(wheel) + ".btnDown", [this, wheel] { turn(wheel, kSymbols - 1); });
             turn(wheel, 0);
         }
-        onTap("btnOpen", [this] { tryCode(); });
+        onTapWhileOn("btnOpen", [this] { tryCode(); });
         onTap("btnPreview", [this] { showPreviewWnd(toValue(activity())); });
         onTap("btnOfficial", [] {
             g_GlobalUtil->GameCallSDKFunction("openurl", clientSetting("officialPage"));
@@ -51,7 +51,6 @@ private:
     }
 
     void tryCode() const {
-        if (!isOpenOrTell()) return;
         ask::WS_ActivityGm_CipherBox_Req(actId(), Value(Value::List(code_.begin(), code_.end())));
     }
 

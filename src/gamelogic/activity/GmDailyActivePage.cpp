@@ -1,5 +1,5 @@
 #include "base/text/texts.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/task/activeness.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
@@ -16,7 +16,9 @@ public:
     GmDailyActivePage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "active") {}
 
     void build() override {
-        onTap("btnGet", [this] { claim(); });
+        onTapUnless(
+            part<Button>("btnGet"), [this] { return obstacle(); },
+            [this] { ask::WS_ActivityGm_DailyActive_Req(actId()); });
     }
 
 private:
@@ -28,10 +30,9 @@ private:
         showAwards(part("awards"), activity().AwardList, {.name = false, .glow = true});
     }
 
-    void claim() {
-        if (!isOpenOrTell()) return;
-        if (!isFullyActive()) return g_Bubble.bubbleInfo(texts::TooLittleActivity);
-        ask::WS_ActivityGm_DailyActive_Req(actId());
+    std::string obstacle() const {
+        const std::string reason = notNow();
+        return reason.empty() ? tellIf(!isFullyActive(), texts::TooLittleActivity) : reason;
     }
 };
 

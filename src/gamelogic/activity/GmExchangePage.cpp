@@ -23,7 +23,10 @@ void GmExchangePage::showRow(Row& row, const Offer& offer) {
     row.part<Button>("btnExchange").setEnabled(offer.isLeft());
     onTapUnless(
         row.part<Button>("btnExchange"),
-        [this, offer] { return tellIf(timesPayable(offer) < 1, texts::TooFewItems); },
+        [this, offer] {
+            const std::string reason = notNow();
+            return reason.empty() ? tellIf(timesPayable(offer) < 1, texts::TooFewItems) : reason;
+        },
         [this, offer] { exchange(offer); });
 }
 
@@ -45,8 +48,8 @@ int GmExchangePage::timesPayable(const Offer& offer) const {
     if (price.empty()) return timesForNothing;
     double times = std::numeric_limits<int>::max();
     for (const Award& cost : price)
-        times = std::min(
-            times, std::floor(g_Self->kWealthHandler->getOwnedCount(cost) / std::max(cost.awardCount, 1)));
+        times = std::min(times, std::floor(g_Self->kWealthHandler->getOwnedCount(cost) /
+                                           std::max(cost.awardCount, 1)));
     return static_cast<int>(times);
 }
 

@@ -44,6 +44,7 @@ private:
     }
 
     std::string obstacle() const {
+        if (const std::string reason = notNow(); !reason.empty()) return reason;
         const int needed = activity().NeedVip;
         return g_Self->getVipLevel() < needed ? formatText(texts::SoldFromVip, needed) : "";
     }

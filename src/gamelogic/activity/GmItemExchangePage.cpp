@@ -11,10 +11,10 @@
 namespace {
 
 constexpr int kWords = 14039;
-constexpr int kBoxes = 3;
+constexpr std::size_t kBoxes = 3;
 constexpr double kSecondsPerTurn = 5;
 
-std::string boxName(int place) { return fmt::format("box{}", place + 1); }
+std::string boxName(std::size_t place) { return fmt::format("box{}", place + 1); }
 
 /// Awards for tokens that the activity brings. Paying them also fills a bar, whose boxes open one by one.
 class GmItemExchangePage : public GmExchangePage {
@@ -25,7 +25,7 @@ public:
     }
 
     void build() override {
-        for (int place = 0; place < kBoxes; ++place) {
+        for (std::size_t place = 0; place < kBoxes; ++place) {
             part(boxName(place) + ".spGlow").run(forever(engine::rotateBy(kSecondsPerTurn, 360)));
             onTap(boxName(place) + ".btnBox", [this, place] { openBox(place); });
         }
@@ -59,18 +59,21 @@ private:
     }
 
     void showBar(const GmExchange::Theme& theme) {
-        const auto& boxes = theme.BoxList;
-        const double count = theme.Count, whole = boxes.size() < kBoxes ? 0 : boxes[kBoxes - 1].Count;
+        const auto boxes = boxesInPlaces(*this, theme.BoxList, kBoxes, isOpened);
+        firstBox_ = static_cast<std::size_t>(boxes.data() - theme.BoxList.data());
+        const double count = theme.Count, whole = boxes.empty() ? 0 : boxes.back().Count;
         setShown("theme", whole > 0);
         if (whole <= 0) return;
         part<Progress>("bar").setPercent(std::ceil(100 * count / whole));
-        for (int place = 0; place < kBoxes; ++place)
-            showBox(place, boxes[static_cast<std::size_t>(place)], whole);
+        for (std::size_t place = 0; place < kBoxes; ++place) {
+            setShown(boxName(place), place < boxes.size());
+            if (place < boxes.size()) showBox(place, boxes[place], whole);
+        }
         placeOnBar("marker", count / whole);
         setNumber("lbCount", count);
     }
 
-    void showBox(int place, const GmExchange::Box& box, double whole) {
+    void showBox(std::size_t place, const GmExchange::Box& box, double whole) {
         const int look = box.State == GmExchange::Opened ? 33 : box.State == GmExchange::Ready ? 32 : 31;
         placeOnBar(boxName(place), box.Count / whole);
         setDigits(boxName(place) + ".dgCount", box.Count);
@@ -86,15 +89,19 @@ private:
         node.setPosition(length * static_cast<float>(std::clamp(share, 0.0, 1.0)), node.position().y);
     }
 
-    void openBox(int place) const {
+    static bool isOpened(const GmExchange::Box& box) { return box.State == GmExchange::Opened; }
+    void openBox(std::size_t place) const {
         const auto& boxes = activity().ThemeInfo.BoxList;
-        if (place >= std::ssize(boxes)) return;
-        const GmExchange::Box& box = boxes[static_cast<std::size_t>(place)];
-        if (box.State == GmExchange::Ready)
-            ask::WS_ActivityGm_GetThemeBox_Req(actId(), place + 1);
+        const std::size_t number = firstBox_ + place;
+        if (number >= boxes.size()) return;
+        if (boxes[number].State == GmExchange::Ready)
+            ask::WS_ActivityGm_GetThemeBox_Req(actId(), static_cast<int>(number + 1));
         else
-            showTreaSureBoxView(box.AwardList);
+            showTreaSureBoxView(boxes[number].AwardList);
     }
+
+    /// The number of the first that has a place, counted from 0.
+    std::size_t firstBox_ = 0;
 };
 
 const GmPages registered = {{"ItemExchange", gmPage<GmItemExchangePage>}};

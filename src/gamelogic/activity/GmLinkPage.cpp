@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
@@ -33,20 +34,19 @@ public:
     void build() override {
         setPicture("spPicture", place_.picture);
         setShown("lbDate", false);
-        onTap("btnGo", [this] { go(); });
+        onTapWhileOn("btnGo", [this] { go(); });
     }
 
 private:
     void show() override {
         showHead(place_.words);
-        setText("lbName", getLanguageServer(info().Title, place_.title));
+        setText("lbName", headingOf(info().Title, place_.title));
         const int hero = activity().TemplateId;
         setShown("hero", hero > 0);
         if (hero > 0) part<Pedestal>("hero").show(hero);
     }
 
     void go() {
-        if (!isOpenOrTell()) return;
         if (place_.link.empty())
             showGiftWnd(giftTab(EGiftType::DirectBuy));
         else
@@ -85,7 +85,7 @@ private:
     void showDays() {
         constexpr int kRuns = 10428;
         const std::string &start = info().ActStart, &end = info().ActEnd;
-        setShown("lbDate", !end.empty());
+        setShown("lbDate", !start.empty() && !end.empty());
         setText("lbDate",
                 getStringTable(kRuns) + qyUtil::SprintfMMDDCh(start) + " - " + qyUtil::SprintfMMDDCh(end));
     }

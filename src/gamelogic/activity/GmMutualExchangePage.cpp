@@ -4,7 +4,6 @@
 namespace {
 
 constexpr int kWords = 14064;
-constexpr std::size_t kMostResults = 2;
 
 /// Trades things that the player has too many of.
 class GmMutualExchangePage : public GmExchangePage {
@@ -16,11 +15,9 @@ public:
 private:
     void showOffer(Row& row, const Offer& trade) override {
         const auto price = activity().priceOf(trade);
-        auto results = trade.ExchangeList;
-        if (results.size() > kMostResults) results.resize(kMostResults);
         showAwards(row.part("price"), price);
         greyWhatLacks(row.part("price"), price);
-        showAwards(row.part("awards"), results, {.name = false, .glow = true});
+        showAwards(row.part("awards"), trade.ExchangeList, {.name = false, .glow = true});
     }
 };
 

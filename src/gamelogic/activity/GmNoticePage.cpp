@@ -1,4 +1,5 @@
 #include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamelogic/activity/GmPage.h"
 
 namespace {
@@ -11,8 +12,8 @@ public:
 private:
     void show() override {
         showPeriod();
-        setText("lbTitle", getLanguageServer(info().Title));
-        part<RichLabel>("txtBody").setRichString(getLanguageServer(info().Content));
+        setText("lbTitle", headingOf(info().Title));
+        part<RichLabel>("txtBody").setRichString(info().Content.marked());
         arrange(root());
         part<ScrollView>("scroll").scrollToTop();
     }

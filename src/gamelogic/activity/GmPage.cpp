@@ -1,25 +1,9 @@
 #include "gamelogic/activity/GmPage.h"
 
-#include "base/text/TimeText.h"
-#include "base/text/texts.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/serverNow.h"
-
-namespace {
-
-enum Text { AlwaysOn = 10405 };
-
-std::string dateAndHour(const std::string& moment) {
-    return qyUtil::SprintfMMDDCh(moment) + qyUtil::SprintfHHCh(moment);
-}
-
-std::string periodOf(const GmBaseInfo& info) {
-    if (info.ActEnd.find('-') == std::string::npos) return getStringTable(AlwaysOn);
-    return dateAndHour(info.ActStart) + " - " + dateAndHour(info.ActEnd);
-}
-
-}  // namespace
+#include "gamelogic/activity/gmTime.h"
 
 GmPage::GmPage(qyBaseWnd& window, const GmTab& tab, std::string_view layoutTemplate,
                const std::string& layout)
@@ -37,19 +21,18 @@ void GmPage::refresh() {
 
 void GmPage::showHead(int words) {
     showPeriod();
-    setText("lbDesc", getLanguageServer(info_.Content, words));
+    setText("lbDesc", wordsOf(info_.Content, words));
 }
 
 void GmPage::showPeriod() {
     tellsPeriod_ = true;
-    setText("lbTime", periodOf(info_));
-    const double left = secondsUntil(info_.ActEndTm);
-    if (hasPart("lbLeft"))
-        setText("lbLeft", left > 0 ? getStringTable(texts::Left) + qyUtil::timeLeftText(left) : "");
+    const std::string period = gmPeriodText(info_), left = gmTimeText(info_, texts::Left);
+    setText("lbTime", period);
+    if (hasPart("lbLeft")) setText("lbLeft", left == period ? "" : left);
 }
 
-bool GmPage::isOpenOrTell() const {
-    const bool isOpen = qyGmActivityHandler::isRunning(g_Self->kGmActivityHandler->getActivity(tab_));
-    if (!isOpen) g_Bubble.bubbleInfo(texts::NotAtThisHour);
-    return isOpen;
+std::string GmPage::notNow() const { return gmObstacle(g_Self->kGmActivityHandler->getActivity(tab_)); }
+
+void GmPage::onTapWhileOn(std::string_view button, std::function<void()> act) {
+    onTapUnless(part<Button>(button), [this] { return notNow(); }, std::move(act));
 }

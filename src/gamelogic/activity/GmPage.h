@@ -37,8 +37,10 @@ protected:
     /// languages have that text in place of the server's words.
     void showHead(int words);
     void showPeriod();
-    /// False, with a toast, when the player comes too late or too early.
-    bool isOpenOrTell() const;
+    /// Why nothing can be done there: the player comes too late or too early. For `onTapUnless`.
+    std::string notNow() const;
+    /// A button for which nothing else can stand in the way.
+    void onTapWhileOn(std::string_view button, std::function<void()> act);
 
 private:
     GmTab tab_;

@@ -3,6 +3,7 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/AskFirst.h"
@@ -79,8 +80,6 @@ private:
     }
 
     void showPrize(Row& row, const ScratchCards::Win& prize) {
-        auto awards = prize.AwardList;
-        if (awards.size() > 1) awards.resize(1);
         const int grade = BestPrize + prize.Prize;
         row.setText("lbGrade", getStringTable(grade >= BestPrize && grade < LeastPrize ? grade : LeastPrize));
         for (std::size_t place = 0; place < kBalls; ++place) {
@@ -88,7 +87,7 @@ private:
             row.setShown(ball, place < prize.BallList.size());
             if (place < prize.BallList.size()) row.setPicture(ball, cardPicture(prize.BallList[place]));
         }
-        showAwards(row.part("awards"), awards, {.name = false, .glow = true});
+        showAwards(row.part("awards"), prize.AwardList, {.name = false, .glow = true});
         row.setClaim("btnGet", prize.State);
         if (prize.State == ClaimState::NotReached)
             row.part<Button>("btnGet").setTitle(getStringTable(NotWon));
@@ -99,6 +98,7 @@ private:
 
     void scratch(int field) const {
         if (symbolAt(field) != 0) return;
+        if (const std::string reason = notNow(); !reason.empty()) return g_Bubble.bubbleInfo(reason);
         if (tickets() < 1) return g_Bubble.bubbleInfo(NoTicket);
         ask::WS_ActivityGm_ScratchCard_Req(actId(), field);
     }
@@ -106,13 +106,17 @@ private:
 
 const GmPages registered = {{"ScratchCard", gmPage<GmScratchPage>}};
 
-ScratchCards cardOf(const Value& request) {
-    return readAs<ScratchCards>(g_Self->kGmActivityHandler->getInfoByActId("ScratchCard", request["ActId"]));
+const Value& toldCard(const Value& request) {
+    return g_Self->kGmActivityHandler->getInfoByActId("ScratchCard", request["ActId"]);
 }
+ScratchCards cardOf(const Value& request) { return readAs<ScratchCards>(toldCard(request)); }
 const AskFirst terms = {
     {MSG_ID::WS_ActivityGm_ScratchReset_Req,
      {.obstacle =
-          [](const Value& request) { return tellIf(cardOf(request).resetsLeft() <= 0, texts::NoResetsLeft); },
+          [](const Value& request) {
+              const bool isUsedUp = cardOf(request).resetsLeft() <= 0;
+              return isUsedUp ? getStringTable(texts::NoResetsLeft) : gmObstacle(toldCard(request));
+          },
       .price = [](const Value& request) { return inDiamonds(cardOf(request).ResetDiamond); },
       .offer =
           [](const Value& request) {

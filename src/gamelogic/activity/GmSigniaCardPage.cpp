@@ -1,4 +1,5 @@
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
@@ -17,7 +18,11 @@ public:
     GmSigniaCardPage(qyBaseWnd& window, const GmTab& tab) : GmPageOf(window, tab, "signia") {}
 
     void build() override {
-        onTap("btnGet", [] {
+        // Who has one goes on taking its diamonds.
+        const auto obstacle = [] {
+            return tellIf(giftTab(EGiftType::SigniaCard) == 0, texts::NotAtThisHour);
+        };
+        onTapUnless(part<Button>("btnGet"), obstacle, [] {
             showGiftWnd(giftTab(EGiftType::SigniaCard));
             showGmActivityWnd.hide();
         });

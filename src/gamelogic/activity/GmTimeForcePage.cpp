@@ -1,5 +1,5 @@
 #include "engine/Action.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/Pedestal.h"
@@ -22,14 +22,14 @@ public:
 
     void build() override {
         part<Pedestal>("boss").onTap([this] { speak(); });
-        onTap("btnGo", [this] { go(); });
+        onTapWhileOn("btnGo", [this] { go(); });
     }
 
 private:
     void show() override {
         showHead(Words);
-        setText("lbTitle", getLanguageServer(info().Title, Title));
-        setText("lbTalk", activity().BossTalk);
+        setText("lbTitle", headingOf(info().Title, Title));
+        setText("lbTalk", wordsOf(activity().BossTalk));
         showAwards(part("awards"), activity().AwardList, {.name = false, .glow = true});
         part<Pedestal>("boss").show(activity().BossId);
         part("bubble").stopActions();
@@ -44,7 +44,6 @@ private:
     }
 
     void go() {
-        if (!isOpenOrTell()) return;
         showGmTimeForceFightWnd(toValue(activity()));
         showGmActivityWnd.hide();
     }

@@ -40,8 +40,8 @@ private:
     void showGoods(Row& slot, const GmExchange::Offer& goods) {
         const Award award = firstAward(goods.AwardList);
         const bool isGone = !goods.isLeft();
-        slot.part<qyItem>("icon").refreshAward(
-            award, {.name = false, .tip = false, .glow = !isGone && isHighGrade(award)});
+        showFirstAward(slot.part<qyItem>("icon"), goods.AwardList,
+                       {.name = false, .tip = false, .glow = !isGone && isHighGrade(award)});
         slot.setText("lbName", award.name());
         slot.part<Label>("lbName").setColor(qyColor::getItemColor(award.colour()));
         slot.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(EMoneyPanelResType::Diamond).icon);
@@ -50,13 +50,14 @@ private:
         slot.setText("lbLeft", timesLeftText(goods.ExchangeNum, goods.LimitNum));
         slot.setShown("soldOut", isGone);
         slot.setShown("discount", activity().ShowHalf != 0);
-        slot.root().setGrey(isGone);
+        slot.root().setGrey(isGone || !notNow().empty());
         const auto buy = [this, goods] { choose(goods); };
         slot.onTap(buy);
         slot.part<qyItem>("icon").onTap(buy);
     }
 
     void choose(const GmExchange::Offer& goods) const {
+        if (const std::string reason = notNow(); !reason.empty()) return g_Bubble.bubbleInfo(reason);
         if (!goods.isLeft()) return g_Bubble.bubbleInfo(SoldOut);
         const int most = mostOf(goods);
         if (most == 1) return void(showGmShopBuyConfirm(toValue(goods), actId(), 1));

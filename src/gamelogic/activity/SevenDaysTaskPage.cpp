@@ -1,12 +1,11 @@
 #include "base/data/entryWith.h"
-#include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/SevenDaysPages.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
@@ -125,7 +124,5 @@ void SevenDaysTaskPage::onSecond() {
 void SevenDaysTaskPage::showTime() {
     const auto event = activities().getSevenDaysInfo();
     if (!event) return setText("lbTime", getStringTable(texts::IsOver));
-    const double left = secondsUntil(event->GmBaseInfo.ActEndTm);
-    setText("lbTime", left >= 0 ? getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left)
-                                : getStringTable(texts::IsOver));
+    setText("lbTime", gmTimeText(event->GmBaseInfo));
 }

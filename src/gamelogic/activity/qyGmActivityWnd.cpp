@@ -1,5 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "engine/Stage.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
@@ -34,7 +36,7 @@ int ownTitleOf(const GmTab& tab) {
 
 std::string titleOf(const GmTab& tab) {
     const int own = ownTitleOf(tab);
-    const std::string sent = getLanguageServer(gmBaseInfo(tab.activity).Title, own);
+    const std::string sent = headingOf(gmBaseInfo(tab.activity).Title, own);
     return sent.empty() && own ? getStringTable(own) : sent;
 }
 
@@ -65,7 +67,18 @@ private:
             tabs.push_back({titleOf(tab), hasGift, pageFor(*this, tab)});
         }
         buildTabs(tabs);
-        on({qyGameEvent::Event_GmActivity_Ack, qyGameEvent::Event_Update_Diamond}, [this] { refreshPage(); });
+        setShown("lbEmpty", tabs_.empty());
+        on({qyGameEvent::Event_GmActivity_Ack, qyGameEvent::Event_Update_Diamond}, [this] {
+            refreshPage();
+            if (tabs_.empty() && isOutdated()) openAnew();
+        });
+    }
+
+    /// The first activities have been told while it was open.
+    static void openAnew() {
+        engine::Stage::instance().afterFrame([] {
+            if (showGmActivityWnd.isShown()) showGmActivityWnd();
+        });
     }
 
     const std::vector<GmTab> tabs_ = g_Self->kGmActivityHandler->getTabs();

@@ -11,6 +11,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/showIconClaim.h"
@@ -69,10 +70,9 @@ private:
     void onSecond() override { showTime(); }
 
     void showTime() {
-        const double left = secondsUntil(gift_.GmBaseInfo.ActEndTm);
-        setShown("lbTime", gift_.GmBaseInfo.ActEndTm > 0);
-        setText("lbTime",
-                left > 0 ? formatText(TimeLeft, qyUtil::TimeMainBtn(left)) : getStringTable(texts::IsOver));
+        setText("lbTime", gmTimeText(gift_.GmBaseInfo, [](double left) {
+                    return formatText(TimeLeft, qyUtil::TimeMainBtn(left));
+                }));
     }
 
     // --- the chain
@@ -136,7 +136,7 @@ private:
         cell.setShown("firstTime", isFirst);
         cell.setShown("hot", !isFirst && goods->IsHot == 1);
         cell.setShown("lbCurrency", g_Login->pay_channel != EPayChannelType::one_store);
-        cell.setNumber("lbPrice", goods->Price);
+        cell.setText("lbPrice", numberText(goods->Price));
         cell.setDigits("dgDiamond", goods->Diamond);
         cell.setPicture("spIcon", "image/vip/" + goods->Icon);
         cell.setText("lbBonus",
@@ -213,7 +213,7 @@ private:
     void showTarget(const InfiniteGift::ScoreTarget& target) {
         const bool isWaiting = target.State == ClaimState::Waiting;
         auto& icon = part<qyItem>("target");
-        if (!target.AwardList.empty()) icon.refreshAward(target.AwardList.front(), {.name = false});
+        if (!target.AwardList.empty()) showFirstAward(icon, target.AwardList, {.name = false});
         showClaim(icon, target.State);
         std::function<void()> claim;
         if (isWaiting)

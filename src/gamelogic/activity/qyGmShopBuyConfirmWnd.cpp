@@ -62,7 +62,7 @@ public:
         onTap("btnBuy", onTheseTerms(shown, [activityId, index = goods.Index, count] {
                   ask::WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
               }));
-        part<qyItem>("icon").refreshAward(award, {.name = false});
+        showFirstAward(part<qyItem>("icon"), goods.AwardList, {.name = false});
         setText("lbGoods", award.name());
         part<Label>("lbGoods").setColor(qyColor::getItemColor(award.colour()));
         setText("lbOwned",

@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/activity/qyGmTimeCatcherItem.h"
 #include "gamelogic/activity/timeCatcherTokens.h"
 #include "gamelogic/common/CostSlot.h"
@@ -38,7 +39,7 @@ constexpr double kWholeCatch = 30;
 
 constexpr float kTilt = 22, kStillStick = 20;
 
-const Value& told() { return firstGmActivity("LimitTimeCatcher"); }
+const Value& told() { return currentGmActivity("LimitTimeCatcher"); }
 TimeCatcher machine() { return readAs<TimeCatcher>(told()); }
 int coins() { return machine().CoinCount; }
 
@@ -82,7 +83,11 @@ private:
         part("stick").setTouchHandler([this](const engine::Touch& touch) { return steer(touch); });
         onTap("btnGrab", [this] { grab(); });
         onTapUnless(
-            part<Button>("btnCoin"), [] { return tellIf(coins() >= TimeCatcher::kMostCoins, MachineIsFull); },
+            part<Button>("btnCoin"),
+            [] {
+                const std::string reason = gmObstacle(told());
+                return reason.empty() ? tellIf(coins() >= TimeCatcher::kMostCoins, MachineIsFull) : reason;
+            },
             [this] { insertCoin(); });
         onTapSend(part<Button>("btnExchange"),
                   [] { ask::WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
@@ -208,6 +213,8 @@ private:
 
     void grab() {
         if (stage_ != Stage::Ready) return;
+        if (const std::string reason = gmObstacle(told()); !reason.empty())
+            return g_Bubble.bubbleInfo(reason);
         if (coins() <= 0) return g_Bubble.bubbleInfo(InsertCoinFirst);
         stage_ = Stage::Dropping;
         steering_ = 0;

@@ -1,8 +1,8 @@
 #include "base/text/AmountText.h"
-#include "base/text/TimeText.h"
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -11,9 +11,9 @@
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/activity/qyGmTimeForceHero.h"
 #include "gamelogic/activity/timeForceAllies.h"
 #include "gamelogic/common/Openers.h"
@@ -141,18 +141,14 @@ private:
     void showForce() {
         part<Progress>("barLife").setPercent(force_.LeftHpPercent);
         setText("lbLife", formatText(texts::LifeLeft, amountText(force_.LeftHpPercent)));
-        setText("lbBoss", force_.BossTitle);
+        setText("lbBoss", headingOf(force_.BossTitle));
         setText("lbFights", formatText(texts::FightsLeftOf, force_.LeftCount, force_.FightLimit));
         boss_->setVisible(!force_.isBeaten());
         setShown("box", force_.isBeaten());
         showTimeLeft();
     }
 
-    void showTimeLeft() {
-        const std::int64_t end = force_.GmBaseInfo.ActEndTm;
-        setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(texts::EventEndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
-    }
+    void showTimeLeft() { setText("lbTime", gmTimeText(force_.GmBaseInfo, texts::EventEndsIn)); }
 
     // --- who stands about ---------------------------------------------------------------------------------
 

@@ -1,11 +1,11 @@
-#include "base/text/TimeText.h"
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/activity/turntable.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
@@ -20,8 +20,9 @@ namespace {
 
 enum Text { Turns = 11593 };
 
-const Value& told() { return firstGmActivity("LocalTurntable"); }
+const Value& told() { return currentGmActivity("LocalTurntable"); }
 
+constexpr std::size_t kBoxes = 3;
 constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
 
@@ -44,15 +45,17 @@ public:
     /// Asks for so many turns, 1 or 10.
     void turn(int count) {
         if (isHoldingAnswer(*this)) return;
-        if (!qyGmActivityHandler::isRunning(told())) return g_Bubble.bubbleInfo(texts::NotAtThisHour);
+        if (const std::string reason = gmObstacle(told()); !reason.empty())
+            return g_Bubble.bubbleInfo(reason);
         if (canPayOrOffer({turnsPrice(count)}, this))
             ask::WS_ActivityGm_LocalTurntable_Req(turntable().ActId, count);
     }
 
 private:
     void build() override {
-        onTap("btnOne", [this] { turn(1); });
-        onTap("btnTen", [this] { turn(10); });
+        for (const auto& [button, count] : {std::pair("btnOne", 1), {"btnTen", 10}})
+            onTapUnless(
+                part<Button>(button), [] { return gmObstacle(told()); }, [this, count] { turn(count); });
         onTap("btnRank", [] { showTurntableRankWnd(); });
         onTap("btnReset", [] { ask::WS_ActivityGm_ResetLocalTurntable_Req(turntable().ActId); });
         on(qyGameEvent::Event_LocalTurntable_Ack, [this] { spin(); });
@@ -61,11 +64,7 @@ private:
                      [this] { refresh(); });
     }
 
-    void onSecond() override {
-        const double left = secondsUntil(turntable().GmBaseInfo.ActEndTm);
-        setText("lbTime", left > 0 ? getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left)
-                                   : getStringTable(texts::IsOver));
-    }
+    void onSecond() override { setText("lbTime", gmTimeText(turntable().GmBaseInfo)); }
 
     void showPrizes() {
         const std::vector<GmDraw::Prize> prizes = turntable().ItemList;
@@ -76,17 +75,27 @@ private:
             const GmDraw::Prize& prize = prizes[static_cast<std::size_t>(place)];
             icon.refreshAward(prize.Item, {.name = false, .glow = prize.Rare == 1});
         }
+        if (prizes.size() <= prizeWheel::kSlots) return;
+        std::vector<Award> all;
+        for (const GmDraw::Prize& prize : prizes) all.push_back(prize.Item);
+        lastSlot().setMore(prizes.size() - prizeWheel::kSlots, all);
     }
+
+    /// It stands for those that have no slot of their own, too.
+    qyItem& lastSlot() { return part<qyItem>(prizeWheel::slotName(prizeWheel::kSlots - 1) + ".icon"); }
 
     void showBoxes() {
-        fillPlaces("box.", turntable().BoxsState, [](Parts& box, const GmDraw::Box& reached) {
-            showScoreBox(box, reached.NeedTm, reached.State);
-            box.redDot("btnBox", [state = reached.State] { return state == ClaimState::Waiting; });
-            box.onTap("btnBox", [reached] { openBox(reached); });
-        });
-        setShown("btnReset", turntable().areAllBoxesTaken() && qyGmActivityHandler::isRunning(told()));
+        const GmDraw now = turntable();
+        fillPlaces("box.", boxesInPlaces(*this, now.BoxsState, kBoxes, isOpened),
+                   [](Parts& box, const GmDraw::Box& reached) {
+                       showScoreBox(box, reached.NeedTm, reached.State);
+                       box.redDot("btnBox", [state = reached.State] { return state == ClaimState::Waiting; });
+                       box.onTap("btnBox", [reached] { openBox(reached); });
+                   });
+        setShown("btnReset", now.areAllBoxesTaken() && qyGmActivityHandler::isRunning(told()));
     }
 
+    static bool isOpened(const GmDraw::Box& box) { return box.State == ClaimState::Taken; }
     static void openBox(const GmDraw::Box& box) {
         tapScoreBox(
             box.State, [&] { ask::WS_ActivityGm_GetLocalTurntableBox_Req(turntable().ActId, box.Index); },
@@ -124,7 +133,8 @@ private:
     static int placeOf(int index) {
         const std::vector<GmDraw::Prize> prizes = turntable().ItemList;
         const auto won = std::ranges::find(prizes, index, &GmDraw::Prize::Index);
-        return won == prizes.end() ? 0 : static_cast<int>(won - prizes.begin());
+        if (won == prizes.end()) return 0;
+        return std::min(static_cast<int>(won - prizes.begin()), prizeWheel::kSlots - 1);
     }
 
     void lock(bool locked) {

@@ -4,7 +4,7 @@
 #include "tables/common/Award.h"
 
 /// The first of the operators' turntables, or an empty one.
-inline GmDraw turntable() { return readAs<GmDraw>(firstGmActivity("LocalTurntable")); }
+inline GmDraw turntable() { return readAs<GmDraw>(currentGmActivity("LocalTurntable")); }
 
 /// Of 1 turn or of 10.
 inline Award turnsPrice(int turns) {

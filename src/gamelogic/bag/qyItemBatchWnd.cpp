@@ -165,7 +165,7 @@ private:
 
     void askToBuy() {
         // Golden keys open nothing but the wheel.
-        if (mode_ == E_GOLDENKEY && !qyGmActivityHandler::isRunning(firstGmActivity("LocalTurntable")))
+        if (mode_ == E_GOLDENKEY && !qyGmActivityHandler::isRunning(currentGmActivity("LocalTurntable")))
             return g_Bubble.bubbleInfo(texts::EventIsOver);
         const int count = counter().value();
         const double total = price() * count;

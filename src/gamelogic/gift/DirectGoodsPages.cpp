@@ -8,6 +8,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/told.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "protocol/records/PaidGifts.h"
@@ -39,9 +40,7 @@ public:
     void onSecond() override {
         const auto gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
         if (!gift) return;
-        const std::int64_t end = gift->GmBaseInfo.ActEndTm;
-        setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(texts::EventEndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
+        setText("lbTime", gmTimeText(gift->GmBaseInfo, texts::EventEndsIn));
     }
 };
 

@@ -21,7 +21,7 @@ enum Text { TakenToday = 10085, DaysLeft = 11355 };
 
 std::optional<SigniaCard> card() { return standing<SigniaCard>("SigniaCard"); }
 /// What the operators sell it as, 0 while they don't.
-int goodsId() { return readAs<SigniaOffer>(firstGmActivity("SigniaCard")).GoodsId; }
+int goodsId() { return readAs<SigniaOffer>(currentGmActivity("SigniaCard")).GoodsId; }
 
 /// A card that brings diamonds for a week, more with every VIP level.
 class SigniaCardPage : public GiftPage {

@@ -19,7 +19,7 @@ double SigniaGains::worthFor(int days) const {
 
 SigniaGains signiaGains() {
     SigniaGains gains;
-    const auto offer = readAs<SigniaOffer>(firstGmActivity("SigniaCard"));
+    const auto offer = readAs<SigniaOffer>(currentGmActivity("SigniaCard"));
     if (const auto* goods = g_VipShopTable.getRecord(offer.GoodsId))
         gains.atOnce = {{ECommonAwardType::Diamond, 0, goods->diamond}};
     gains.daily = standing<SigniaCard>("SigniaCard").value_or(SigniaCard()).AwardList;

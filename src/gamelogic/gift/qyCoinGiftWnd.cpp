@@ -28,7 +28,7 @@ private:
 
     const Value& seller() const {
         const char* draw = money_ == ECommonAwardType::PrivilegeCoin ? "PrivilegeDraw" : "RobTreasure";
-        return firstGmActivity(draw);
+        return currentGmActivity(draw);
     }
 
     void show() {

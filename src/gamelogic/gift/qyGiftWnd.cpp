@@ -27,7 +27,7 @@ std::string titleOf(EGiftType type) {
 
 /// Not one that hasn't begun: the server's clock may set the player's back a little.
 bool isDirectGiftOver() {
-    const Value& gift = firstGmActivity("DirectGift");
+    const Value& gift = currentGmActivity("DirectGift");
     return !gift.isTable() || qyGmActivityHandler::isOver(gift);
 }
 

@@ -42,19 +42,27 @@ EntryLook endingIn(double left) {
                                         : TimeMainBtn(left));
 }
 
-double secondsLeft(const Value& activity) { return secondsUntil(gmBaseInfo(activity).ActEndTm); }
-
-EntryLook untilItEnds(const Value& activity) {
-    const double left = secondsLeft(activity);
-    return left > 0 ? endingIn(left) : EntryLook(false);
+/// Some servers tell the end only as a date.
+std::int64_t momentOf(std::int64_t told, const std::string& date) {
+    return told > 0 || date.empty() ? told : static_cast<std::int64_t>(qyUtil::GetTimeByDate(date));
 }
 
-/// After its end it stays for a while, to show its results.
-EntryLook whileOnDisplay(const Value& activity) {
-    const GmBaseInfo info = gmBaseInfo(activity);
-    const auto secondsTo = [](const std::string& date) { return secondsUntil(qyUtil::GetTimeByDate(date)); };
-    if (!activity.isTable() || secondsTo(info.ShowEnd) <= 0) return false;
-    if (secondsTo(info.ActEnd) > 0) return endingIn(secondsTo(info.ActEnd));
+enum class AtEnd { Goes, ShowsResults };
+
+/// The one of a kind that counts now. Without an end it has no countdown.
+EntryLook lookOf(std::string_view kind, AtEnd atEnd = AtEnd::Goes,
+                 EntryLook (*running)(double left) = endingIn) {
+    const Value& activity = currentGmActivity(kind);
+    if (!activity.isTable()) return false;
+    GmBaseInfo times = gmBaseInfo(activity);
+    times.ActEndTm = momentOf(times.ActEndTm, times.ActEnd);
+    times.ShowEndTm = momentOf(times.ShowEndTm, times.ShowEnd);
+    const GmStage stage = gmStageOf(times);
+    if (stage == GmStage::Endless) return true;
+    const double left = secondsUntil(times.ActEndTm);
+    if (stage == GmStage::Running && left > 0) return running(left);
+    if (atEnd == AtEnd::Goes || secondsUntil(times.ShowEndTm) <= 0) return false;
+    if (stage == GmStage::Ahead) return EntryLook::ahead(secondsUntil(times.ActStartTm));
     EntryLook over = EntryLook::timed(getStringTable(texts::IsOver));
     over.isOver = true;
     return over;
@@ -118,21 +126,20 @@ std::vector<HomeEntry> eventShortcuts() {
          [] { return isStandingTold("OnlineBox") && !qyFunHelper::isLockNoTip(EFuncType::Activity); }},
         {"btnLimitHero", "limithero", 13122, [] { showBarWnd(EBarTab::Time); },
          [] { return activities().hasTimeHeroGift(); },
-         [] { return firstGmActivity("LimitTimeHero").isTable(); }},
+         [] { return currentGmActivity("LimitTimeHero").isTable(); }},
         {"btnRobber", "robber", 13123, [] { showRobberWnd(); }, nullptr,
-         [] { return untilItEnds(activities().getRunning("RobTreasure")); }},
+         [] { return lookOf("RobTreasure"); }},
         {"btnPrivilegeDraw", "privilege", 13124, [] { showPrivilegeDrawWnd(); },
-         [] { return activities().hasPrivilegeDrawGift(); },
-         [] { return untilItEnds(activities().getRunning("PrivilegeDraw")); }},
+         [] { return activities().hasPrivilegeDrawGift(); }, [] { return lookOf("PrivilegeDraw"); }},
         {"btnLimitForce", "limitforce", 13125,
-         [] { showGmTimeForceFightWnd(firstGmActivity("LimitTimeForce")); }, nullptr,
-         [] { return untilItEnds(firstGmActivity("LimitTimeForce")); }},
+         [] { showGmTimeForceFightWnd(currentGmActivity("LimitTimeForce")); }, nullptr,
+         [] { return lookOf("LimitTimeForce"); }},
         {"btnWorldBoss", "worldboss", 11364, onWorldBoss, nullptr, worldBossLook},
         {"btnLegionWar", "legionwar", 11534, onLegionWar,
          [] { return g_Self->kLegionHandler->hasNotifyLegionWar(); }, legionWarLook},
         {"btnTurntable", "turntable", 13126, [] { showTurntableWnd(); },
          [] { return activities().hasTurntableGift(); },
-         [] { return whileOnDisplay(firstGmActivity("LocalTurntable")); }},
+         [] { return lookOf("LocalTurntable", AtEnd::ShowsResults); }},
         {"btnLoginDiamond", "logindiamond", 13127, [] { showActivityWnd(EActivityType::LoginDiamond); },
          [] { return g_Self->kGiftHandler->hasLoginDiamondNotify(); },
          [] { return g_Self->kGiftHandler->isLoginDiamondOpen(); }},
@@ -140,9 +147,9 @@ std::vector<HomeEntry> eventShortcuts() {
          seasonLook},
         {"btnWawaji", "dolls", 13129, [] { showGmTimeCatcherWnd(); },
          [] { return activities().hasWawajiRedPoint(); },
-         [] { return whileOnDisplay(firstGmActivity("LimitTimeCatcher")); }},
+         [] { return lookOf("LimitTimeCatcher", AtEnd::ShowsResults); }},
         {"btnInfiniteGift", "infinitegift", 13130, [] { showGmInfiniteGiftWnd(); },
          [] { return activities().hasInfiniteGift(); },
-         [] { return EntryLook::lasting(secondsLeft(activities().getRunning("InfiniteGift"))); }},
+         [] { return lookOf("InfiniteGift", AtEnd::Goes, EntryLook::lasting); }},
     };
 }

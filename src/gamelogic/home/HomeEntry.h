@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
 
 /// How an entry shows this second. An entry that only comes and goes answers with a mere truth.
 struct EntryLook {
@@ -18,6 +19,14 @@ struct EntryLook {
     /// Shown for as long as seconds are left.
     static EntryLook lasting(double seconds) {
         return seconds > 0 ? timed(qyUtil::TimeMainBtn(seconds)) : EntryLook(false);
+    }
+    /// It begins in so many seconds.
+    static EntryLook ahead(double seconds) {
+        constexpr int kOpensIn = 10825;
+        const std::string wait = qyUtil::TimeMainBtn(seconds);
+        EntryLook look = timed(wait.empty() ? wait : formatText(kOpensIn, wait));
+        look.isAhead = true;
+        return look;
     }
 
     bool shown;

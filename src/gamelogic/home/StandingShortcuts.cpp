@@ -53,10 +53,7 @@ EntryLook kingRoadLook() {
     if (g_Self->getLevel() < kingRoad().getLevelLimit()) return false;
     const auto [start, end] = kingRoad().getKingRoadStartTmAndEndTm();
     if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(secondsUntil(end)));
-    const std::string wait = TimeMainBtn(secondsUntil(start));
-    EntryLook look = EntryLook::timed(wait.empty() ? wait : formatText(10825, wait));
-    look.isAhead = true;
-    return look;
+    return EntryLook::ahead(secondsUntil(start));
 }
 
 EntryLook newerNextTaskLook() {
@@ -77,8 +74,8 @@ bool isRoleAwardTaken() {
 EntryLook sevenDaysLook() {
     const auto event = activities().getSevenDaysInfo();
     if (!event) return false;
-    const double left = secondsUntil(event->GmBaseInfo.ActEndTm);
-    return EntryLook::timed(left >= 0 ? TimeMainBtn(left) : getStringTable(texts::IsOver));
+    const std::int64_t end = event->GmBaseInfo.ActEndTm;
+    return end > 0 ? EntryLook::timed(TimeMainBtn(secondsUntil(end))) : EntryLook();
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
@@ -154,9 +155,7 @@ private:
         setText("lbNextTime", shown_.isFree(now) ? getStringTable(texts::FreeNow)
                               : free < 0         ? ""
                                          : getStringTable(kNextFree) + qyUtil::timeLeftText(free - now));
-        const auto end = static_cast<double>(shown_.GmBaseInfo.ActEndTm);
-        setText("lbLeftTime",
-                end > 0 ? getStringTable(texts::EventEndsIn) + qyUtil::timeLeftText(end - now) : "");
+        setText("lbLeftTime", gmTimeText(shown_.GmBaseInfo, texts::EventEndsIn));
     }
 
     void onDraw() {

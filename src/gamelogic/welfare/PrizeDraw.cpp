@@ -6,6 +6,7 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/welfare/Openers.h"
@@ -54,13 +55,15 @@ const PrizeDraw kRobberDraw{
 /// Its windows show the price.
 static const AskFirst terms = {
     {MSG_ID::WS_ActivityGm_PrivilegeDraw_Req,
-     {.price =
+     {.obstacle = [](const Value&) { return gmObstacle(currentGmActivity(kPrivilegeDraw.activity)); },
+      .price =
           [](const Value& request) {
               const bool several = request["Count"].integer() > 1;
               return std::vector<Award>{{kPrivilegeDraw.coin, 0, kPrivilegeDraw.price(several)}};
           }}},
     {MSG_ID::WS_ActivityGm_RobTreasure_Req,
-     {.price =
+     {.obstacle = [](const Value&) { return gmObstacle(currentGmActivity(kRobberDraw.activity)); },
+      .price =
           [](const Value& request) {
               const bool several = request["Type"].integer() > 1;
               return std::vector<Award>{{kRobberDraw.coin, 0, kRobberDraw.price(several)}};
@@ -68,7 +71,7 @@ static const AskFirst terms = {
 };
 
 std::optional<GmDraw> PrizeDraw::told() const {
-    const Value& told = firstGmActivity(activity);
+    const Value& told = currentGmActivity(activity);
     return told.isTable() ? std::optional(readAs<GmDraw>(told)) : std::nullopt;
 }
 

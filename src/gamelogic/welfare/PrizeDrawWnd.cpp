@@ -1,10 +1,8 @@
-#include "base/data/entryWith.h"
-#include "base/text/TimeText.h"
 #include "base/text/texts.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
-#include "gamecore/player/serverNow.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/qyItem.h"
@@ -19,11 +17,12 @@
 
 namespace {
 
-constexpr int kSlots = 14, kBoxes = 5;
+constexpr int kSlots = 14;
+constexpr std::size_t kBoxes = 5;
 constexpr double kStep = 0.05, kFade = 0.15, kFlash = 0.1;
 
 std::string slotName(int slot) { return fmt::format("slot{}", slot); }
-std::string boxName(int box) { return fmt::format("box{}", box); }
+std::string boxName(std::size_t place) { return fmt::format("box{}", place + 1); }
 
 /// A light runs around a ring of prizes and stops at those that were won. Boxes wait for many draws.
 class PrizeDrawWnd : public qyBaseWnd {
@@ -55,7 +54,7 @@ private:
         part<TickBox>("tkEffect").onChange([this] {
             (*g_Self->kSetHandler.*draw_.setAnimated)(part<TickBox>("tkEffect").isTicked());
         });
-        for (int box = 1; box <= kBoxes; ++box) {
+        for (std::size_t box = 0; box < kBoxes; ++box) {
             onTap(boxName(box) + ".btnBox", [this, box] { openBox(box); });
             part(boxName(box) + ".spGlow").run(forever(engine::rotateBy(5, 360)));
         }
@@ -99,11 +98,13 @@ private:
         setText("lbLuck", std::to_string(told->LuckyValue));
         move("barLuck", 100.0 * told->LuckyValue / std::max(told->MaxLucky, 1));
         setText("lbTotal", draw_.totalText ? formatText(draw_.totalText, total) : std::to_string(total));
+        const auto shown = boxesInPlaces(*this, told->BoxsState, kBoxes, isOpened);
+        boxes_.assign(shown.begin(), shown.end());
         std::vector<int> needed;
-        for (const GmDraw::Box& box : told->BoxsState) {
-            needed.push_back(box.NeedTm);
-            showBox(box, total);
-        }
+        for (const GmDraw::Box& box : boxes_) needed.push_back(box.NeedTm);
+        fillPlaces("box", boxes_, [total](Parts& place, const GmDraw::Box& box) {
+            showScoreBox(place, box.NeedTm, box.stateAfter(total));
+        });
         move("barBoxes", percentOfStretches(total, needed));
     }
 
@@ -113,27 +114,18 @@ private:
         bar.run(bar.change(0.1, bar.percent(), percent));
     }
 
-    void showBox(const GmDraw::Box& told, int total) {
-        const std::string name = boxName(told.Index);
-        if (!hasPart(name)) return;
-        showScoreBox(Parts(part(name)), told.NeedTm, told.stateAfter(total));
-    }
-
-    void showTime() {
-        const double left = secondsUntil(draw_.told().value_or(GmDraw()).GmBaseInfo.ActEndTm);
-        setText("lbTime", left > 0 ? getStringTable(texts::TimeLeft) + qyUtil::timeLeftText(left)
-                                   : getStringTable(texts::EventIsOver));
-    }
+    void showTime() { setText("lbTime", gmTimeText(draw_.told().value_or(GmDraw()).GmBaseInfo)); }
 
     // --- buttons
 
-    void openBox(int index) const {
+    static bool isOpened(const GmDraw::Box& box) { return box.State == ClaimState::Taken; }
+    void openBox(std::size_t place) const {
         const auto told = draw_.told();
-        const auto* box = told ? entryWith(told->BoxsState, &GmDraw::Box::Index, index) : nullptr;
-        if (!box) return;
+        if (!told || place >= boxes_.size()) return;
+        const GmDraw::Box& box = boxes_[place];
         tapScoreBox(
-            box->stateAfter(told->TotalTimes), [&] { draw_.askForBox(told->ActId, index); },
-            [&] { draw_.showBox(index); });
+            box.stateAfter(told->TotalTimes), [&] { draw_.askForBox(told->ActId, box.Index); },
+            [&] { draw_.showBox(box.Index); });
     }
 
     void showRates() const {
@@ -227,6 +219,8 @@ private:
     }
 
     const PrizeDraw& draw_;
+    /// Those that have a place.
+    std::vector<GmDraw::Box> boxes_;
     /// Where the light stopped last.
     int lit_ = 1;
     /// A result hasn't been told yet.

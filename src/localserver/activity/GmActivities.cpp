@@ -106,8 +106,8 @@ void noteGone(Role& role, std::string_view kind, Value activity) {
 void payWhatIsLeft(Role& role, std::string_view kind, Value& activity) {
     std::vector<Award> left;
     OnActivityOver::run(role, kind, activity, left);
-    const std::string title = gmBaseInfo(activity).Title;
-    mailWhatIsLeft(role, title.empty() ? leftFrom("activity") : Value(title), left);
+    const ServerText title = gmBaseInfo(activity).Title;
+    mailWhatIsLeft(role, title.empty() ? leftFrom("activity") : title.written(), left);
 }
 
 /// Those that the operators have taken away or replaced.

@@ -1,10 +1,20 @@
 #pragma once
 #include "base/data/Described.h"
+#include "base/text/ServerText.h"
+
+/// How an activity stands: the one answer to whether it runs.
+enum class GmStage {
+    Ahead,    ///< It begins later.
+    Running,  ///< Until its end.
+    Endless,  ///< It runs, and has no end.
+    Over      ///< It may still be shown, with what it has brought.
+};
+inline bool runs(GmStage stage) { return stage == GmStage::Running || stage == GmStage::Endless; }
 
 /// What every operators' activity tells of itself. A notice is nothing more.
 struct GmBaseInfo {
-    std::string Title;
-    std::string Content;
+    ServerText Title;
+    ServerText Content;
     /// When it can be seen, and when it runs, by the server's clock. Both ends at 0 are no limit.
     std::int64_t ShowStartTm = 0;
     std::int64_t ShowEndTm = 0;
@@ -19,6 +29,10 @@ struct GmBaseInfo {
     bool isGoneAt(std::int64_t moment) const { return ShowEndTm > 0 && ShowEndTm < moment; }
     bool isRunningAt(std::int64_t moment) const { return isBetween(ActStartTm, moment, ActEndTm); }
     bool isOverAt(std::int64_t moment) const { return ActEndTm > 0 && ActEndTm < moment; }
+    GmStage stageAt(std::int64_t moment) const {
+        if (isRunningAt(moment)) return ActEndTm > 0 ? GmStage::Running : GmStage::Endless;
+        return moment < ActStartTm ? GmStage::Ahead : GmStage::Over;
+    }
     static bool isBetween(std::int64_t start, std::int64_t moment, std::int64_t end) {
         return (start == 0 && end == 0) || (start <= moment && moment <= end);
     }

@@ -5,8 +5,8 @@
 /// The operators' boss, which the player beats in several fights. Its chest holds the award.
 struct TimeForce : GmActivity {
     int BossId = 0;
-    std::string BossTitle;
-    std::string BossTalk;
+    ServerText BossTitle;
+    ServerText BossTalk;
     /// The fights that are left today, and how many a day brings.
     int LeftCount = 0;
     int FightLimit = 0;

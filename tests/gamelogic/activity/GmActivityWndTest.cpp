@@ -125,7 +125,8 @@ TEST_F(GmActivityWndTest, ADoubleDropWithoutEndNamesNoDays) {
     openAt("DoubleDrop");
     EXPECT_TRUE(Traveller::find("lbDate")->isVisible());
     Value always = entry("DoubleDrop");
-    for (const char* date : {"ActStart", "ActEnd"}) always.member("GmBaseInfo").set(date, "");
+    for (const char* time : {"ActStart", "ActEnd", "ActStartTm", "ActEndTm"})
+        always.member("GmBaseInfo").remove(time);
     g_GameData.store("ActivityGm.DoubleDrop", Value::list({always}));
     g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
     EXPECT_EQ(player.read("lbTime"), "永久有效");

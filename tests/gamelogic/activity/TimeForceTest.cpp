@@ -47,7 +47,7 @@ TEST_F(TimeForceWnds, AFightIsOfferedOnlyWhenThereIsOneToFight) {
     EXPECT_FALSE(player.seesWindow("qyGmTimeForceTeamWnd"));
     tell("GmBaseInfo", past);
     player.rest(1);
-    EXPECT_EQ(player.read("lbTime"), "活动剩余：00:00:00") << "never below zero";
+    EXPECT_EQ(player.read("lbTime"), "已结束");
 }
 
 TEST_F(TimeForceWnds, ARefusedPartyIsFreeAgainAfterTenSeconds) {

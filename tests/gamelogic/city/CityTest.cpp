@@ -180,14 +180,15 @@ TEST_F(CityTest, MarksShowWhileTheirActivityRuns) {
         const Value times = Value::record({{"ActStartTm", start}, {"ActEndTm", end}});
         return Value::record({{"GmBaseInfo", times}, {"Type", type}});
     };
-    EXPECT_FALSE(bears(EBuildingType::Pub, "spriteDiscount"));
+    for (const EBuildingType building : {EBuildingType::Pub, EBuildingType::Shop})
+        EXPECT_FALSE(bears(building, "spriteDiscount"));
     g_GameData.store("ActivityGm.DiscountBar", Value::list({running(now - 5, now + 5)}));
     g_GameData.store("ActivityGm.DiscountShop", Value::list({running(1, 2), running(0, 0)}));
     g_GameData.store("ActivityGm.DoubleDrop", Value::list({running(1, 2, EActDoubleDropType::HeroTrial),
                                                            running(0, 0, EActDoubleDropType::Pata)}));
     player.rest(1.1);
     EXPECT_TRUE(bears(EBuildingType::Pub, "spriteDiscount"));
-    EXPECT_FALSE(bears(EBuildingType::Shop, "spriteDiscount")) << "only the first entry counts";
+    EXPECT_TRUE(bears(EBuildingType::Shop, "spriteDiscount")) << "whichever runs counts";
     EXPECT_TRUE(bears(EBuildingType::Bgz, "spriteDouble"));
     EXPECT_FALSE(bears(EBuildingType::Trial, "spriteDouble"));
     player.rest(6);

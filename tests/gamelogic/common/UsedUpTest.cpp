@@ -38,8 +38,8 @@ template <EExchangeType type>
 Value exchange() {
     return Value::record({{"ExchangeType", toValue(type)}, {"CountTime", 1}});
 }
-Value scratchCard() { return Value::record({{"ActId", firstGmActivity("ScratchCard")["ActId"]}}); }
-Value forceOfTheDay() { return Value::record({{"ActId", firstGmActivity("LimitTimeForce")["ActId"]}}); }
+Value scratchCard() { return Value::record({{"ActId", currentGmActivity("ScratchCard")["ActId"]}}); }
+Value forceOfTheDay() { return Value::record({{"ActId", currentGmActivity("LimitTimeForce")["ActId"]}}); }
 
 const UsedUp kRows[] = {
     // A reset brings back fights, so the last one goes before it.

@@ -70,7 +70,7 @@ TEST_F(PrizeDraws, ABoxIsPreviewedUntilItIsReached) {
 TEST_F(PrizeDraws, TheTimeLeftStopsAtTheEnd) {
     EXPECT_TRUE(player.read("lbTime").starts_with("剩余时间："));
     change("GmBaseInfo", Value::record({{"ActStartTm", 1}, {"ActEndTm", 2}}));
-    EXPECT_EQ(player.read("lbTime"), "活动已结束");
+    EXPECT_EQ(player.read("lbTime"), "已结束");
     g_GameData.store("ActivityGm.PrivilegeDraw", Value::list());
     showPrivilegeDrawWnd();
     EXPECT_FALSE(showPrivilegeDrawWnd.isShown());

@@ -170,8 +170,8 @@ bool isAnyLit(const Kind& kind) {
 }  // namespace
 
 bool GmTab::operator==(const GmTab& other) const {
-    if (kind != other.kind) return false;
-    if (!gmActId(activity)) return kind != "Notice" || activity == other.activity;
+    if (kind != other.kind || activity.has("ActId") != other.activity.has("ActId")) return false;
+    if (!activity.has("ActId")) return kind != "Notice" || activity == other.activity;
     return gmActId(activity) == gmActId(other.activity);
 }
 

@@ -26,24 +26,25 @@ bool qyGmActivityHandler::isShown(const Value& activity) {
     return isShowTime(times.ShowStartTm, times.ShowEndTm);
 }
 bool qyGmActivityHandler::isRunning(const Value& activity) {
-    const GmBaseInfo times = gmBaseInfo(activity);
-    return activity.isTable() && isShowTime(times.ActStartTm, times.ActEndTm);
+    return activity.isTable() && runs(gmStageOf(activity));
 }
 bool qyGmActivityHandler::isRunning(const GmActivity& activity) {
-    return isShowTime(activity.GmBaseInfo.ActStartTm, activity.GmBaseInfo.ActEndTm);
+    return runs(gmStageOf(activity.GmBaseInfo));
 }
 bool qyGmActivityHandler::isOver(const Value& activity) { return gmBaseInfo(activity).isOverAt(moment()); }
 
 const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, const ToldId& actId) const {
     static const Value nothing;
     const Value::List& all = gmActivities(kind).items();
-    const auto found = std::ranges::find(all, actId, gmActId);
-    return !actId || found == all.end() ? nothing : *found;
+    const auto found = std::ranges::find_if(
+        all, [&](const Value& entry) { return entry.has("ActId") && gmActId(entry) == actId; });
+    return found == all.end() ? nothing : *found;
 }
 
 const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
     static const Value nothing;
-    return isRunning(firstGmActivity(kind)) ? firstGmActivity(kind) : nothing;
+    const Value& current = currentGmActivity(kind);
+    return isRunning(current) ? current : nothing;
 }
 
 void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
@@ -106,18 +107,18 @@ bool qyGmActivityHandler::hasInfiniteGift() const {
 }
 
 bool qyGmActivityHandler::hasTurntableGift() const {
-    const Value& turntable = firstGmActivity("LocalTurntable");
+    const Value& turntable = currentGmActivity("LocalTurntable");
     return hasWaitingAward(readAs<GmDraw>(turntable).BoxsState) ||
            (isRunning(turntable) && g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::GoldenKey, 1));
 }
 
 bool qyGmActivityHandler::isTurntableRankTime() const {
-    const std::int64_t end = gmBaseInfo(firstGmActivity("LocalTurntable")).ActEndTm;
+    const std::int64_t end = gmBaseInfo(currentGmActivity("LocalTurntable")).ActEndTm;
     return end > 0 && end <= moment();
 }
 
 bool qyGmActivityHandler::hasWawajiRedPoint() const {
-    const Value& machine = firstGmActivity("LimitTimeCatcher");
+    const Value& machine = currentGmActivity("LimitTimeCatcher");
     const auto catcher = readAs<TimeCatcher>(machine);
     return std::ranges::count(catcher.TargetList, 1, &TimeCatcher::Token::Count) > 0 ||
            (isRunning(machine) && catcher.CoinCount > 0);

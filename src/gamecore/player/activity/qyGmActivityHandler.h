@@ -31,7 +31,7 @@ public:
     static bool isOver(const Value& activity);
     /// The activity of a kind that has that id, whether it runs or not; nothing when the server has none.
     const Value& getInfoByActId(std::string_view kind, const ToldId& actId) const;
-    /// The first entry of a kind while it runs, else nothing.
+    /// The first of a kind that runs, or nothing.
     const Value& getRunning(std::string_view kind) const;
     /// The same as a record.
     template <class Activity>
