@@ -2,8 +2,9 @@
 // Takes all walks offscreen, or those whose names begin so, on a perfect line or on a phone's, with names
 // and other written texts as they are or as long as they may be. Saves a
 // picture of every window and tab that comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in
-// FOLDER/windows.tsv which windows were reached. Pictures come out the same when they are painted beside the
-// game, as for a window. Fails where a walk gets lost or the client logs a warning.
+// FOLDER/windows.tsv which windows were reached. They lack nothing, even when
+// pictures are painted beside the game, as they are for a window. Fails where a walk gets lost or the client
+// logs a warning.
 #include <filesystem>
 #include <fstream>
 #include <thread>
