@@ -21,7 +21,7 @@ public:
 
     void refreshResultData() {
         setDigits("dgHurt", g_Self->kLegionHandler->legionbossHit);
-        setText("lbFights", isBeaten() ? getStringTable(texts::ThisBossIsBeaten)
+        setText("lbFights", isBeaten() ? beatenBoss()
                                        : formatText(texts::FightsLeftOf, fights().left(), fights().FightMax));
         part("btnAgain").setGrey(isBeaten() || fights().left() == 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
@@ -41,9 +41,16 @@ private:
     }
     static bool isBeaten() { return boss() && boss()->isBeaten(); }
 
+    /// By its number: the next one comes into sight while the words still stand.
+    static std::string beatenBoss() {
+        constexpr int kTextBeaten = 26364;
+        const auto& all = g_Self->kLegionHandler->detail().BossInfoList;
+        return formatText(kTextBeaten, boss() - all.data() + 1);
+    }
+
     void onAgain() {
         if (!boss()) return;
-        if (isBeaten()) return g_Bubble.bubbleInfo(texts::ThisBossIsBeaten);
+        if (isBeaten()) return g_Bubble.bubbleInfo(beatenBoss());
         if (fights().left() == 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
         g_Self->kLegionHandler->fightBossInfo = *boss();
         onReturn();

@@ -56,9 +56,9 @@ WALK(legion_boss_slain, Veteran) {
     player.waitForWindow("qyLegionBossHaloWnd");
     player.tap("btnFight");
     winBattle(player, "qyLegionBossBalanceWnd");
-    CHECK_EQ(player.read("lbFights"), "该首领已被击败");
+    CHECK_EQ(player.read("lbFights"), "5号首领已被击败");
     player.tap("btnAgain");
-    CHECK_EQ(player.toast(), "该首领已被击败");
+    CHECK_EQ(player.toast(), "5号首领已被击败");
     player.tap("btnReturn");
     player.waitForWindow("qyLegionBossWnd");
     CHECK_EQ(player.read("btnFight"), "挑战6号首领");
