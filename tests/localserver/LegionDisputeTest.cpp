@@ -2,6 +2,7 @@
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/Dispute.h"
+#include "tables/hero/HeroAttributes.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -34,7 +35,7 @@ protected:
         for (const BattleInfo::Hero& hero : team.HeroList) {
             for (const AttributeValue& attribute : hero.HeroAttr) {
                 if (attribute.type == EAttrType::HP) bears += attribute.value;
-                if (attribute.type == EAttrType::PhysicAttack || attribute.type == EAttrType::MagicAttack)
+                if (attribute.type == attackOf(g_HeroTable.getOrEmpty(hero.HeroBaseInfo.TemplateId)))
                     hits += attribute.value;
             }
         }
@@ -95,6 +96,7 @@ TEST_F(LegionDisputeTest, ComradesAreAsStrongAsThePlayerInWhateverLegion) {
 }
 
 TEST_F(LegionDisputeTest, WhoLosesMeetsWeakerOnesAndWhoWinsStrongerOnes) {
+    server->game().test.seed = 1;  // the same legion comes each time
     const double first = mightOfEnemies();
     for (int lost = 0; lost < 3; ++lost) fight(0);
     const double afterDefeats = mightOfEnemies();

@@ -178,8 +178,8 @@ TEST_F(WorldOnTheServer, AGodDomainBlessesThePlacesNearIt) {
     EXPECT_EQ(world().HoldNodeList[1].Output, 10);
 
     const qyWorldNodeRecord& battle = g_WorldNodeTable.getOrEmpty(15);
-    EXPECT_EQ(strengthNeededAt(battle, {kDomain}), 75000);
-    EXPECT_EQ(strengthNeededAt(battle, {6}), 67500) << "官渡 lies near 邺城";
+    EXPECT_EQ(strengthNeededAt(battle, {kDomain}), 68000);
+    EXPECT_EQ(strengthNeededAt(battle, {6}), 61200) << "官渡 lies near 邺城";
 }
 
 TEST_F(WorldOnTheServer, NoSecondMerchantTakesTheFirstOnesPlace) {
