@@ -12,6 +12,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/hero/HeroCards.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/hero/Messages.h"
 #include "tables/common/qyIconHelper.h"
@@ -166,7 +167,7 @@ private:
         Value fragList = Value::list();
         for (const FragEntry& fragments : chosen_)
             fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
-        ask::WS_Temple_Upgrade_Req(roomType_, fragList);
+        onTheseTerms({{price_}, {}}, [&] { ask::WS_Temple_Upgrade_Req(roomType_, fragList); })();
         hide();
     }
 

@@ -6,6 +6,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/PrizeDraw.h"
@@ -24,7 +25,8 @@ public:
         setText("lbTitle", getStringTable(ofBox ? texts::BoxPreview : texts::Gained));
         setShown("lbBox", ofBox);
         setShown("again", !ofBox);
-        setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));
+        price_ = {draw_.coin, 0, draw_.price(drawsSeveral_)};
+        setText("lbPrice", fmt::format("X{}", price_.awardCount));
         part<Button>("btnAgain")
             .setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));
         part("btnAgain").setGrey(!draw_.canPay(drawsSeveral_));
@@ -39,7 +41,10 @@ private:
     void build() override {
         onTap("btnOk", [this] { hide(); });
         onTap("btnAgain", [this] {
-            if (draw_.draw(drawsSeveral_)) hide();
+            const auto draw = [this] { (void)draw_.draw(drawsSeveral_); };
+            if (!draw_.canPay(drawsSeveral_)) return draw();
+            hide();
+            onTheseTerms({{price_}, {}}, draw)();
         });
     }
 
@@ -64,6 +69,8 @@ private:
 
     const PrizeDraw& draw_;
     bool drawsSeveral_ = false;
+    /// Of the next draw, as it is shown.
+    Award price_;
 };
 
 struct qyPrivilegeDrawAwardWnd : PrizeDrawAwardWnd {
