@@ -338,7 +338,7 @@ TEST_F(CombatScreen, ACommentNeedsRankAndWordsAndStaysWhenRefused) {
     EXPECT_EQ(player.toast(), "VIP7才能使用彩色弹幕（VIP8起可发弹幕）");
     beVip(7);
     player.tapEach({"btnRed", "btnLocation", "btnSend"});
-    EXPECT_EQ(player.toast(), "VIP8级开放发言");
+    EXPECT_EQ(player.toast(), "VIP8才能发言");
     beVip(8);
     player.type("inputBox", "  ");
     player.tap("btnSend");

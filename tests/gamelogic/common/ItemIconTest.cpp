@@ -60,7 +60,7 @@ TEST_F(ItemIconTest, TheTipStaysBesideTheFingerAndOnTheScreen) {
         cell.setPosition(place);
         press();
         ASSERT_TRUE(isSeen("tip"));
-        EXPECT_EQ(textOf("lbTipFact"), "当前拥有：1234");
+        EXPECT_EQ(textOf("lbTipFact"), "拥有：1234");
         const Rect tip = scene->find("tip")->boundingBox();
         EXPECT_FALSE(tip.contains(finger()));
         EXPECT_TRUE(tip.left() >= 0 && tip.right() <= 1480 && tip.bottom() >= 0 && tip.top() <= 720);
