@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "battle/buff/kind/LabelBuffs.h"
 #include "battle/skill/qyTargetHandler.h"
 
 // Who stands on the field.

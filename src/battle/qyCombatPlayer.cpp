@@ -1,6 +1,7 @@
 #include "battle/qyCombatPlayer.h"
 
 #include "battle/Battle.h"
+#include "battle/buff/kind/AuraBuffs.h"
 #include "platform/Log.h"
 
 namespace {

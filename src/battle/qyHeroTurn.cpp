@@ -1,4 +1,6 @@
 #include "battle/Battle.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 
 // What a unit does with its turn, and its ultimate between turns.
 

@@ -1,4 +1,6 @@
 #include "battle/ECombatType.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 

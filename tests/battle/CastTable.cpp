@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <fnmatch.h>
 
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -21,14 +22,18 @@ Words wordsOf(std::string_view text) {
 const std::map<int, std::string>& buffNames() {
     static const auto names = [] {
         std::map<int, std::string> found;
-        std::ifstream header("src/battle/buff/qyBuffDefine.h");
-        for (std::string line; std::getline(header, line);) {
-            Words words = wordsOf(line);
-            if (words.size() < 3 || !words[0].starts_with("BUFF_")) continue;
-            for (const std::string_view lead : {"BUFF_", "TYPE_", "CONTROL_", "MISC_", "PROPERTY_"}) {
-                if (words[0].starts_with(lead)) words[0].erase(0, lead.size());
+        for (const auto& file : std::filesystem::recursive_directory_iterator("src/battle")) {
+            std::ifstream source(file.path());
+            for (std::string line; std::getline(source, line);) {
+                const auto start = line.find("constexpr int BUFF_");
+                if (start == std::string::npos) continue;
+                // constexpr int <name> = <number>;
+                Words words = wordsOf(std::string_view(line).substr(start));
+                for (const std::string_view lead : {"BUFF_", "TYPE_", "CONTROL_", "MISC_", "PROPERTY_"}) {
+                    if (words[2].starts_with(lead)) words[2].erase(0, lead.size());
+                }
+                found[std::stoi(words[4])] = words[2];
             }
-            found[std::stoi(words[2])] = words[0];
         }
         return found;
     }();

@@ -1,3 +1,8 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
+#include "battle/buff/kind/LayerBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactSkillTable.h"
 #include "tables/artifact/qyArtiFactTable.h"

@@ -1,3 +1,7 @@
+#include "battle/buff/kind/FrostBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "tests/battle/BattleFixture.h"
 #include "tests/battle/FightOptions.h"
 

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/LabelBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 // What labels make of a side.

@@ -1,4 +1,7 @@
 #include "battle/ECombatType.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 // Waves, the limit of rounds, and how a battle is graded.

@@ -2,6 +2,7 @@
 
 #include <regex>
 
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tables/combat/qyBuffTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroTable.h"

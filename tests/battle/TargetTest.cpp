@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 // Whom a skill strikes, and what the choice costs in dice.

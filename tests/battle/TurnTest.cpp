@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 #include "tests/battle/FightOptions.h"

@@ -1,4 +1,5 @@
 #include "battle/ECombatType.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/fighter/qyHeroEnergyCaopi.h"
 #include "battle/skill/fighter/qyHeroEnergySunhao.h"
 #include "tests/battle/BattleFixture.h"

@@ -1,5 +1,6 @@
 #include "battle/BattleLog.h"
 #include "battle/BattlePump.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/qyCombatTest.h"
 #include "engine/Preload.h"
 #include "gamecore/show/CombatShow.h"

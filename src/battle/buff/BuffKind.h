@@ -3,7 +3,6 @@
 #include "battle/HeroShields.h"
 #include "battle/HeroStatus.h"
 #include "battle/Hit.h"
-#include "battle/buff/qyBuffDefine.h"
 
 class qyBaseBuff;
 class qyHero;

@@ -3,6 +3,9 @@
 #include <boost/container/small_vector.hpp>
 
 #include "battle/Battle.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/laojunStatue.h"
 #include "platform/Log.h"
 

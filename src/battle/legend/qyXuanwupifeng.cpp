@@ -1,3 +1,5 @@
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/legend/Legends.h"
 
 namespace {

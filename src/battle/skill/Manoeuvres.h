@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // What several fighters do alike.

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 /// No debuff holds on the unit but control, and that it passes on to an enemy when it is attacked.

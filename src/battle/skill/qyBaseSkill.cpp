@@ -1,7 +1,7 @@
 #include "battle/skill/qyBaseSkill.h"
 
 #include "battle/Battle.h"
-#include "battle/buff/qyBuffDefine.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Cast.h"
 #include "battle/skill/qyTargetHandler.h"
 

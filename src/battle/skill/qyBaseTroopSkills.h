@@ -1,4 +1,6 @@
 #pragma once
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/qyBaseAttacks.h"
 
 // Skills of troops that lesser heroes have learnt too.

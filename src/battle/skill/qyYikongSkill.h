@@ -1,4 +1,6 @@
 #pragma once
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 /// A skill of a unit that withdraws into the void, where nothing reaches it and it does nothing.

@@ -3,6 +3,7 @@
 #include "base/util/qyUtil.h"
 #include "battle/Battle.h"
 #include "battle/ECombatType.h"
+#include "battle/buff/kind/FormBuffs.h"
 #include "battle/buff/qyBaseBuff.h"
 #include "battle/laojunStatue.h"
 #include "engine/Action.h"

@@ -1,6 +1,6 @@
 #include "gamelogic/hero/tagViews.h"
 
-#include "battle/buff/qyBuffDefine.h"
+#include "battle/buff/kind/LabelBuffs.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/window/RowList.h"
 #include "tables/combat/qyBuffTable.h"

@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/LayerBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/fighter/qyHeroEnergySunhao.h"
 #include "tests/battle/BattleFixture.h"
 

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/fighter/qyCaopiSPQipan.h"
 #include "tests/battle/BattleFixture.h"
 

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(Caiwenji, Casts) {

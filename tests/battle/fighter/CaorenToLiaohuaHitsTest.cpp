@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 // What the passives from Caoren to Jiaxu make of a hit, and whom their gifts reach in a duel.

@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
+#include "battle/buff/kind/LabelBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(GuanyuSP, Casts) {

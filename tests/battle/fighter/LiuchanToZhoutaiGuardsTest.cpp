@@ -1,4 +1,6 @@
 // What the passives of these fighters make of a hit of 1000.
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 namespace {

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(LvbuSP, Casts) {

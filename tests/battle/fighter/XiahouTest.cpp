@@ -1,3 +1,7 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(Xiahoudun, Casts) {

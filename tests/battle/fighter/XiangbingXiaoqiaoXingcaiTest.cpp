@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(Xiangbing, Casts) {

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/LayerBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(Xusheng, Casts) {

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
 TEST(Yuji, Casts) {

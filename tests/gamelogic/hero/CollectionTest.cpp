@@ -1,7 +1,7 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
-#include "battle/buff/qyBuffDefine.h"
+#include "battle/buff/kind/LabelBuffs.h"
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"

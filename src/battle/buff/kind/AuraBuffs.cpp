@@ -1,3 +1,5 @@
+#include "battle/buff/kind/AuraBuffs.h"
+
 #include "battle/buff/Buffs.h"
 
 // Standing bonuses that the record of a battle gives its waves. Some are for units of one country or type

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/BlessingBuffs.h"
+
 #include "battle/buff/Buffs.h"
 
 // What the tower sells beside more damage and less: better attributes for as long as the battle lasts.

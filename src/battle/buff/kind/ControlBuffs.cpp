@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+
 #include "battle/buff/Buffs.h"
 
 namespace {

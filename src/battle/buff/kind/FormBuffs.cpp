@@ -1,3 +1,5 @@
+#include "battle/buff/kind/FormBuffs.h"
+
 #include "battle/buff/Buffs.h"
 
 // States in which a unit isn't itself: a scarecrow, an exile, a soul.

@@ -1,4 +1,7 @@
+#include "battle/buff/kind/FrostBuffs.h"
+
 #include "battle/buff/Buffs.h"
+#include "battle/buff/kind/ControlBuffs.h"
 
 // Frost: the frostbitten may freeze stiff under a hit, the frozen break easily, and armour of ice bites back.
 

@@ -1,4 +1,9 @@
+#include "battle/buff/kind/LabelBuffs.h"
+
 #include "battle/buff/Buffs.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 
 // Labels are traits of heroes. A label marks its unit for good and takes effect once the whole side stands on
 // the field; most grow with the number of units that bear the same. What they gave stays when they end.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/LayerBuffs.h"
+
 #include "battle/buff/Buffs.h"
 
 // States that have layers.

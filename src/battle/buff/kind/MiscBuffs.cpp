@@ -1,4 +1,8 @@
+#include "battle/buff/kind/MiscBuffs.h"
+
 #include "battle/buff/Buffs.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 
 // States that skills of single heroes put on units. What a state means stands where it is asked for.
 

@@ -1,4 +1,9 @@
+#include "battle/buff/kind/ShieldBuffs.h"
+
 #include "battle/buff/Buffs.h"
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 
 namespace {
 

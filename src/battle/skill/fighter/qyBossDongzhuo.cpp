@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // A boss who is strongest in his second half: he hardens at half his hit points and rages at a fifth.

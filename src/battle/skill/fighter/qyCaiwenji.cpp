@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Caiwenji heals. Her music stays with those she plays for, and heals them again after the next blow.

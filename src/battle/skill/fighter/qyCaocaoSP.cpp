@@ -1,3 +1,5 @@
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Caocao, king of Wei, cows his enemies and spurs on the ally who strikes hardest.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FrostBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Caoren of the frost: he taunts and chills his enemies and clads his side in ice.

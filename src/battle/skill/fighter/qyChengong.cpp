@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // A strategist who stuns and disarms, and heals himself before every cast.

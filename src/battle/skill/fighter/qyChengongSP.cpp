@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Chengong at the White Gate confuses his enemies and feeds on their confusion.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Chengyu strikes all enemies from where he stands, and finishes off the last of them.

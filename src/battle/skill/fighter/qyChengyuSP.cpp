@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Chengyu who bears the sun drains the enemy's MP, and saves it up to call the fallen back.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // A sword soldier with a shield.

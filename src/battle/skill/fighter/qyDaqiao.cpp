@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/qyBaseControlReturn.h"
 
 // Daqiao drains the MP of those she hits and of those who hit her, and throws control back.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Daqiao the bride heals, shields and raises the fallen, herself among them.

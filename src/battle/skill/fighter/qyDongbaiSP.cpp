@@ -1,3 +1,7 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Dongbai gathers energy with blows given and taken. At five she goes on a rampage and casts her ultimate

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // A tyrant who taunts, heals himself and swells when he is nearly beaten.

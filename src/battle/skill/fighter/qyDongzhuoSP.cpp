@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Dongzhuo the demon king gathers energy with his blows. It heals him, helps him stun and silence, and

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Ganfuren heals the weakest of her side, and somebody more whenever her own MP is low.

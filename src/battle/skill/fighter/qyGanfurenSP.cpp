@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // GanfurenSP heals with every skill and calls the fallen back, herself among them.

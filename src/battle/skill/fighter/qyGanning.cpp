@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/qyBaseControlReturn.h"
 
 // Ganning stuns and silences, and passes on whatever control is laid on himself.

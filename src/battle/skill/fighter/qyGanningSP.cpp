@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // GanningSP raids by night: he breaks shields, spreads uproar and thrives on his own debuffs.

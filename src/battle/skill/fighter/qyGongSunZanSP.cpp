@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // GongsunzanSP steals MP with every shot, and shoots more often and harder the longer the battle lasts.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Guanfeng lives on the damage that she deals. Awake she also marks, stuns and shields herself.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // GuanfengSP strikes in threes that stun, silence and cripple, and once more while no enemy is stunned.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Guanyu strikes where the guard is lowest, hardest at the beginning and at the end of a fight. Each blow

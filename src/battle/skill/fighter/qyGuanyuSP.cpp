@@ -1,3 +1,5 @@
+#include "battle/buff/kind/LabelBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // GuanyuSP hunts the weakest enemy with nothing but critical blows, and overawes whoever strikes him.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // What GuojiaSP's spells do depends on how many they meet. When he falls he fights on as a soul.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Huaman shoots, and silences the enemy who is nearest to his ultimate.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // A strongman of the Yellow Turbans, who draws the enemy's blows and heals himself.

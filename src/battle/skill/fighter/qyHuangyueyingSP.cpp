@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // HuangyueyingSP sends a missile from enemy to enemy, and strengthens the wise of her side.

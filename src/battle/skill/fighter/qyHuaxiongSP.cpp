@@ -1,3 +1,5 @@
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // HuaxiongSP gains energy from the enemies that he pins down, and rises once from the dead without it.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Jiangwei gains energy with every enemy he hurts; at five his second skill follows at once. His great casts

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Jiaxu spreads poison, and every poisoned unit on the field makes him stronger.

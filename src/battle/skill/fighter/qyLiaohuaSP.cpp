@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // LiaohuaSP cripples his enemies and hunts the crippled; kills and wounds make him a wild ghost (Yegui).

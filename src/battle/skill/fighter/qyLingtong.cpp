@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Lingtong lives off the damage he deals, and holds out when his side thins.

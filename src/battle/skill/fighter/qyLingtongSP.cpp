@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyBoostedSkill.h"
 

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Liubei's active skills fill his energy counter. When it is full he recovers, and the units of Shu grow.

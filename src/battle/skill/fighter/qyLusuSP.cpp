@@ -1,3 +1,4 @@
+#include "battle/buff/kind/LayerBuffs.h"
 #include "battle/skill/Skills.h"
 
 // LusuSP cleanses his side. Eight debuffs taken off bring a fallen ally back.

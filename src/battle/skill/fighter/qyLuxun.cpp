@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 #include "battle/skill/qyBoostedSkill.h"
 

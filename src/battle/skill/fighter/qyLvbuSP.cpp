@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyBoostedSkill.h"
 

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Lvmeng bides his time and taunts. At three points of energy he falls on all enemies.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // MachaoSP marks his victims, hardens with every mark and answers the blows of the marked.

@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Manchong works himself up with every plain hit until a critical one comes, and follows that up.

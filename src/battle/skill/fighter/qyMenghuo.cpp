@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Menghuo taunts and stuns, and the crippled can hardly hurt him.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Mifuren looks after the most wounded of her side, whatever she does.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Pangtong does nothing but heal, to his last breath.

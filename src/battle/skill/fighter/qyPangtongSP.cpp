@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // PangtongSP heals and revives. Every phoenix cry that he gives makes his later heals stronger.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // SunceSP as the overlord lands nothing but critical hits, and they heal him.

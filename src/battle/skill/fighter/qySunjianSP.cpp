@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // SunjianSP gains energy from every blow that he takes. At five he strikes once more before his next skill.

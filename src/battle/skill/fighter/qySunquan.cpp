@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Sunquan hands out shields, and his own shots grow with every ally that holds one.

@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // SunquanSP hands out shields, and with them the MP that he has taken from enemies of Wu.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // SunshangxiangSP breaks armour and gathers energy, and her ultimate goes on for as long as it kills.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Taishici breaks shields. Every kill heals him and brings his ultimate, for nothing.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // WeiyanSP fights behind a shield of blood, and comes back while an enemy is locked on.

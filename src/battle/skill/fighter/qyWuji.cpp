@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // A dancer, who may stun and doesn't die the first time.

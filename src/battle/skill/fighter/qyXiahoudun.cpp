@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Xiahoudun draws the enemy's blows on himself, and makes the weakened pay for them.

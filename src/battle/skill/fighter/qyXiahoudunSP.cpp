@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // XiahoudunSP punishes and outlasts: wounded he guards before every blow, and fallen he is called back by the

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Xiahouyuan shoots volleys that finish the wounded.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // XiahouyuanSP breaks shields and grows with every success.

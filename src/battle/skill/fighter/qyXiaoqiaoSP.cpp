@@ -1,3 +1,5 @@
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // XiaoqiaoSP spurs on the strongest of her side and calls back the fallen.

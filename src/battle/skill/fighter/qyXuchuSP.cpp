@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // XuchuSP saves up his wounds for his ultimate, and his anger for a charge.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // XunyouSP curses his enemies and lives on the cursed.

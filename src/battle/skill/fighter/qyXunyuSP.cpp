@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // XunyuSP shields his side in one stance and strikes in the other. His ten points of energy go into critical

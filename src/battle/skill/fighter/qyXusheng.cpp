@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Xusheng builds a wall for his side, and holds out the better the more it is outnumbered.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/LayerBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // XushuSP spreads embers among his enemies. Every fourth that he lays brings his ultimate on top.

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Yanliang whets his blade before every charge.

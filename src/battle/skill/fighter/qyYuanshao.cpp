@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // Yuanshao leads: he doubles the damage of his side, and favours its mages.

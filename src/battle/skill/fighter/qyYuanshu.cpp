@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Yuanshu wears his enemies down: every skill of his begins with a levy on one of them.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // YuanshuSP confuses his enemies, which makes them count as Qun, and Qun can hardly hurt him. Both give

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/qyYikongSkill.h"
 
 // Yuji withdraws into the void, where he saves up the blows aimed at him, and pays them back when he returns.

@@ -1,3 +1,6 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/qyBoostedSkill.h"
 #include "battle/skill/qyYikongSkill.h"
 

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 
 // YujinSP taunts and curses, and the taunted can hardly hurt him.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Zhangchunhua slips into the dark, where nothing touches her, and comes out of it with a blow that disarms.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyGroundBurst.h"
 

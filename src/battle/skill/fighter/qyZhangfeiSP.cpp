@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/LayerBuffs.h"
 #include "battle/skill/Skills.h"
 
 // ZhangfeiSP gathers energy with his blows; at ten his ultimate follows for free. Debuffs make a giant of

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Skills.h"
 
 // ZhangliaoSP draws his strength from the allies in his row, and ends every attack on his guard.

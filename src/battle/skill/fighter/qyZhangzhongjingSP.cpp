@@ -1,3 +1,6 @@
+#include "battle/buff/kind/MiscBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // ZhangzhongjingSP does nothing but heal. Five heals fill his energy, with which he calls a fallen ally back.

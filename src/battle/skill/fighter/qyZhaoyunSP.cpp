@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ShieldBuffs.h"
 #include "battle/skill/Skills.h"
 
 // ZhaoyunSP leaps from enemy to enemy, once more for every country of the warriors at his side.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/PropertyBuffs.h"
 #include "battle/skill/Manoeuvres.h"
 #include "battle/skill/Skills.h"
 

@@ -1,3 +1,4 @@
+#include "battle/buff/kind/ControlBuffs.h"
 #include "battle/skill/Skills.h"
 
 // ZhugeliangSP rains stars on all enemies, and starves them of shields and MP.

@@ -1,3 +1,5 @@
+#include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/FormBuffs.h"
 #include "battle/skill/Skills.h"
 
 // Zuoci stays on as a soul when he falls, stores the damage that it takes, and returns to throw that back.

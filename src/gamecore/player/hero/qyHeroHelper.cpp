@@ -1,6 +1,6 @@
 #include "gamecore/player/hero/qyHeroHelper.h"
 
-#include "battle/buff/qyBuffDefine.h"
+#include "battle/buff/kind/LabelBuffs.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "tables/hero/qyHeroTable.h"
