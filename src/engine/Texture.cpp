@@ -68,10 +68,6 @@ TexturePtr TextureCache::get(std::string_view path) {
     return texture;
 }
 
-void TextureCache::preload(std::string_view path) {
-    if (auto* memory = graphicsMemory()) memory->preload({get(path).get(), {}, GraphicsMemory::kFinest});
-}
-
 void TextureCache::keep(std::string_view path) { keepPicture(path); }
 
 void TextureCache::dropUnused(double idleSeconds) {
