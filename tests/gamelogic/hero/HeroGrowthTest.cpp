@@ -139,7 +139,7 @@ TEST_F(GrowingHero, ABatchOfTrainingsTellsWhatTheDiamondsCover) {
     const int each = Training(hero()).price(TrainWith::Diamonds).awardCount;
     player.tapEach({"tkBatch", "btnXiulian2"});
     player.rest(0.5);
-    EXPECT_TRUE(player.seesText(fmt::format("先用现有的{}", 70 / each * each)));
+    EXPECT_TRUE(player.seesText(fmt::format("先用{}钻石", 70 / each * each)));
     player.tapText("确定");
     player.rest(0.5);
     EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], 70 % each);
