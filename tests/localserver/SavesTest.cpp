@@ -179,6 +179,25 @@ TEST_F(Saves, AreAsTheyWereOrGoBackToTheirCopyWhateverByteHasChanged) {
     }
 }
 
+TEST_F(Saves, AreNotTakenForDamagedWhenTheDiskIsFull) {
+    enter();
+    sign("kept");
+    server.reset();
+    const std::string whole = *platform::readFile(file);
+    {
+        const FullDisk disk;
+        server = std::make_unique<LocalServer>(folder);
+        EXPECT_FALSE(server->saves().soundCopy());
+        // Who wants to go back all the same loses nothing by it.
+        EXPECT_FALSE(server->saves().goBackToCopy());
+        server.reset();
+    }
+    EXPECT_TRUE(platform::readFile(file) == whole);
+    server = std::make_unique<LocalServer>(folder);
+    enterAgain();
+    EXPECT_EQ(signature(), "kept");
+}
+
 TEST_F(Saves, ThatAreGoneAreNotBegunAnewSilently) {
     enter();
     server.reset();

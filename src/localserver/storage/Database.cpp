@@ -1,5 +1,6 @@
 #include "localserver/storage/Database.h"
 
+#include <fmt/format.h>
 #include <sqlite3.h>
 
 #include <chrono>
@@ -13,7 +14,8 @@ namespace {
 /// So long a request waits for that of another server on the same file.
 constexpr int kPatienceMilliseconds = 3000;
 
-constexpr std::string_view kCopy = "saves.copy.sqlite", kDamaged = "saves.damaged.sqlite";
+constexpr std::string_view kCopy = "saves.copy.sqlite", kDamaged = "saves.damaged.sqlite",
+                           kNew = "saves.new.sqlite";
 
 /// AUTOINCREMENT never hands out an id again, whatever became of its row. The first is 100001.
 constexpr const char* kSchema = R"(
@@ -57,6 +59,30 @@ Database::Row rowOf(sqlite3_stmt* statement) {
         row.emplace_back(text ? text : "", sqlite3_column_bytes(statement, column));
     }
     return row;
+}
+
+/// The last call failed for want of room, memory or access: that tells nothing about the file.
+bool wasHindered(sqlite3* connection) {
+    switch (sqlite3_extended_errcode(connection)) {
+        case SQLITE_IOERR_READ:
+        case SQLITE_IOERR_SHORT_READ:
+        case SQLITE_IOERR_DATA:
+        case SQLITE_IOERR_CORRUPTFS:
+            return false;
+        default:
+            break;
+    }
+    switch (sqlite3_errcode(connection) & 0xff) {
+        case SQLITE_IOERR:
+        case SQLITE_FULL:
+        case SQLITE_CANTOPEN:
+        case SQLITE_BUSY:
+        case SQLITE_LOCKED:
+        case SQLITE_NOMEM:
+            return true;
+        default:
+            return false;
+    }
 }
 
 bool copyAll(sqlite3* from, sqlite3* into) {
@@ -148,8 +174,11 @@ void Database::connect() {
 }
 
 void Database::check(const std::string& damage) const {
-    if (!damage.empty() && std::filesystem::exists(beside(kCopy)))
-        throw StorageFault(EErrorCode::SaveUnreadable, damage);
+    if (damage.empty()) return;
+    if (wasHindered(connection_.get())) fail();
+    if (std::filesystem::exists(beside(kCopy)))
+        throw StorageFault(EErrorCode::SaveUnreadable,
+                           fmt::format("{}; {} beside it is sound", damage, kCopy));
 }
 
 // --- the copy --------------------------------------------------------------------------------------------
@@ -162,7 +191,7 @@ Database::~Database() { keepCopy(); }
 
 void Database::keepCopy() {
     if (!isReady_ || !isFile()) return;
-    const std::string made = beside("saves.new.sqlite");
+    const std::string made = beside(kNew);
     std::error_code ignored;
     std::filesystem::remove(made, ignored);
     Database copy(made);
@@ -188,14 +217,20 @@ bool Database::goBackToCopy() {
     isReady_ = false;
     connection_.reset();
     std::error_code failed, missing;
+    // Nothing is moved before all of the copy is there.
+    std::filesystem::copy_file(beside(kCopy), beside(kNew), std::filesystem::copy_options::overwrite_existing,
+                               failed);
+    if (failed) {
+        platform::logError("{} can't be replaced: {}", file_, failed.message());
+        std::filesystem::remove(beside(kNew), missing);
+        return false;
+    }
     // What was under way when the game ended belongs to the damaged file.
-    for (const char* part : {"-wal", "-shm"})
+    for (const char* part : {"", "-wal", "-shm"})
         std::filesystem::rename(file_ + part, beside(kDamaged) + part, missing);
-    std::filesystem::rename(file_, beside(kDamaged), failed);
-    if (!failed) std::filesystem::copy_file(beside(kCopy), file_, failed);
+    std::filesystem::rename(beside(kNew), file_, failed);
     // Should it be damaged itself, there is nothing better: what can be read is served.
     if (!failed) std::filesystem::remove(beside(kCopy), missing);
-    if (failed) platform::logError("{} can't be replaced: {}", file_, failed.message());
     return !failed;
 }
 
