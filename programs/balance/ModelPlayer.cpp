@@ -31,7 +31,7 @@ std::string sourceOf(MessageId request, const Role& role, const Value& body) {
     if (request != MSG_ID::WS_Mail_GetAward_Req) return std::string(messageName(request));
     const auto& mails = kMailbox.of(role).MailList;
     const auto mail = std::ranges::find(mails, ToldId(body["MailId"]), &MailEntry::MailId);
-    return mail == mails.end() ? "" : mail->Title["Data"].text();
+    return mail == mails.end() ? "" : mail->Title.written()["Data"].text();
 }
 
 bool waits(const Value& award) { return readAs<ClaimState>(award["State"]) == ClaimState::Waiting; }
