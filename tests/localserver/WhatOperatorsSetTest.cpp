@@ -8,6 +8,7 @@
 #include "protocol/activity/Messages.h"
 #include "protocol/common/Messages.h"
 #include "protocol/records/Fund.h"
+#include "protocol/records/GmDraw.h"
 #include "protocol/records/GmExchange.h"
 #include "protocol/records/GmSteps.h"
 #include "protocol/shop/Messages.h"
@@ -482,6 +483,15 @@ TEST_F(WhatOperatorsSet, WhatIsOverButShownCanBeTaken) {
     EXPECT_EQ(refusal(ask(WS_ActivityGm_LimitTimeShop_Req, "LimitTimeShop",
                           Value::record({{"Index", 1}, {"Count", 1}}))),
               EErrorCode::ActivityOver);
+}
+
+TEST_F(WhatOperatorsSet, AWheelWithoutAnEndGoesOnWithoutPayingItsPlaces) {
+    change("LocalTurntable", [](Value& wheel) { wheel.remove("Days"); });
+    enter();
+    playALot();
+    EXPECT_GT(ask(WS_ActivityGm_LocalTurntableRank_Req)["RetData"]["RankList"].size(), 1U);
+    toDay(3);
+    EXPECT_FALSE(first<GmDraw>("LocalTurntable").IsRankPaid);
 }
 
 TEST_F(WhatOperatorsSet, WhatPlayersWouldMissIsToldAsTheServerStarts) {

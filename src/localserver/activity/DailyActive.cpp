@@ -21,7 +21,7 @@ Reply claim(const Request& request) {
 /// Also on the activity's last day.
 bool ranOnLastDay(const Role& role, const GmBaseInfo& times) {
     const std::int64_t begin = startOfDay(role.notes.Day);
-    return times.ActStartTm < startOfToday() && begin < times.ActEndTm;
+    return times.ActStartTm < startOfToday() && !times.isOverAt(begin);
 }
 
 const OnDayOver mailed{"dailyActive",

@@ -61,8 +61,18 @@ int turnsOf(const GameData& other, const GmBaseInfo& times) {
                      std::min(serverTime(), times.ActEndTm));
 }
 
+/// One without an end ranks the last seven days, and never pays.
+GmBaseInfo rankedTimes(const GmDraw& turntable) {
+    GmBaseInfo times = turntable.GmBaseInfo;
+    if (times.ActEndTm == 0) {
+        times.ActStartTm = startOfToday() - 6 * kSecondsADay;
+        times.ActEndTm = serverTime();
+    }
+    return times;
+}
+
 std::vector<Place> ranking(const Role& role, const GmDraw& turntable) {
-    const GmBaseInfo& times = turntable.GmBaseInfo;
+    const GmBaseInfo times = rankedTimes(turntable);
     auto people = kTurns.of(role, kCalendar.dayOf(times.ActEndTm), kCalendar.dayOf(times.ActStartTm));
     people.front().reached.Value = turntable.TotalTimes;
     auto places = rankedWith(std::move(people), cast(),
@@ -99,7 +109,7 @@ void payRank(Role& role, GmDraw& turntable) {
 /// It can be seen for a while after its end.
 const OnNewDay ended{[](Role& role) {
     changeAll(role, kKind, [&](GmDraw& turntable) {
-        if (serverTime() > turntable.GmBaseInfo.ActEndTm) payRank(role, turntable);
+        if (turntable.GmBaseInfo.isOverAt(serverTime())) payRank(role, turntable);
     });
 }};
 const auto takenAway = whenOver<GmDraw>(
