@@ -61,6 +61,9 @@ TEST_F(HeroTip, ShowsPartnersWhileTheButtonIsHeld) {
     EXPECT_TRUE(heldButton("partner.3"));
     EXPECT_FALSE(heldButton("partner.2"));
     EXPECT_FALSE(heldButton("lbNoPartner"));
+    // Whoever only taps has two seconds to read them.
+    EXPECT_TRUE(player.find("partners"));
+    player.rest(2);
     EXPECT_FALSE(player.find("partners"));
 }
 
