@@ -99,7 +99,7 @@ TEST_F(ArtifactTest, WhatALostAnswerHasRaisedShows) {
 TEST_F(ArtifactTest, WhatLacksLeadsToMoreOrIsTold) {
     showArtifactUpWnd(first(), set().SetId);
     g_GameData.Wealth.set(ECommonAwardType::ArtifactSoul, 0);
-    EXPECT_EQ(toastOfTap("btnUpgrade"), getStringTable(10118));
+    EXPECT_EQ(toastOfTap("btnUpgrade"), "龙纹币不足");
     g_GameData.BagItemList.remove(kItsCopy);
     player.tap("btnUpgrade");
     player.waitForWindow("qyGetWayWnd");
