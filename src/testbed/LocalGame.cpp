@@ -4,6 +4,7 @@
 
 #include "base/util/qyUtil.h"
 #include "engine/Stage.h"
+#include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
@@ -63,6 +64,7 @@ LocalGame::~LocalGame() = default;
 
 void LocalGame::restartClient() {
     client_.reset();
+    g_GlobalUtil->setLoginUserData("", "", "");  // a device's bridge begins anew with the application
     Lines lines = web_ ? networkLines(*loop_, web_->address()) : lines_->connect();
     client_ = std::make_unique<Client>(std::move(lines), folder_.path + "/client");
 }

@@ -9,6 +9,7 @@ EVENT(Event_Account_BindPhone);
 EVENT(Event_Account_ChangePwd);
 EVENT(Event_Account_Up);
 EVENT(Event_Account_RefreshToken);
+EVENT(Event_Account_Renewed);
 EVENT(Event_Account_VisitorReg_Ack);
 EVENT(Event_AccountAc_Check);
 EVENT(Event_Refresh_ServerList);

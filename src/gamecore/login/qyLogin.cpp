@@ -151,14 +151,8 @@ void qyLogin::saveAccountInfo() const {
     storeSecret(CONFIG_KEY_TOKEN, token);
     storeSecret(CONFIG_KEY_PWD, pwd);
     if (!bindInfo || isVisitor()) return;
-    saveLocalAccount({nameInList(), pwd, token},
+    saveLocalAccount({username, pwd, token},
                      {bindInfo->bind_name, bindInfo->bind_phone, bindInfo->bind_email});
-}
-
-/// Who has signed in by the account's number finds its name there.
-std::string qyLogin::nameInList() const {
-    const bool isBound = signInName == bindInfo->bind_name || signInName == bindInfo->bind_phone;
-    return isBound ? signInName : username;
 }
 
 bool qyLogin::forgetAccount(std::string_view name) {
@@ -170,6 +164,7 @@ bool qyLogin::forgetAccount(std::string_view name) {
         store(key, "");
     username = account = signInName = pwd = ticket = Guid = "";
     bindInfo.reset();
+    g_GlobalUtil->setLoginUserData("", "", "");
     return true;
 }
 
@@ -187,6 +182,13 @@ void qyLogin::saveSdkLocalAccountInfo() const {
     store(CONFIG_KEY_CHANNEL, channel);
 }
 
+std::optional<StoredSignIn> qyLogin::storedSignIn() const {
+    const StoredSignIn signIn{stored(CONFIG_KEY_USERID),
+                              qyGameCore::Instance().getSecretValue(CONFIG_KEY_TOKEN)};
+    if (signIn.userId.empty() || signIn.token.empty()) return std::nullopt;
+    return signIn;
+}
+
 bool qyLogin::setAccountInfo2Local() const {
     const std::string storedChannel = stored(CONFIG_KEY_CHANNEL);
     if (storedChannel.empty()) return false;
@@ -197,8 +199,7 @@ bool qyLogin::setAccountInfo2Local() const {
 }
 
 bool qyLogin::resumeStoredSignIn() const {
-    const bool isWhole = !stored(CONFIG_KEY_USERID).empty() && !stored(CONFIG_KEY_TOKEN).empty();
-    if (!isWhole || !setAccountInfo2Local()) return false;
+    if (!storedSignIn() || !setAccountInfo2Local()) return false;
     g_GlobalUtil->setLoginState(true);
     return true;
 }

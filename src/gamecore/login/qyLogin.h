@@ -28,6 +28,12 @@ struct Credentials {
     std::string password;
 };
 
+/// With this the player comes back without a password, until the platform gives a new token elsewhere.
+struct StoredSignIn {
+    std::string userId;
+    std::string token;
+};
+
 /// Who the player is and where they are going. It outlives every sign-in; what must survive the application
 /// is in the settings store.
 class qyLogin {
@@ -130,6 +136,7 @@ public:
     /// After one at the login server.
     void saveLoginAckInfo() const;
     void saveSdkLocalAccountInfo() const;
+    std::optional<StoredSignIn> storedSignIn() const;
     /// Hands the stored sign-in to the device's bridge. False when there is none.
     bool setAccountInfo2Local() const;
     /// The same, and takes it for signed in.
@@ -138,7 +145,6 @@ public:
     bool restoreTicket();
 
 private:
-    std::string nameInList() const;
     void initChannel();
     void initDevice();
 };

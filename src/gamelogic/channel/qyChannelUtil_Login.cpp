@@ -53,7 +53,7 @@ void qyChannelUtil_Login::onSdkLogin() {
     if (!isOwnChannel()) return callsdkLogin();
     if (!g_LoginScene) return;
     auto* window = g_LoginScene->wnd<qyLoginWnd>();
-    if (!window || !window->resumeSignIn()) showAccount();
+    if (!window || !window->resumeSignIn()) showSignIn();
 }
 
 void qyChannelUtil_Login::callsdkLogin() {
@@ -63,11 +63,15 @@ void qyChannelUtil_Login::callsdkLogin() {
     if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel))
         return g_GlobalUtil->loginGame(ESdkLogin::Channel);
     if (g_Login->resumeStoredSignIn() || !g_LoginScene) return;
-    isOwnChannel() ? showAccount() : showSdkAccount();
+    isOwnChannel() ? showSignIn() : showSdkAccount();
+}
+
+void qyChannelUtil_Login::stopResuming() {
+    if (auto* window = g_LoginScene ? g_LoginScene->wnd<qyLoginWnd>() : nullptr) window->stopResuming();
 }
 
 void qyChannelUtil_Login::leaveAccount() {
-    if (auto* window = g_LoginScene ? g_LoginScene->wnd<qyLoginWnd>() : nullptr) window->stopResuming();
+    stopResuming();
     g_Login->bSendLoginServer = false;
     g_GlobalUtil->setLoginState(false);
     endAllUnderWay();

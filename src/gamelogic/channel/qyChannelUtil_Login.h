@@ -8,6 +8,8 @@ namespace qyChannelUtil_Login {
 void onSdkLogin();
 /// The same for channels other than the game's own account platform.
 void callsdkLogin();
+/// Who leaves before a stored sign-in has gone on isn't signed in any more.
+void stopResuming();
 /// Ends the sign-in, and all that is under way for its account on any line.
 void leaveAccount();
 /// Signs in with the stored ticket, past the login server. False when none is stored.

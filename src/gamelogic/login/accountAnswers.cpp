@@ -75,10 +75,6 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_FINDBACKPWD] = [](const Value&) {
         if (const auto renewed = g_Login->asked) accountRequests::signIn(*renewed);
     };
-    into.agreed[E_QY_MSG_REFRESH_TOKEN] = [](const Value& data) {
-        g_Login->tokenRefresh_ret = takeSignIn(data);
-        tell(qyGameEvent::Event_Account_RefreshToken);
-    };
     into.agreed[E_QY_MSG_AC_UP] = [](const Value& data) {
         g_Bubble.bubbleInfo(10036);
         g_Login->setBindInfo(data);
@@ -91,9 +87,17 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
         tell(qyGameEvent::Event_Account_ChangePwd);
     };
 
-    into.refused[E_QY_MSG_REFRESH_TOKEN] = [] {
-        g_Login->tokenRefresh_ret = false;
-        tell(qyGameEvent::Event_Account_RefreshToken);
-    };
+    for (const auto& [kind, event] :
+         {std::pair{E_QY_MSG_REFRESH_TOKEN, qyGameEvent::Event_Account_RefreshToken},
+          std::pair{E_QY_MSG_RENEW, qyGameEvent::Event_Account_Renewed}}) {
+        into.agreed[kind] = [event](const Value& data) {
+            g_Login->tokenRefresh_ret = takeSignIn(data);
+            tell(event);
+        };
+        into.refused[kind] = [event] {
+            g_Login->tokenRefresh_ret = false;
+            tell(event);
+        };
+    }
     into.refused[E_QY_MSG_VISITOR] = [] { g_Login->visitor_use = false; };
 }

@@ -51,8 +51,8 @@ void accountRequests::signIn(const Credentials& typed) {
 
 void accountRequests::signInAgain() { signIn({g_Login->signInName, g_Login->pwd}); }
 
-void accountRequests::refreshToken(const std::string& userId, const std::string& token) {
-    post(E_QY_MSG_REFRESH_TOKEN, "/auth1/refresh_token", {{"userid", userId}, {"token", token}}, device());
+void accountRequests::refreshToken(const StoredSignIn& signIn, EPostKind kind) {
+    post(kind, "/auth1/refresh_token", {{"userid", signIn.userId}, {"token", signIn.token}}, device());
 }
 
 void accountRequests::reserveVisitor() { post(E_QY_MSG_VISITOR, "/user/fast_reg1", origin()); }

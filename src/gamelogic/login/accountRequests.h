@@ -3,6 +3,7 @@
 
 enum class E_AccountType;
 struct Credentials;
+struct StoredSignIn;
 
 // What the client asks of the account platform. Each answer is told as an event (accountAnswers.cpp). What a
 // function doesn't take comes from the login object.
@@ -11,7 +12,7 @@ namespace accountRequests {
 void signIn(const Credentials& typed);
 /// With what the platform has agreed to before.
 void signInAgain();
-void refreshToken(const std::string& userId, const std::string& token);
+void refreshToken(const StoredSignIn& signIn, EPostKind kind = E_QY_MSG_REFRESH_TOKEN);
 
 /// Has an account name handed out to a visitor, who then gives it a password.
 void reserveVisitor();

@@ -72,13 +72,19 @@ public:
     LeaveVisitorPanel(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         onTap("btnBack", [this] { host.hide(); });
         onTap("btnNoted", [this] { host.onVisitorTold(); });
-        onTap("btnBind", [this] {
-            if (!g_GlobalUtil->getLoginState()) g_Login->setAccountInfo2Local();
-            host.show(ELoginmoudle::AcUpNormal);
-        });
+        onTap("btnBind", [this] { bind(); });
     }
 
     void refresh() override { setText("lbAccount", g_Login->signInName); }
+
+private:
+    /// Before a name is typed in vain, a stored sign-in must show that it still counts.
+    void bind() {
+        if (g_GlobalUtil->getLoginState()) return host.show(ELoginmoudle::AcUpNormal);
+        const auto signIn = g_Login->storedSignIn();
+        if (!signIn) return host.showSignIn();
+        accountRequests::refreshToken(*signIn, E_QY_MSG_RENEW);
+    }
 };
 
 /// Gives a visitor's account a name and a password.

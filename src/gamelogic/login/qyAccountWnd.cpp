@@ -9,7 +9,7 @@
 #include "gamelogic/login/accountRequests.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
-static const RegisterWnd<qyAccountWnd> registered(showAccount);
+static const RegisterWnd<qyAccountWnd> registered(showAccount, showSignIn);
 
 qyAccountWnd::qyAccountWnd() : qyBaseWnd("login/account") {}
 qyAccountWnd::~qyAccountWnd() = default;
@@ -27,6 +27,8 @@ void qyAccountWnd::build() {
     on(Event_Account_CheckCode, [this] { onCheckCodeAck(); });
     on(Event_Account_BindPhone, accountRequests::signInAgain);
     on(Event_Account_Up, [this] { hide(); });
+    on(Event_Account_Renewed,
+       [this] { show(g_Login->tokenRefresh_ret ? ELoginmoudle::AcUpNormal : ELoginmoudle::Login); });
     on(Event_Account_ChangePwd,
        [this] { g_Login->isVisitor() ? changeAccount() : show(ELoginmoudle::Login); });
     show(ELoginmoudle::Login);
@@ -36,6 +38,10 @@ void qyAccountWnd::show(ELoginmoudle panel) {
     AccountPanel& shown = *panels_.at(panel);
     showAlone(shown.root());
     shown.refresh();
+}
+
+void qyAccountWnd::showCentre() {
+    show(g_Login->shownName().empty() ? ELoginmoudle::Login : ELoginmoudle::AcCenter);
 }
 
 void qyAccountWnd::changeAccount() {
@@ -48,13 +54,14 @@ void qyAccountWnd::changeAccount() {
 
 void qyAccountWnd::tellVisitorBefore(std::function<void()> next) {
     if (!g_Login->isVisitor() || toldVisitor_ == g_Login->signInName) return next();
+    qyChannelUtil_Login::stopResuming();
     afterTelling_ = std::move(next);
     show(ELoginmoudle::LeaveVisitor);
 }
 
 void qyAccountWnd::onVisitorTold() {
     toldVisitor_ = g_Login->signInName;
-    show(ELoginmoudle::Login);  // where the player stays should it be refused
+    showAlone(panels_.at(ELoginmoudle::Login)->root());  // what was typed there stays should it be refused
     std::exchange(afterTelling_, nullptr)();
 }
 

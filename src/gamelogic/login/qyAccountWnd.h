@@ -29,6 +29,9 @@ public:
 
     using qyBaseWnd::show;
     void show(ELoginmoudle panel);
+    void showSignIn() { show(ELoginmoudle::Login); }
+    /// What the player can do with their account; who has none signs in first.
+    void showCentre();
     /// Lets somebody else sign in.
     void changeAccount();
     /// Whatever puts somebody else in the place of a visitor comes after telling how to come back.

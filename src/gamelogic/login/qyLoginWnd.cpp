@@ -2,7 +2,6 @@
 
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
-#include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
 #include "engine/Action.h"
 #include "gamebase/channel/qyGlobalUtil.h"
@@ -49,7 +48,7 @@ void qyLoginWnd::build() {
     onTap("ageBtn", [] { showAgePop(); });
     onTap("accountBtn", [] {
         showAccount();
-        g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::AcCenter);
+        g_LoginScene->wnd<qyAccountWnd>()->showCentre();
     });
     onTap("btnChangeAc", [this] { onChangeAc(); });
     onTap("btnUser", [] { openPage("userAgreementPage"); });
@@ -105,9 +104,8 @@ void qyLoginWnd::showServer() {
 // --- signing in ------------------------------------------------------------------------------------------
 
 bool qyLoginWnd::resumeSignIn() {
-    const std::string token = qyGameCore::Instance().getSecretValue(CONFIG_KEY_TOKEN);
-    const std::string userId = qyGameCore::Instance().getConfigValue(CONFIG_KEY_USERID);
-    if (token.empty() || userId.empty()) return false;
+    const auto signIn = g_Login->storedSignIn();
+    if (!signIn) return false;
 
     Node& panel = part("signingIn");
     if (panel.isVisible()) return true;  // an impatient tap doesn't make the wait any longer
@@ -115,15 +113,12 @@ bool qyLoginWnd::resumeSignIn() {
     panel.setVisible(true);
     panel.stopActions();
     panel.run(sequence(wait(kTimeToSwitchAccounts), hideNode(),
-                       call([=] { accountRequests::refreshToken(userId, token); })));
+                       call([=] { accountRequests::refreshToken(*signIn); })));
     return true;
 }
 
 void qyLoginWnd::onRefreshToken() {
-    if (!g_Login->tokenRefresh_ret) {
-        showAccount();
-        return;
-    }
+    if (!g_Login->tokenRefresh_ret) return void(showSignIn());
     g_GlobalUtil->setLoginState(true);
 }
 
@@ -134,7 +129,6 @@ void qyLoginWnd::stopResuming() {
 }
 
 void qyLoginWnd::onChangeAc() {
-    stopResuming();
     showAccount();
     g_LoginScene->wnd<qyAccountWnd>()->changeAccount();
 }

@@ -9,7 +9,6 @@ public:
     /// Renews the stored sign-in after a moment in which the player may switch accounts. False when none is
     /// stored.
     bool resumeSignIn();
-    /// Who leaves in that moment isn't signed in any more.
     void stopResuming();
     /// Lets a banner greet the account.
     void showBuoyWelcome(const std::string& name);

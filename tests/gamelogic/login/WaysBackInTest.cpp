@@ -1,5 +1,7 @@
 #include <random>
 
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "tests/gamelogic/login/AtAccountWindow.h"
@@ -35,8 +37,7 @@ private:
 
     void registerName() {
         openSignIn();
-        press("btnFastlogin");
-        player.waitForControl("btnReg");
+        beginQuickly();
         press("btnMobileReg");
         press("btnBack");
         begin({.name = newName(), .password = newPassword()});
@@ -44,14 +45,14 @@ private:
 
     void beginAsVisitor() {
         openSignIn();
-        press("btnFastlogin");
-        player.waitForControl("btnReg");
+        beginQuickly();
         begin({.name = player.read("edAccount"), .password = newPassword(), .isVisitor = true});
     }
 
     void registerPhone() {
         openSignIn();
         press("btnMobileReg");
+        learnName();
         const std::string phone = newPhone();
         givePhone(phone);
         giveCode();
@@ -66,6 +67,7 @@ private:
         if (!who) return;
         openSignIn();
         signIn(!who->phone.empty() && happens(2) ? who->phone : who->name, who->password);
+        learnName();
         takeOver(who);
         arrive();
     }
@@ -73,8 +75,11 @@ private:
     void mistype() {
         if (people_.empty()) return;
         openSignIn();
-        signIn(anybody()->name, "nonsense");
+        const std::string name = anybody()->name;
+        signIn(name, "nonsense");
+        learnName();
         EXPECT_TRUE(player.find("btnFastlogin")) << trail_;
+        EXPECT_EQ(player.read("Login/edAccount"), name) << "what was typed stays" << trail_;
     }
 
     void pickFromList() {
@@ -86,6 +91,7 @@ private:
         player.tapRow(row, "btnSel", "saved");
         player.rest(0.3);
         press("Login/btnLogin");
+        learnName();
         takeOver(named(saved[row].account));
         arrive();
     }
@@ -130,16 +136,31 @@ private:
         inAccountCentre("btnAcUp");
         if (last_->isVisitor) {
             press("btnBind");
-            last_->name = newName();
-            last_->password = newPassword();
-            last_->isVisitor = false;
-            fill("edAccount", last_->name);
-            givePassword(last_->password);
+            takeName();
         } else {
             last_->phone = newPhone();
             givePhone(last_->phone);
             giveCode();
         }
+    }
+
+    void bindBeforeLeaving() {
+        if (!last_ || !last_->isVisitor) return;
+        leaveWindows();
+        inAccountCentre("btnChangeAc");
+        press("LeaveVisitor/btnBind");
+        if (isOver_)
+            EXPECT_TRUE(player.find("btnFastlogin")) << "the password is asked for" << trail_;
+        else
+            takeName();
+    }
+
+    /// Opens a panel in vain.
+    void lookAround() {
+        openSignIn();
+        press(happens(2) ? "Login/btnMobileReg" : "btnFindBackPwd");
+        learnName();
+        leaveWindows();
     }
 
     /// Leaves whatever is open, and taps on.
@@ -152,12 +173,44 @@ private:
 
     void startAgain() {
         game.restartClient();
+        if (last_ && happens(4)) signInElsewhere();
         g_GameStateMachine->setStateImmediate(GameState_Login);
         player.rest(0.3);
         if (happens(2)) comeBack();  // or somebody taps at once
     }
 
     // --- what all do --------------------------------------------------------------------------------------
+
+    /// Another device has got a new token since.
+    void signInElsewhere() {
+        qyGameCore::Instance().setSecretValue(CONFIG_KEY_TOKEN, "of an earlier sign-in");
+        isOver_ = true;
+    }
+
+    void beginQuickly() {
+        press("btnFastlogin");
+        learnName();
+        player.waitForControl("btnReg");
+    }
+
+    void takeName() {
+        last_->name = newName();
+        last_->password = newPassword();
+        last_->isVisitor = false;
+        fill("AcUpNormal/edAccount", last_->name);
+        fill("AcUpNormal/edPwd", last_->password);
+        press("AcUpNormal/btnComplete");
+        EXPECT_FALSE(player.seesWindow("qyAccountWnd")) << trail_;
+    }
+
+    /// Before somebody else takes the place of a visitor.
+    void learnName() {
+        if (!player.find("btnNoted")) return;
+        EXPECT_TRUE(last_ && last_->isVisitor && last_->name == player.read("LeaveVisitor/lbAccount"))
+            << trail_;
+        if (last_) last_->wasTold = true;
+        press("btnNoted");
+    }
 
     void leaveWindows() {
         for (int i = 0;
@@ -170,12 +223,12 @@ private:
     void openSignIn() {
         if (player.find("btnFastlogin")) return;
         leaveWindows();
-        inAccountCentre("btnChangeAc");
-        if (!player.find("btnNoted")) return;
-        EXPECT_TRUE(last_ && last_->isVisitor && last_->name == player.read("LeaveVisitor/lbAccount"))
-            << trail_;
-        if (last_) last_->wasTold = true;
-        press("btnNoted");
+        press("accountBtn");
+        if (last_) press("btnChangeAc");
+        learnName();
+        ASSERT_TRUE(player.find("btnFastlogin")) << trail_;
+        if (last_ && !last_->isVisitor)
+            EXPECT_EQ(player.read("Login/edAccount"), getLocalAccount().at(0).account) << trail_;
     }
 
     void begin(const Person& person) {
@@ -190,8 +243,9 @@ private:
 
     /// The last account signs in by itself, or whoever is there must say who they are.
     void comeBack() {
-        if (!last_) {
-            EXPECT_TRUE(player.find("btnFastlogin")) << trail_;
+        if (last_ && isOver_) player.rest(4);
+        if (!last_ || isOver_) {
+            EXPECT_TRUE(player.find("btnFastlogin")) << "the sign-in opens" << trail_;
             return;
         }
         const std::string shown = player.read("lbAccount");
@@ -211,6 +265,7 @@ private:
         if (last_ && last_ != who && last_->isVisitor)
             EXPECT_TRUE(last_->wasTold) << last_->name << " can't come back" << trail_;
         last_ = who;
+        isOver_ = false;
         if (who->id.empty()) who->id = g_GlobalUtil->getUserId();
     }
 
@@ -233,6 +288,8 @@ private:
     std::deque<Person> people_;
     /// Whom the device signs in by itself.
     Person* last_ = nullptr;
+    /// The device doesn't know yet that it no longer can.
+    bool isOver_ = false;
     int made_ = 0;
     std::string trail_ = ", after";
 };
@@ -249,6 +306,8 @@ void WaysBackIn::goSomeWay() {
         {"finding a password", &WaysBackIn::findPassword},
         {"changing a password", &WaysBackIn::changePassword},
         {"binding", &WaysBackIn::bind},
+        {"binding before leaving", &WaysBackIn::bindBeforeLeaving},
+        {"looking around", &WaysBackIn::lookAround},
         {"entering", &WaysBackIn::enter},
         {"a new start", &WaysBackIn::startAgain},
     };
@@ -259,6 +318,7 @@ void WaysBackIn::goSomeWay() {
 
 void WaysBackIn::checkWhoIsWho() {
     if (isSignedIn()) EXPECT_EQ(g_GlobalUtil->getUserId(), last_->id) << "the account centre's" << trail_;
+    if (!last_) EXPECT_EQ(g_GlobalUtil->getUserId(), "") << "the account centre works for nobody" << trail_;
     std::set<const Person*> listed;
     for (const SavedAccount& saved : getLocalAccount()) {
         const Person* owner = named(saved.account);
