@@ -12,7 +12,6 @@
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/login/Openers.h"
-#include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
@@ -24,6 +23,8 @@
 #include "protocol/records/SignIn.h"
 
 namespace {
+
+constexpr int kSignInIsOver = 21092;
 
 void send(MessageId id, const Value& msg, const Value& call = {}) {
     g_HttpMsgHandler->packMsg(msg, id, g_NetUrl->areaReq_url, call);
@@ -92,8 +93,8 @@ void onAreaError(const Value& msg) {
 
 void askForPassword() {
     if (!g_LoginScene) return;
-    showAccount();
-    g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
+    showSignIn();
+    g_Bubble.bubbleInfo(kSignInIsOver);  // the reason told before leads to a button that this window lacks
 }
 
 /// Where there is no store to sign in with, the account platform's own window lets the player do so.

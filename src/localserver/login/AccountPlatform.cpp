@@ -13,6 +13,13 @@ constexpr std::string_view kReportPath = "/report_lite/client_report";
 constexpr std::string_view kPhoneAccount = "2";
 constexpr int kTokenSeconds = 30 * kDay;
 
+/// What the login server says of a wrong token leads to a button that the platform's own windows lack.
+std::string messageOf(int status) {
+    constexpr int kSignInIsOver = 21092;
+    if (status == static_cast<int>(EErrorCode::SDKTokenError)) return getStringTable(kSignInIsOver);
+    return status ? getErrorCodeMap(status) : "";
+}
+
 std::string field(const platform::Form& form, std::string_view name) {
     const auto found = form.find(name);
     return found == form.end() ? "" : found->second;
@@ -49,8 +56,8 @@ std::string AccountPlatform::answer(std::string_view path, std::string_view body
                         : isReport ? Reply(Value::record())
                                    : database_.transaction([&] { return serve(path, *form); });
     const int status = static_cast<int>(reply.refusal.value_or(EErrorCode{}));
-    return writeJson(Value::record(
-        {{"status", status}, {"message", status ? getErrorCodeMap(status) : ""}, {"data", reply.data}}));
+    return writeJson(
+        Value::record({{"status", status}, {"message", messageOf(status)}, {"data", reply.data}}));
 }
 
 Reply AccountPlatform::serve(std::string_view path, const platform::Form& form) {

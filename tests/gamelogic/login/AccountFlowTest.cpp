@@ -155,10 +155,28 @@ TEST_F(AccountFlow, AVisitorWhoseSignInIsOverLearnsItBeforeBeginningAnew) {
     startAsVisitor();
     g_HttpMsgHandler->answers.at(MSG_ID::LS_ErrorCode_Ack)(
         Value::record({{"RetCode", EErrorCode::SDKTokenError}}));
-    press("btnFastlogin");
+    EXPECT_EQ(player.toast(), "登录已失效，请重新登录");
+    signIn("somebody", "mistyped");
     EXPECT_EQ(player.read("LeaveVisitor/lbAccount"), g_Login->signInName);
     press("btnNoted");
-    EXPECT_TRUE(player.find("btnReg"));
+    EXPECT_EQ(player.toast(), refusal(EErrorCode::WrongPassword));
+    EXPECT_EQ(player.read("Login/edAccount"), "somebody") << "what was refused can be mended";
+    press("btnFastlogin");
+    EXPECT_TRUE(player.find("btnReg")) << "who was told once isn't told again";
+}
+
+TEST_F(AccountFlow, AVisitorWhoClosedTheGameAtThePhonesOfferMayTakeAName) {
+    travel(player, {"registration"});
+    fill("edPwd", "taoyuan");
+    press("btnReg");
+    ASSERT_TRUE(player.find("btnNotNow"));
+    game.restartClient();
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    press("btnChangeAc");
+    press("btnBind");
+    fill("edAccount", "guanyu");
+    givePassword("hanshou");
+    EXPECT_EQ(g_Login->username, "guanyu");
 }
 
 TEST_F(AccountFlow, AnEmptyListKeepsItsTaps) {
@@ -333,7 +351,7 @@ TEST_F(AccountFlow, CountsAMinuteToTheNextCodeAlsoWhileItIsClosed) {
 
     player.pressBack();
     player.rest(62);
-    press("btnLogin");
+    showAccount();
     EXPECT_EQ(caption("btnGet"), getStringTable(10787));
     press("btnGet");
     EXPECT_THAT(device().codesTo, ElementsAre(kPhone, kPhone));
