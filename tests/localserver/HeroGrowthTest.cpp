@@ -59,6 +59,7 @@ TEST_F(HeroesOnTheServer, RefuseWhatTheRulesForbidAndTakeNothing) {
     using enum EErrorCode;
     hero(kLuBu).HeroBaseInfo.Star = 25;
     hero(kLuBu).HeroBaseInfo.Quality = 60;
+    hero(kLuBu).HeroBaseInfo.Level = 120;  // skills end before
     hero(kLiuBei).HeroBaseInfo.Quality = 30;
     const std::tuple<const char*, const char*, EErrorCode> cases[] = {
         {"WS_Hero_UpgradeStar_Req", R"({"TemplateId": 1001})", NotOwned},
@@ -71,6 +72,7 @@ TEST_F(HeroesOnTheServer, RefuseWhatTheRulesForbidAndTakeNothing) {
         {"WS_Hero_UpgradeSkill_Req", R"({"TemplateId": 2002, "Index": 1, "ToLevel": 91})", HeroLevelTooLow},
         {"WS_Hero_UpgradeSkill_Req", R"({"TemplateId": 2002, "Index": 1, "ToLevel": 90})", NotEnoughItems},
         {"WS_Hero_UpgradeSkill_Req", R"({"TemplateId": 2002, "Index": 5, "ToLevel": 2})", IllegalRequest},
+        {"WS_Hero_UpgradeSkill_Req", R"({"TemplateId": 4001, "Index": 1, "ToLevel": 120})", HeroAtItsHeight},
         {"WS_Hero_Xilian_Req", R"({"TemplateId": 2002, "Type": 3, "Count": 1})", IllegalRequest},
         {"WS_Hero_Tupo_Req", R"({"TemplateId": 2002})", IllegalRequest},
         {"WS_Hero_ExchangeFate_Req", R"({"TemplateId": 2002, "FateIdDes": 1005})", IllegalRequest},

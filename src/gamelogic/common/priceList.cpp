@@ -84,7 +84,10 @@ Costs forgingOf(Request request) {
 Costs offeringOf(Request request) {
     int fragments = 0;
     for (const Value& pair : request["FragList"].items()) fragments += pair[1].integer();
-    return {{Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))}};
+    const auto* room =
+        entryWith(g_GameData.TempleInfo, &TempleRoom::RoomType, readAs<ETempleRoomType>(request["RoomType"]));
+    const int taken = room ? g_TempleTable.taken({room->Level, room->Exp}, fragments) : fragments;
+    return {{Soul, 0, static_cast<int>(qyTempleTable::costOf(taken))}};
 }
 
 // --- equipment ---------------------------------------------------------------------------------------------

@@ -137,7 +137,8 @@ private:
 
     void showCost(int fragments) {
         const bool isOpen = g_Self->getLevel() >= level().requireLvl;
-        price_ = {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))};
+        const int taken = g_TempleTable.taken({room_.Level, room_.Exp}, fragments);
+        price_ = {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(taken))};
         part<CostSlot>("price").show(price_);
         setShown("cost", isOpen);
         setShown("lbLevelLimit", !isOpen);

@@ -21,7 +21,7 @@ constexpr std::string_view kKind = "SevenDays";
 
 /// What the tasks count, by event and kind.
 Deed countedBy(const qySevenDaysTaskRecord& task) {
-    static const std::map<std::pair<std::string, int>, Deed> counted = {
+    static const std::map<std::pair<std::string_view, int>, Deed> counted = {
         {{"Bar", 1}, Deed::DrawNormal},        {{"Bar", 3}, Deed::DrawInCountry},
         {{"Resource", 1}, Deed::SpendGold},    {{"Resource", 3}, Deed::SpendFood},
         {{"Resource", 4}, Deed::SpendStamina}, {{"Shop", 0}, Deed::BuyInShop},

@@ -42,15 +42,19 @@ Reply raiseLevel(const Request& request, EquipEntry& piece) {
     return Value::record();
 }
 
+/// Takes no more stones than bring the piece to its own level.
 Reply refine(const Request& request, EquipEntry& piece) {
     const qyItemRecord& stone = g_ItemTable.getOrEmpty(request.body["ItemTid"].integer());
     const int count = request.body["Count"].integer();
     if (!stone.isMaterial(EMaterialType::EquipCuilian) || piece.Quality < kLowestForRefining)
         return EErrorCode::IllegalRequest;
     if (piece.CLevel >= piece.Level) return EErrorCode::HeroAtItsHeight;
-    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Item, stone.id, 1}}, count))
-        return *lack;
-    const Refining reached = refinedBy(piece, stone.virtualValue * count);
+    const Award one{ECommonAwardType::Item, stone.id, 1};
+    if (const auto lack = lackOf(request.role, {one}, count)) return *lack;
+    const double useful = std::ceil(refiningMissing(piece) / stone.virtualValue);
+    const int used = static_cast<int>(std::clamp<double>(useful, 1, count));
+    if (const auto lack = payCosts(request.role, {one}, used)) return *lack;
+    const Refining reached = refinedBy(piece, stone.virtualValue * used);
     piece.CLevel = reached.level;
     piece.CExp = reached.exp;
     return Value::record();

@@ -59,8 +59,10 @@ Reply offer(const Request& request) {
         return EErrorCode::NotOffered;
 
     for (const Value& pair : offered) {
-        if (const auto lack = takeFragments(role, type, pair[0].integer(), pair[1].integer())) return *lack;
-        room.Exp += qyTempleTable::expOf(pair[1].integer());
+        const int taken = g_TempleTable.taken({room.Level, room.Exp}, pair[1].integer());
+        if (taken == 0 && pair[1].integer() > 0) break;  // those before were enough
+        if (const auto lack = takeFragments(role, type, pair[0].integer(), taken)) return *lack;
+        room.Exp += qyTempleTable::expOf(taken);
     }
     const auto risen = g_TempleTable.rise({room.Level, room.Exp}, role.level());
     room.Level = risen.level;

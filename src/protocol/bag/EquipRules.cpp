@@ -15,6 +15,15 @@ int expOfRefineLevel(const EquipEntry& equip, int level) {
     return g_EquipCuilianUpgradeTable.getRecordbyQuality(level, columnOf(equip)).value_or(0);
 }
 
+bool isLastRefineLevel(int level) { return !g_EquipCuilianUpgradeTable.getRecord(level + 1); }
+
+double expBetween(const EquipEntry& equip, int from, int to) {
+    double exp = 0;
+    for (int level = from; level < to && !isLastRefineLevel(level); ++level)
+        exp += expOfRefineLevel(equip, level);
+    return exp;
+}
+
 /// So little that two of them add up within an int, and more than any level takes.
 int boundedExp(double exp) { return static_cast<int>(std::clamp(exp, 0.0, 1e9)); }
 
@@ -54,19 +63,22 @@ Refining refinedBy(const EquipEntry& equip, double exp) {
 }
 
 double refiningWorth(const EquipEntry& equip) {
-    double exp = equip.CExp;
-    for (int level = 0; level < equip.CLevel; ++level) exp += expOfRefineLevel(equip, level);
-    return exp;
+    return expBetween(equip, 0, equip.CLevel) + (isLastRefineLevel(equip.CLevel) ? 0 : equip.CExp);
+}
+
+double refiningMissing(const EquipEntry& equip) {
+    return std::max(expBetween(equip, equip.CLevel, equip.Level) - equip.CExp, 0.0);
 }
 
 double refineAnew(EquipEntry& equip, double exp) {
-    const auto isLast = [&](int level) { return !g_EquipCuilianUpgradeTable.getRecord(level + 1); };
-    for (equip.CLevel = 0; equip.CLevel < equip.Level && !isLast(equip.CLevel); ++equip.CLevel) {
+    for (equip.CLevel = 0; equip.CLevel < equip.Level && !isLastRefineLevel(equip.CLevel); ++equip.CLevel) {
         const int needed = expOfRefineLevel(equip, equip.CLevel);
         if (exp < needed) break;
         exp -= needed;
     }
-    equip.CExp = isLast(equip.CLevel) ? 0 : std::min(boundedExp(exp), expOfRefineLevel(equip, equip.CLevel));
+    equip.CExp = isLastRefineLevel(equip.CLevel)
+                     ? 0
+                     : std::min(boundedExp(exp), expOfRefineLevel(equip, equip.CLevel));
     return exp - equip.CExp;
 }
 

@@ -33,6 +33,8 @@ Refining refinedBy(const EquipEntry& equip, double exp);
 /// All the experience that has gone into a piece's refining. Levels take more on better pieces, so this is
 /// what passes from one to another.
 double refiningWorth(const EquipEntry& equip);
+/// What it lacks to the piece's own level.
+double refiningMissing(const EquipEntry& equip);
 /// Refines the piece anew with so much experience, as far as its own level allows. Answers what is left.
 double refineAnew(EquipEntry& equip, double exp);
 

@@ -14,3 +14,9 @@ qyTempleTable::Progress qyTempleTable::rise(Progress room, int playerLevel) cons
     }
     return {room.level, 0};
 }
+
+int qyTempleTable::taken(const Progress& room, int fragments) const {
+    double missing = -room.exp;
+    for (int level = room.level; level < maxLevel(); ++level) missing += getOrEmpty(level).exp;
+    return static_cast<int>(std::min<double>(std::ceil(std::max(missing, 0.0) / expOf(1)), fragments));
+}

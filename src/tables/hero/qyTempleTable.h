@@ -31,5 +31,7 @@ public:
     };
     /// How far a room rises with the experience that it has gathered, for a player of that level.
     Progress rise(Progress room, int playerLevel) const;
+    /// How many of the fragments that are offered it takes to bring a room to its last level.
+    int taken(const Progress& room, int fragments) const;
 };
 extern qyTempleTable g_TempleTable;

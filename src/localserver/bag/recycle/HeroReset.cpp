@@ -18,9 +18,9 @@ void add(Returns& returns, const Award& more) {
     if (more.awardCount > 0) addAward(returns, more);
 }
 
-/// In as few pills as hold it.
+/// In as few pills as hold it. The last level's bar shows full, though nobody has filled it.
 void addExperience(Returns& returns, const HeroEntry::Base& hero) {
-    double exp = hero.Exp;
+    double exp = hero.Level < g_HeroUpgradeTable.maxLevel() ? hero.Exp : 0;
     for (int level = 1; level < hero.Level; ++level) exp += g_HeroUpgradeTable.getHeroUpgradeNeedExp(level);
     auto pills = g_ItemTable.getHeroLevelUpItems();
     std::ranges::sort(pills, std::greater(), &qyItemRecord::virtualValue);
