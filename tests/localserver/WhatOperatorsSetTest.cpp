@@ -11,6 +11,7 @@
 #include "protocol/records/GmDraw.h"
 #include "protocol/records/GmExchange.h"
 #include "protocol/records/GmSteps.h"
+#include "protocol/records/SevenDays.h"
 #include "protocol/shop/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tests/Warnings.h"
@@ -162,6 +163,9 @@ private:
     std::optional<OtherContent> inForce_;
     std::unique_ptr<Visitor> player_;
 };
+
+/// The seven days' goods.
+constexpr int kHighTrack = 1020098;
 
 /// All numbers but those by which things are known, and one row more in each list.
 Value mended(Value written, const std::string& name = "") {
@@ -316,7 +320,7 @@ TEST_F(WhatOperatorsSet, WhoHasBoughtTheFundIsPaid) {
 
 /// The order was accepted before the operators took away what it was for.
 TEST_F(WhatOperatorsSet, WhatWasOrderedComesAfterItHasLeftTheFile) {
-    constexpr int kHighTrack = 1020098, kCard = 190001;
+    constexpr int kCard = 190001;
     enter();
     Value levels = all()["SevenDays"];
     levels.changeItems()[0].set("Level", 5);
@@ -340,6 +344,24 @@ TEST_F(WhatOperatorsSet, WhatWasOrderedComesAfterItHasLeftTheFile) {
     EXPECT_EQ(all()["SevenDays"][0]["ActiveState"].integer(), 1);
     EXPECT_EQ(mailsOfKind(role(), kMailOfLeftAwards).size(), mails + 1)
         << "what is ordered now is for the next";
+}
+
+TEST_F(WhatOperatorsSet, WhatWasOrderedIsPaidOnceWhereItHasComeBack) {
+    enter();
+    Value levels = all()["SevenDays"];
+    levels.changeItems()[0].set("Level", 5);
+    role().game.store("ActivityGm.SevenDays", levels);
+    const std::int64_t ordered = serverTime();
+    written.remove("SevenDays");
+    write(written);
+    serverClock.now += kHour;
+    comeBack();
+    write(shipped);
+    comeBack();
+    const std::size_t mails = mailsOfKind(role(), kMailOfLeftAwards).size();
+    deliver(role(), g_VipShopTable.getOrEmpty(kHighTrack), PaidWith::Money, ordered);
+    EXPECT_EQ(first<SevenDays>("SevenDays").ActiveState, 1);
+    EXPECT_EQ(mailsOfKind(role(), kMailOfLeftAwards).size(), mails);
 }
 
 TEST_F(WhatOperatorsSet, AnActivityThatBeginsDuringADayCountsTheDay) {

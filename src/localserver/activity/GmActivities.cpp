@@ -29,8 +29,8 @@ std::string dateOfEnd(std::int64_t end) {
 /// What the file says of an activity in words of its own.
 struct Listed {
     Value ActId;
-    std::string Title;
-    std::string Content;
+    ServerText Title;
+    ServerText Content;
     std::vector<std::int64_t> Days;
     std::vector<std::int64_t> ShownDays;
     Value Hidden;
@@ -123,6 +123,13 @@ void endWhatIsGone(Role& role, const Value& listed) {
     }
 }
 
+/// What has come back is no longer among them: an order would be paid twice.
+void forgetReturned(Role& role, std::string_view kind, const Value& activities) {
+    if (!kGone.of(role).has(kind)) return;
+    std::erase_if(kGone.of(role).member(kind).changeItems(),
+                  [&](const Value& gone) { return !sameIn(activities, gone).isNothing(); });
+}
+
 /// While the file can't be read, nothing is taken away and nothing begins.
 void followTheFile(Role& role) {
     const Value* listed = kActivitiesFile.content();
@@ -136,6 +143,7 @@ void followTheFile(Role& role) {
         for (Value& activity : activitiesIn(all))
             activity = offered(role, kind, activity, knownBefore(role, kind, activity));
         if (all.isList()) putFirstWhatRuns(all.changeItems());
+        forgetReturned(role, kind, all);
         activities.set(kind, all);
     }
     role.game.store("ActivityGm", activities);
@@ -242,7 +250,7 @@ Value hiddenPartOf(std::string_view kind, const Value& actId) {
     return listed ? (*listed)[kind].entryWith("ActId", actId)["Hidden"] : Value();
 }
 
-GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {
+GmBaseInfo describeActivity(ServerText title, ServerText content, std::int64_t start, std::int64_t end) {
     return {std::move(title), std::move(content), start,         end, start, end,
             dateOf(start),    dateOfEnd(end),     dateOfEnd(end)};
 }

@@ -154,4 +154,4 @@ OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Activity&, st
 }
 
 /// Describes an activity between two times of the server's clock.
-GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end);
+GmBaseInfo describeActivity(ServerText title, ServerText content, std::int64_t start, std::int64_t end);
