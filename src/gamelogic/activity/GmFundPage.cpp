@@ -33,6 +33,7 @@ private:
         setText("lbNeedVip", formatText(VipNeeded, activity().NeedVip));
         setNumber("lbPrice", activity().DiamondCost);
         setShown("offer", activity().BuyState == 0);
+        showPeriod();
     }
 
     void showStep(Row& row, const Fund::Income& step) {

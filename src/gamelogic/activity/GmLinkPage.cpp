@@ -1,8 +1,8 @@
-#include "base/text/TimeText.h"
 #include "gamebase/widget/serverWords.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
@@ -78,16 +78,10 @@ private:
         constexpr int kWords = 14000, kDoubled = 11334;
         showHead(kWords + type());
         setText("lbName", isKnown() ? getStringTable(kDoubled + type()) : "");
-        showDays();
-    }
-
-    /// One without an end has none.
-    void showDays() {
         constexpr int kRuns = 10428;
-        const std::string &start = info().ActStart, &end = info().ActEnd;
-        setShown("lbDate", !start.empty() && !end.empty());
-        setText("lbDate",
-                getStringTable(kRuns) + qyUtil::SprintfMMDDCh(start) + " - " + qyUtil::SprintfMMDDCh(end));
+        const std::string days = gmDaysText(info());
+        setShown("lbDate", !days.empty());
+        setText("lbDate", getStringTable(kRuns) + days);
     }
 
     void go() {

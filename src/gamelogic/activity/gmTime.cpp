@@ -12,17 +12,32 @@ namespace {
 enum Text { AlwaysOn = 10405 };
 
 /// Some servers leave out the dates.
-std::string dateAndHour(const std::string& date, std::int64_t moment) {
-    const std::string told = date.empty() ? momentText(static_cast<double>(moment)) : date;
-    return qyUtil::SprintfMMDDCh(told) + qyUtil::SprintfHHCh(told);
+std::string dateOf(const std::string& date, std::int64_t moment) {
+    return date.empty() ? momentText(static_cast<double>(moment)) : date;
+}
+
+std::string dateAndHour(const std::string& date) {
+    return qyUtil::SprintfMMDDCh(date) + qyUtil::SprintfHHCh(date);
+}
+
+bool hasEnd(const GmBaseInfo& times) {
+    return times.ActEndTm > 0 || times.ActEnd.find('-') != std::string::npos;
+}
+
+std::string betweenText(const GmBaseInfo& times, std::string (*textOf)(const std::string& date)) {
+    return textOf(dateOf(times.ActStart, times.ActStartTm)) + " - " +
+           textOf(dateOf(times.ActEnd, times.ActEndTm));
 }
 
 }  // namespace
 
 std::string gmPeriodText(const GmBaseInfo& times) {
-    const bool hasEnd = times.ActEndTm > 0 || times.ActEnd.find('-') != std::string::npos;
-    if (!hasEnd) return getStringTable(AlwaysOn);
-    return dateAndHour(times.ActStart, times.ActStartTm) + " - " + dateAndHour(times.ActEnd, times.ActEndTm);
+    return hasEnd(times) ? betweenText(times, dateAndHour) : getStringTable(AlwaysOn);
+}
+
+std::string gmDaysText(const GmBaseInfo& times) {
+    const auto day = [](const std::string& date) { return qyUtil::SprintfMMDDCh(date); };
+    return hasEnd(times) ? betweenText(times, day) : "";
 }
 
 std::string gmTimeText(const GmBaseInfo& times, int caption) {

@@ -6,6 +6,8 @@
 
 /// From when to when: "7月17日10时 - 7月24日10时".
 std::string gmPeriodText(const GmBaseInfo& times);
+/// The same by the day: "7月17日 - 7月24日"; empty without an end.
+std::string gmDaysText(const GmBaseInfo& times);
 /// When it begins, that it has no end or is over; while it runs to its end, how long that takes, behind a
 /// caption or as the window has it.
 std::string gmTimeText(const GmBaseInfo& times, int caption = texts::TimeLeft);

@@ -58,10 +58,12 @@ public:
         claw().setPosition(rest_);
         openClaw();
         lock(false);
+        showTime();
         showDolls();
         showCoins();
         showTokens();
     }
+    void onSecond() override { showTime(); }
 
     /// The claw drops what the server doesn't give.
     void loseCatch() {
@@ -118,6 +120,8 @@ private:
     Node& claw() { return part("claw"); }
 
     // --- what it shows
+
+    void showTime() { setText("lbTime", gmTimeText(machine().GmBaseInfo)); }
 
     void showDolls() {
         const std::vector<int> heroes = machine().HeroList;

@@ -123,7 +123,12 @@ TEST_F(GmActivityWndTest, ActivenessIsAskedForBeforeTheAward) {
 
 TEST_F(GmActivityWndTest, ADoubleDropWithoutEndNamesNoDays) {
     openAt("DoubleDrop");
-    EXPECT_TRUE(Traveller::find("lbDate")->isVisible());
+    const std::string days = player.read("lbDate");
+    Value undated = entry("DoubleDrop");
+    for (const char* date : {"ActStart", "ActEnd"}) undated.member("GmBaseInfo").remove(date);
+    g_GameData.store("ActivityGm.DoubleDrop", Value::list({undated}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
+    EXPECT_EQ(player.read("lbDate"), days) << "from the seconds";
     Value always = entry("DoubleDrop");
     for (const char* time : {"ActStart", "ActEnd", "ActStartTm", "ActEndTm"})
         always.member("GmBaseInfo").remove(time);

@@ -250,6 +250,7 @@ protected:
         EXPECT_TRUE(titles_[std::string(tab.kind)].contains(title)) << place << " is called " << title;
         EXPECT_TRUE(std::ranges::any_of(texts_[std::string(tab.kind)], isSeen)) << title << " tells nothing";
         const Node* time = Traveller::find("lbTime");
+        EXPECT_TRUE(time) << title << " doesn't say when it runs";
         const Node* left = time ? time->parent()->find("lbLeft") : nullptr;
         if (!left) return;
         EXPECT_THAT(Traveller::textOf(time) + Traveller::textOf(left),
@@ -265,6 +266,19 @@ protected:
         return now < static_cast<double>(times.ActStartTm) ? "距离开启"
                : now > static_cast<double>(times.ActEndTm) ? "已结束"
                                                            : "剩余";
+    }
+
+    /// What counts others opens the list of all, wherever it stands.
+    void openWhatIsLeftOut(const std::string& place) {
+        const Node* more = Traveller::find("more");
+        if (!more) return;
+        inACopy([&] {
+            player.afterEachFrame = nullptr;
+            player.tapAt(Traveller::middleOf(*more->parent()));
+            player.rest(0.5);
+            EXPECT_TRUE(Traveller::seesWindow("qyOnlineAwardWnd")) << place << " doesn't tell the others";
+            return std::string();
+        });
     }
 
     static void countAwards(const Node& node, const std::string& place) {
@@ -341,6 +355,7 @@ TEST_P(Operators, PagesTellAllAndWhatIsLitSucceeds) {
         // The signia card brings what its goods hold.
         if (GetParam().hasManyAwards && tabs[number - 1].kind != "SigniaCard")
             countAwards(*visibleWindows().back(), tab);
+        if (GetParam().hasManyAwards) openWhatIsLeftOut(tab);
         if (!GetParam().isOfWords) tapWhatIsLit(tab);
     }
 }
@@ -360,7 +375,7 @@ TEST_P(Operators, WindowsOpenFromHomeAndWhatIsLitSucceeds) {
         player.tap(entry.button);
         player.rest(1);
         look(std::string(entry.button));
-        if (Traveller::find("lbTime")) EXPECT_THAT(Traveller::read("lbTime"), testing::HasSubstr(said));
+        EXPECT_THAT(Traveller::read("lbTime"), testing::HasSubstr(said)) << entry.button;
         if (!GetParam().isOfWords) tapWhatIsLit(std::string(entry.button));
     }
 }
