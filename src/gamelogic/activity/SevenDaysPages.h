@@ -19,6 +19,7 @@ public:
     void onSecond() override;
 
 private:
+    int dayToShow() const;
     void choose(int day);
     void showTasks();
     void showTime();

@@ -83,8 +83,17 @@ void SevenDaysTaskPage::build() {
     onTap("btnExchange", toExchange_);
 }
 
+/// Where it has no beginning, all days are open, and the player takes them one by one.
+int SevenDaysTaskPage::dayToShow() const {
+    const auto event = activities().getSevenDaysInfo();
+    if (!event || event->GmBaseInfo.ActStartTm > 0) return std::max(activities().getSevenDaysToday(), 1);
+    int day = 1;
+    while (day < kDays && isAllClaimed(day, *event)) ++day;
+    return day;
+}
+
 void SevenDaysTaskPage::refresh() {
-    day_ = std::max(activities().getSevenDaysToday(), 1);
+    day_ = dayToShow();
     showDay();
 }
 

@@ -14,9 +14,13 @@ class SevenDaysTest : public AsVeteran {
 protected:
     /// As if it had begun that long ago.
     void openOnDay(int day) {
+        openWith([day](Value& times) {
+            times.set("ActStartTm", times["ActStartTm"].number() - (day - 1) * 86400);
+        });
+    }
+    void openWith(const std::function<void(Value& times)>& change) {
         Value events = game.role().game["ActivityGm"]["SevenDays"];
-        Value& times = events.changeItems()[0].member("GmBaseInfo");
-        times.set("ActStartTm", times["ActStartTm"].number() - (day - 1) * 86400);
+        change(events.changeItems()[0].member("GmBaseInfo"));
         game.role().game.store("ActivityGm.SevenDays", events);
         g_GameData.store("ActivityGm.SevenDays", events);
         open();
@@ -59,6 +63,13 @@ TEST_F(SevenDaysTest, LevelsOutOfReachAndUnboughtAwardsAreNotAskedFor) {
     player.tapRow(0, "normal/icon");
     player.rest(0.5);
     EXPECT_THAT(game.sent(WS_ActivityGm_SevenDaysLevelAward_Req), SizeIs(1));
+}
+
+TEST_F(SevenDaysTest, WithoutABeginningItOpensOnTheFirstDay) {
+    openWith([](Value& times) { times.set("ActStartTm", 0).set("ActEndTm", 0); });
+    EXPECT_EQ(player.countRows(), 10);
+    player.tap("day.3");
+    EXPECT_EQ(player.countRows(), 14);
 }
 
 TEST_F(SevenDaysTest, ItsEndClosesIt) {
