@@ -12,10 +12,19 @@
 
 namespace {
 
+/// Of what isn't money, more couldn't be read back.
+constexpr int kMost = std::numeric_limits<int>::max() / 2;
+
+template <class Entry>
+void addPieces(OwnedList<Entry>& owned, const Award& award) {
+    const Entry* held = owned.find(award.awardId);
+    Role::add(owned, award.awardId, std::min(award.awardCount, kMost - (held ? held->Count : 0)));
+}
+
 void giveItem(Role& role, const Award& award) {
     const qyItemRecord* item = g_ItemTable.getRecord(award.awardId);
     if (!item || item->type != EItemType::Equip) {
-        Role::add(role.game.BagItemList, award.awardId, award.awardCount);
+        addPieces(role.game.BagItemList, award);
         return startTimeLimit(role, award.awardId);
     }
     const auto quality = award.quality > 0 ? static_cast<EItemQuality>(award.quality) : item->quality;
@@ -38,15 +47,15 @@ void give(Role& role, const Award& award) {
         case ECommonAwardType::Item:
             return giveItem(role, award);
         case ECommonAwardType::HeroFrag:
-            return Role::add(role.game.HeroFragList, award.awardId, award.awardCount);
+            return addPieces(role.game.HeroFragList, award);
         case ECommonAwardType::EquipFrag:
-            return Role::add(role.game.EquipFragList, award.awardId, award.awardCount);
+            return addPieces(role.game.EquipFragList, award);
         case ECommonAwardType::Hero:
             return giveHero(role, award.awardId);
         case ECommonAwardType::RoleExp:
-            return addRoleExp(role, award.awardCount);
+            return addRoleExp(role, std::min(award.awardCount, kMost));
         case ECommonAwardType::VipExp:
-            return growVip(role, award.awardCount);
+            return growVip(role, std::min(award.awardCount, kMost));
         default:
             break;
     }

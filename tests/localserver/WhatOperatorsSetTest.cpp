@@ -521,16 +521,33 @@ TEST_F(WhatOperatorsSet, WhatPlayersWouldMissIsToldAsTheServerStarts) {
         .changeItems()[0]
         .member("DayList")
         .changeItems()[0]
-        .set("AwardList", Value::list({Value::list({1, 0, 0}), Value::list({21, 77777, 1})}));
+        .set("AwardList",
+             Value::list({Value::list({1, 0, 0}), Value::list({1, 0, 7e9}), Value::list({21, 77777, 1})}));
     written.member("PrivilegeDraw").changeItems()[0].member("ItemList").changeItems().pop_back();
     written.member("DirectGift").push(written["DirectGift"][0]);
     written.set("RechargeSums", written["RechargeSum"]);
     expectWarning("LoginDailySum 261: it gives 0");
+    expectWarning("LoginDailySum 261: it gives 7000000000");
     expectWarning("LoginDailySum 261: no item 77777");
     expectWarning("PrivilegeDraw 402: no prize 14 of 14");
     expectWarning("DirectGift 251: another one has this id");
     expectWarning("no kind is called RechargeSums");
     write(written);
+}
+
+TEST_F(WhatOperatorsSet, TwoThousandMillionsComeWhole) {
+    constexpr double kMuch = 2'100'000'000;
+    change("LoginDailySum", [](Value& activity) {
+        activity.member("DayList").changeItems()[0].set(
+            "AwardList", Value::list({Value::list({1, 0, kMuch}), Value::list({21, 2040002, kMuch})}));
+    });
+    enter();
+    const double gold = role().game.Wealth[Gold];
+    EXPECT_EQ(refusal(ask(WS_ActivityGm_LoginDailySum_Req, "LoginDailySum", Value::record({{"Day", 1}}))),
+              EErrorCode{});
+    EXPECT_EQ(role().game.Wealth[Gold], gold + kMuch);
+    comeBack();
+    EXPECT_GT(role().game.BagItemList.find(2040002)->Count, 1'000'000'000) << "as many as can be saved";
 }
 
 TEST_F(WhatOperatorsSet, NobodyBuysMoreAtOnceThanCanBeCounted) {

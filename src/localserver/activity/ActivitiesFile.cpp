@@ -42,7 +42,8 @@ Value withFullAwards(Value written) {
 
 std::string faultOfAward(const Value& written) {
     const Award award = readAward(written);
-    return award.awardCount < 1 ? "it gives " + written["Count"].text() : faultOf(award);
+    const bool isGiven = award.awardCount >= 1 && award.awardCount == written["Count"].number();
+    return isGiven ? faultOf(award) : "it gives " + written["Count"].text();
 }
 
 void checkAwards(const Value& written, std::vector<std::string>& faults) {

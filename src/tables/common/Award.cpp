@@ -18,7 +18,7 @@ const Value& anyOf(const Value& record, std::initializer_list<std::string_view> 
 
 /// Operators give thousands of millions of gold: what is too much is as much as can be.
 int countIn(const Value& written) {
-    constexpr double kMost = std::numeric_limits<int>::max() / 2;
+    constexpr double kMost = std::numeric_limits<int>::max();
     return static_cast<int>(std::clamp(written.number(), -kMost, kMost));
 }
 

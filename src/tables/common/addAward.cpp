@@ -1,5 +1,10 @@
 #include "tables/common/addAward.h"
 
+static int asManyAsCanBe(double count) {
+    constexpr double kMost = std::numeric_limits<int>::max();
+    return static_cast<int>(std::clamp(count, -kMost, kMost));
+}
+
 void addAward(std::vector<Award>& awards, const Award& more) {
     const auto same = std::ranges::find_if(awards, [&](const Award& award) {
         return award.awardType == more.awardType && award.awardId == more.awardId;
@@ -7,10 +12,11 @@ void addAward(std::vector<Award>& awards, const Award& more) {
     if (same == awards.end() || more.awardType == ECommonAwardType::Hero)
         awards.push_back(more);
     else
-        same->awardCount += more.awardCount;
+        same->awardCount = asManyAsCanBe(static_cast<double>(same->awardCount) + more.awardCount);
 }
 
 std::vector<Award> timesOver(std::vector<Award> awards, int times) {
-    for (Award& award : awards) award.awardCount *= times;
+    for (Award& award : awards)
+        award.awardCount = asManyAsCanBe(static_cast<double>(award.awardCount) * times);
     return awards;
 }
