@@ -318,6 +318,23 @@ TEST(StrollTest, LeadsThroughOtherDoorsEachTimeAtAWalkingPace) {
     EXPECT_FALSE(qyMainHeroAction({{0, 0}, {400, 0}}).planStroll()) << "too few doors to draw from";
 }
 
+TEST(StrollTest, KeepsBehindTheBalustradeAndBelowTheSigns) {
+    constexpr float kName = 122;
+    const NodePtr city = engine::Layout::load("city/city")->build();
+    const auto heightOf = [](const Node& node) { return node.toWorld({0, 0}).y; };
+    const Node& street = *city->find("frontLayer");
+    const float fence = heightOf(*city->find("fenceLayer")->children().front());
+    const float sign = heightOf(*city->find("buildingLayer")->child(15)->find("spriteBanner"));
+    std::vector<Vec2> doors;
+    for (int tag = 1; tag <= 5; ++tag) doors.push_back(street.child(tag)->position());
+    qyMainHeroAction action(doors);
+    for (int turn = 0; turn < 200; ++turn)
+        for (const Walk::Leg& leg : std::span(action.planStroll()->legs).first(2)) {
+            EXPECT_GE(leg.end.y, fence) << "in the river";
+            EXPECT_LE(leg.end.y + kName, sign);
+        }
+}
+
 TEST(CityPictures, AreAllLoadedBeforeTheCityOpens) {
     const std::string list = platform::readFile("config/login/loadingRes.json").value_or("");
     const std::function<void(const Node&)> check = [&](const Node& node) {
