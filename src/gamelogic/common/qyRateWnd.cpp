@@ -18,7 +18,7 @@ private:
     static void showRate(Row& cell, const Value& rate) {
         const Award award = readAward(rate);
         auto& icon = cell.part<qyItem>("icon");
-        icon.refreshAward(award, {.name = false});
+        icon.refreshAward(award);
         icon.setItemNumber(std::to_string(award.awardCount));
         cell.setText("lbRate", rate[3].text() + "%");
     }

@@ -52,6 +52,7 @@ private:
 
     void showHead(Row& cell, const qyHeroRecord& hero) {
         cell.setPicture("spHead", qyIconHelper::getHeroIconPath(hero.id));
+        cell.setText("lbHero", hero.name.text);
         cell.setPicture("spFrame", qyColor::getHeroFrameTex(hero.quality));
         cell.setShown("selected", &hero == hero_);
         cell.onTap([this, id = hero.id] { onHeroSelected(id); });

@@ -87,7 +87,7 @@ private:
 
     void showCandidate(Row& card, const Candidate& hero) {
         showFragments(card, hero.TemplateId, hero.fragCount);
-        if (!hero.isMaxStar) card.setText("lbName", getStringTable(TooFewStars));
+        card.setText("lbTooFew", hero.isMaxStar ? "" : getStringTable(TooFewStars));
         card.setPicture("spState", dutyBadge(hero.TemplateId));
         card.setShown("checked", isChosen(hero.TemplateId));
         card.whole<Control>().setEnabled(hero.isMaxStar);

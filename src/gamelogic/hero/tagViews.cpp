@@ -53,6 +53,7 @@ void showTag(Parts& view, int tagId, std::optional<int> fielded) {
 void showCarriers(Parts& view, const qyHeroTable::List& heroes, std::function<bool(int)> standsOut) {
     const auto showHead = [standsOut = std::move(standsOut)](Row& cell, const qyHeroRecord* hero) {
         cell.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(hero->avatarId));
+        cell.setText("lbHero", hero->name.text);
         cell.root().setGrey(!standsOut(hero->id));
     };
     view.list("carriers").fill(heroes, showHead, false);

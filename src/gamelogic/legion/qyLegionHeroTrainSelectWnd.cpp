@@ -13,6 +13,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -90,7 +91,7 @@ private:
         if (!hero) return;
         auto& icon = card.part<qyItem>("icon");
         icon.refreshHero(hero->HeroBaseInfo);
-        icon.setText("lbName", "");
+        icon.setText("lbName", g_HeroTable.getOrEmpty(id).name.text);
         icon.setTouchable(false);
         icon.setGrey(isFull() && !isChosen(id));
         card.setDigits("dgPoints", hero->HeroSubInfo.SkillPoint);

@@ -1,19 +1,25 @@
 #include "gamelogic/role/qyChangeHeadList.h"
 
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/HeadBorders.h"
 #include "protocol/role/Messages.h"
 #include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/role/qyHeadBorderTable.h"
 
 namespace {
 
+enum Text { Lord = 21411, Lady = 21412 };
+
 void showHead(Row& cell, int head) {
+    const auto* hero = g_HeroTable.getRecord(head);
     const bool isWorn = head == g_GameData.BaseInfo.HeadId;
     cell.setShown("spHead", true);
     cell.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(head));
+    cell.setText("lbHero", hero ? hero->name.text : getStringTable(head == FEMALE_LORD ? Lady : Lord));
     for (const char* others : {"spBorder", "spLock", "lbCanActivate"}) cell.setShown(others, false);
     cell.setShown("selected", isWorn);
     cell.onTap([head] {
@@ -35,6 +41,7 @@ void showBorder(Row& cell, int border) {
     const bool isOwned = g_Self->isHeadBorderLocker(border);
     const bool canActivate = !isOwned && look.active && getHeadBorderCanActive(border);
     cell.setShown("spHead", false);
+    cell.setText("lbHero", "");
     cell.setShown("spBorder", true);
     cell.setPicture("spBorder", look.path);
     cell.setShown("spLock", !isOwned && !isWorn);

@@ -310,7 +310,7 @@ TEST_F(TempleTest, HeroesWithoutStarsEnoughCannotBeChosenAndNothingIsNoOffering)
     player.tap("btnOffer");
     player.rest(1);
     player.tapRow(2);
-    EXPECT_EQ(player.readRow(2, "lbName"), getStringTable(11606));
+    EXPECT_EQ(player.readRow(2, "lbTooFew"), getStringTable(11606));
     player.tap("panel/btnOffer");
     EXPECT_EQ(player.toast(), getStringTable(11608));
 }
