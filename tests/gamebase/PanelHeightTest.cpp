@@ -57,19 +57,17 @@ TEST_F(PanelHeightTest, EndsWhereTheContentEndsAndOnlyGrowsOnceItIsSeen) {
     EXPECT_NEAR(top(), 360 + full / 2, 0.1) << "there is no room below";
 }
 
-TEST_F(PanelHeightTest, FollowsEachTabButTheTabsStandStill) {
-    fill(100);
-    height.begin();
-    passSeconds(1);
-    const float place = heightOf("above");
-    for (const int count : {4, 6, 100, 4}) {
-        height.turn();
-        EXPECT_FLOAT_EQ(panel->contentSize().height, full) << "a new page finds all the room";
-        fill(count);
-        height.fit();
-        EXPECT_FLOAT_EQ(list->contentSize().height, std::min(50.0F * count, full - 56 - 32 - 80 - 28));
-        EXPECT_NEAR(heightOf("above"), place, 0.1);
-    }
+TEST_F(PanelHeightTest, StaysTheSameOnEachTab) {
+    const NodePtr tabs = engine::Layout::parse(R"(<layout size="1480,720">
+            <panel title="名单" size="700,500"><tab name="tab1" at="top"/></panel>
+        </layout>)",
+                                               "test.xml")
+                             ->build();
+    scene->addChild(tabs);
+    const Node& page = *tabs->find("panel");
+    const float whole = page.contentSize().height;
+    addNew<PanelHeight>(*tabs, *tabs)->begin();
+    EXPECT_FLOAT_EQ(page.contentSize().height, whole);
 }
 
 TEST_F(PanelHeightTest, LeavesNoEmptyStripBetweenTextAndButtonUntilSomethingComesThere) {

@@ -52,7 +52,8 @@ bool canShrink(const Node& node) {
 
 }  // namespace
 
-PanelHeight::PanelHeight(Node& content) : panel_(content.find("sheet")), keepsTop_(panel_) {
+PanelHeight::PanelHeight(Node& content)
+    : panel_(content.find("sheet")), tab_(content.find("tab1")), keepsTop_(panel_) {
     if (!panel_) panel_ = content.find("panel");
     if (panel_ && !keepsTop_ && !panel_->find("btnClose")) panel_ = nullptr;
     setTag(kTag);
@@ -67,25 +68,27 @@ PanelHeight* PanelHeight::around(const Node& node) {
 }
 
 void PanelHeight::begin() {
-    begunAt_ = g_FrameClock.time;
-    turn();
-    fit();
-}
-
-void PanelHeight::turn() {
     open();
     parts_.clear();
     seen_.clear();
-    turnedAt_ = g_FrameClock.time;
+    begunAt_ = g_FrameClock.time;
+    fit();
+}
+
+bool PanelHeight::hasTabs() const {
+    const Node* node = tab_;
+    while (node && node != parent() && node->isVisible()) node = node->parent();
+    return tab_ && node == parent();
 }
 
 void PanelHeight::fit() {
-    if (!panel_ || !isRunning()) return;
+    if (!panel_ || !isRunning() || hasTabs()) return;
     std::vector<Part> parts;
     look(*panel_, parts);
     if (parts == parts_) return;
     parts_ = std::move(parts);
-    if (g_FrameClock.time - turnedAt_ <= kUntilSeen) seen_.clear();
+    const bool isNew = g_FrameClock.time - begunAt_ <= kUntilSeen;
+    if (isNew) seen_.clear();
     for (const auto& [node, height] : parts_) seen_[node] = std::max(seen_[node], height);
 
     open();
@@ -101,7 +104,6 @@ void PanelHeight::fit() {
         room = std::min(room, span.bottom - span.roomBelow);
     }
     const float taken = whole - panel_->contentSize().height;
-    const bool isNew = g_FrameClock.time - begunAt_ <= kUntilSeen;
     belowTop_ = keepsTop_ ? 0 : isNew ? taken / 2 : std::min(belowTop_, taken);
     change(*panel_, 0, taken - belowTop_);
 }

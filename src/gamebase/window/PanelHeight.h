@@ -3,10 +3,11 @@
 
 #include "engine/Node.h"
 
-/// Windows end where their content ends: where nothing stands across the whole panel, no more than a little
+/// Pop-ups end where their content ends: where nothing stands across the whole panel, no more than a little
 /// room is left of what the layout gives it. That holds below the last row of a list or text that scrolls,
-/// between texts and buttons, and for what is hidden now. On screens it holds for the panel named "sheet",
-/// whose upper edge stays in its place. Where the window slides in, it stands in a node named "panel".
+/// between texts and buttons, and for what is hidden now. Screens and windows with tabs keep their height,
+/// but for what hangs over a screen, named "sheet", whose upper edge stays in its place. Where the window
+/// slides in, it stands in a node named "panel".
 class PanelHeight : public engine::Node {
 public:
     explicit PanelHeight(engine::Node& content);
@@ -14,9 +15,6 @@ public:
     static PanelHeight* around(const engine::Node& node);
     /// The window comes up, in the middle of the screen.
     void begin();
-    /// Other content is about to come, such as another tab's, and finds the height that the layout gives it.
-    /// What stands above it won't move from the player's finger, unless the new content needs that room.
-    void turn();
     /// Every frame. Once players look at some content, it only grows.
     void fit();
 
@@ -42,6 +40,7 @@ private:
         std::weak_ptr<engine::Node> node;
         float taken, raised;
     };
+    bool hasTabs() const;
     bool isThere(const engine::Node& node) const { return node.isVisible() || seen_.contains(&node); }
     void look(const engine::Node& within, std::vector<Part>& found) const;
     void measure(const engine::Node& within, std::vector<Span>& found) const;
@@ -52,10 +51,11 @@ private:
     void change(engine::Node& node, float taken, float raised);
 
     engine::Node* panel_;
+    const engine::Node* tab_;
     bool keepsTop_;
     std::vector<Part> parts_;
-    std::map<const engine::Node*, float> seen_;  ///< since the last turn
+    std::map<const engine::Node*, float> seen_;  ///< since the window came up
     std::vector<Change> changes_;
     float belowTop_ = 0;  ///< of the layout
-    double begunAt_ = 0, turnedAt_ = 0;
+    double begunAt_ = 0;
 };

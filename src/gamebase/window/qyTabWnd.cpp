@@ -1,7 +1,5 @@
 #include "gamebase/window/qyTabWnd.h"
 
-#include "gamebase/window/PanelHeight.h"
-
 namespace {
 
 std::string buttonOf(int tab) { return fmt::format("tab{}", tab); }
@@ -29,12 +27,9 @@ void qyTabWnd::initTab(int tabs) {
 void qyTabWnd::selectTab(int tab) {
     if (tab < 1 || tab > tabs_ || !bopen(tab)) return;
     currTab_ = tab;
-    PanelHeight& height = *PanelHeight::around(root());
-    height.turn();
     for (int other = 1; other <= tabs_; ++other) part<Button>(buttonOf(other)).setSelected(other == tab);
     showPage(tab);
     doSelectTab();
-    height.fit();
 }
 
 void qyTabWnd::showPage(int tab) {

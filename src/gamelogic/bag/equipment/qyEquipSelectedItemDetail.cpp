@@ -77,7 +77,8 @@ void qyEquipSelectedItemDetail::showCommon(double fightValue, bool isOwned) {
     setShown("btnWear", isOwned);
     setShown("btnGetWay", !isOwned);
     setShown("lbFragNeed", !isOwned);
-    for (const char* told : {"lbEffect", "lbInherited"}) setShown(told, isOwned);
+    setShown("lbEffect", isOwned);
+    setShown("lbInherited", isOwned && !part<Label>("lbInherited").text().empty());
     auto& scroll = part<ScrollView>("scroll");
     arrange(*scroll.container());
     scroll.scrollToTop();
