@@ -3,6 +3,7 @@
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/arena/Openers.h"
+#include "gamelogic/common/smallIcon.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 
@@ -60,17 +61,17 @@ private:
 
     void showDaily(const qyArenaDailyAwardRecord& before, const qyArenaDailyAwardRecord& now) {
         const Award coins{ECommonAwardType::Arena, 0, now.rankMoney};
-        setPicture("coins.spIcon", coins.icon());
+        showSmallIcon(part("coins.spIcon"), coins);
         showNumber("coins.dgOld", before.rankMoney);
         showNumber("coins.dgNew", now.rankMoney);
-        setPicture("gifts.spIcon", now.giftCard.icon());
+        showSmallIcon(part("gifts.spIcon"), now.giftCard);
         showNumber("gifts.dgOld", isSameKind(before.giftCard, now.giftCard) ? before.giftCard.awardCount : 0);
         showNumber("gifts.dgNew", now.giftCard.awardCount);
     }
 
     void showGain(const std::vector<Award>& awards) {
         fillPlaces("award.", awards, [](Parts& pair, const Award& award) {
-            pair.setPicture("spAward", award.icon());
+            showSmallIcon(pair.part("spAward"), award);
             pair.setText("lbCount", fmt::format("×{}", award.awardCount));
         });
     }

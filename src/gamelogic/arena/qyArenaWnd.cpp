@@ -17,6 +17,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/smallIcon.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
 #include "gamelogic/net/onTapSend.h"
@@ -134,7 +135,7 @@ private:
         const auto* band = g_ArenaDailyAwardTable.getRecord(standing->Rank);
         setShown("award", band != nullptr);
         if (!band) return;
-        setPicture("spGift", band->giftCard.icon());
+        showSmallIcon(part("spGift"), band->giftCard);
         setText("lbGift", fmt::format("×{}", band->giftCard.awardCount));
         setText("lbCoins", fmt::format("×{}", band->rankMoney));
     }

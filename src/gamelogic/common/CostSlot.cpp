@@ -19,9 +19,9 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/MoneyKind.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/smallIcon.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/vip/Openers.h"
-#include "tables/common/qyIconHelper.h"
 
 namespace {
 
@@ -34,11 +34,6 @@ bool isCurrency(const Award& award) { return !award.isItem() && !award.isHero();
 std::vector<Award>::const_iterator firstLacking(const std::vector<Award>& costs) {
     return std::ranges::find_if(costs,
                                 [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
-}
-
-std::string smallIcon(const Award& award) {
-    return findMoneyKind(award.awardType) ? qyIconHelper::getMoneyPanelIconPath(award.awardType).icon
-                                          : award.icon();
 }
 
 bool openSource(const Award& need, qyBaseWnd* asking) {
@@ -91,7 +86,7 @@ bool CostSlot::isMet() const { return !g_Self || g_Self->kWealthHandler->canPay(
 
 void CostSlot::showIcon() {
     const bool isEmpty = cost_ == Award{};
-    if (!hasPart("icon")) return setPicture("spIcon", isEmpty ? "" : smallIcon(cost_));
+    if (!hasPart("icon")) return showSmallIcon(part("spIcon"), cost_);
     auto& icon = part<qyItem>("icon");
     icon.onTap({});
     setText("lbCostName", shows_.name && !isEmpty ? cost_.name() : "");

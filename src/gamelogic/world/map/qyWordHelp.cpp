@@ -1,5 +1,7 @@
 #include "gamelogic/world/map/qyWordHelp.h"
 
+#include "gamelogic/common/smallIcon.h"
+
 namespace qyWordHelp {
 
 namespace {
@@ -38,8 +40,6 @@ void setRandNodeTexture(Sprite& image, std::optional<EWorldSpecialNode> found) {
     image.setPicture(fmt::format("image/world/special_{}.png", found ? static_cast<int>(*found) : 0));
 }
 
-void setResIconByResType(Sprite& image, const qyWorldNodeRecord& node) {
-    image.setPicture(node.resOut.icon());
-}
+void setResIconByResType(Sprite& image, const qyWorldNodeRecord& node) { showSmallIcon(image, node.resOut); }
 
 }  // namespace qyWordHelp

@@ -1,0 +1,6 @@
+#pragma once
+#include "gamebase/Ui.h"
+#include "tables/common/Award.h"
+
+/// The picture of an award in a line of text: money is its coin, and anything else is as round.
+void showSmallIcon(Node& sprite, const Award& award);
