@@ -53,6 +53,7 @@ private:
         setShown("killedByPlayer", boss.Killed == 1 && isOwn);
         setShown("killedByOther", boss.Killed == 1 && !isOwn);
         setText("lbKiller", boss.KillerName);
+        setShown("lbMailed", boss.Killed == 1 && isOwn);
     }
 
     void revealAll() {
