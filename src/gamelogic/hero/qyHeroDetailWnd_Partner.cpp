@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/hero/freeHeroes.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
@@ -23,7 +24,9 @@ std::string lockOf(const OwnedHero& hero, const qyHeroServantRecord::Slot& slot)
     return hero.base.Level < slot.attrLevel ? formatText(kOpensAtLevel, slot.attrLevel) : "";
 }
 
-void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServantRecord::Slot& slot) {
+/// An empty place says whom it could take, and each another one: nobody serves twice.
+void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServantRecord::Slot& slot,
+               std::vector<const HeroEntry*>& candidates) {
     const qyHeroHandler& heroes = *g_Self->kHeroHandler;
     const HeroEntry::Partners& partners = hero.entry.PartnerInfo;
     const HeroEntry* partner =
@@ -33,7 +36,11 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     const std::string& attribute = getItemPropStr(slot.attrType);
 
     row.setText("lbDescription", formatText(kShare, std::round(slot.percent * 100), attribute));
-    const HeroEntry* free = partner || !lock.empty() ? nullptr : heroes.getStrongestFree(hero.entry.id());
+    const HeroEntry* free = nullptr;
+    if (!partner && lock.empty() && !candidates.empty()) {
+        free = candidates.front();
+        candidates.erase(candidates.begin());
+    }
     const auto bonus = [&](double value) {
         return attribute + " +" + amountText(std::floor(value * slot.percent));
     };
@@ -70,9 +77,10 @@ private:
         const qyHeroServantRecord* record = g_HeroServantTable.getRecord(hero.id());
         setShown("places", record != nullptr);
         if (!record) return platform::logWarning("error hero template id: {}", hero.id());
+        std::vector<const HeroEntry*> candidates = freeHeroes(hero.entry.id());
         for (int place = 1; place <= kPartnerPlaces; ++place) {
             Parts row = rowOf(place);
-            showPlace(row, hero, place, record->slots.number(place));
+            showPlace(row, hero, place, record->slots.number(place), candidates);
             row.part<qyItem>("icon").onTap(
                 [this, place] { withHero(&qyHeroDetailWnd_Partner::onTouch, place); });
         }

@@ -253,6 +253,11 @@ WALK(hero_bonds, Veteran) {
     CHECK(player.find("tab7/new") && !player.find("tab7/redDot"));
     player.tap("tab7");
     CHECK(!player.find("tab7/new"));
+    const auto promised = [&](const char* place) {
+        const std::string bonus = player.read(place);
+        return bonus.substr(0, bonus.find("可带来"));
+    };
+    CHECK(promised("place1/lbBonus") != promised("place2/lbBonus"));  // nobody serves twice
     const double alone = baseOf(id).FV;
     player.tap("place1/btnTouch");
     player.tapRow(0);

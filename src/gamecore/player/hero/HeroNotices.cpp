@@ -2,6 +2,7 @@
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/freeHeroes.h"
 #include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -62,14 +63,20 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
     return base.Level >= training.stage().unlockLvl && wealth.canPay(training.breakThroughPrice());
 }
 
+std::vector<const HeroEntry*> freeHeroes(int master) {
+    std::vector<const HeroEntry*> free;
+    for (const HeroEntry& hero : g_GameData.HeroList)
+        if (hero.id() != master && hero.PartnerInfo.MasterTid == 0 &&
+            !g_Self->kFormation->isInFormation(hero.id()))
+            free.push_back(&hero);
+    std::ranges::stable_sort(free, std::greater(),
+                             [](const HeroEntry* hero) { return hero->HeroBaseInfo.FV; });
+    return free;
+}
+
 const HeroEntry* qyHeroHandler::getStrongestFree(int master) const {
-    const HeroEntry* strongest = nullptr;
-    for (const HeroEntry& hero : g_GameData.HeroList) {
-        const bool isFree = hero.id() != master && hero.PartnerInfo.MasterTid == 0 &&
-                            !g_Self->kFormation->isInFormation(hero.id());
-        if (isFree && (!strongest || hero.HeroBaseInfo.FV > strongest->HeroBaseInfo.FV)) strongest = &hero;
-    }
-    return strongest;
+    const auto free = freeHeroes(master);
+    return free.empty() ? nullptr : free.front();
 }
 
 bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
