@@ -1,6 +1,7 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
@@ -23,19 +24,32 @@ namespace {
 
 enum Text { LitSlots = 11432 };
 
-constexpr int kCountries = 4;
+constexpr int kCountries = 4, kCold = 70;
 
 const qyHeroSoulHallHandler& halls() { return *g_Self->kHeroSoulHallHandler; }
 
 bool isOpen(const qyHeroSoulHallRecord& hall) { return hall.openLevel <= g_Self->getLevel(); }
 
+/// What isn't lit is grey.
 void showHeroes(Row& card, const qyHeroSoulHallRecord& hall) {
+    const SoulHall souls = halls().getHall(hall.id);
     std::vector<Award> heroes;
-    for (const int heroId : hall.heroId) {
-        if (heroId != 0) heroes.push_back({ECommonAwardType::Hero, heroId, 0});
+    std::vector<bool> areLit;
+    for (int position = 1; position <= SoulHall::kPositions; ++position) {
+        const int heroId = hall.heroId.number(position);
+        if (heroId == 0) continue;
+        heroes.push_back({ECommonAwardType::Hero, heroId, 0});
+        areLit.push_back(souls.isLit(position));
     }
-    showAwards(card.part("heroes"), heroes, {.name = false, .tip = false});
-    card.part("heroes").setTouchable(false);
+    Node& icons = card.part("heroes");
+    showAwards(icons, heroes, {.name = false, .tip = false});
+    icons.setTouchable(false);
+    const auto shown = childrenOf<qyItem>(icons);
+    for (std::size_t hero = 0; hero < areLit.size() && hero < shown.size(); ++hero)
+        shown[hero]->setGrey(!areLit[hero]);
+    const bool burns = !souls.HeroSoulList.empty();
+    card.part("flame").setGrey(!burns);
+    card.part("flame").setOpacity(burns ? 255 : kCold);
 }
 
 void onRank() {
