@@ -1,7 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/serverWords.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/Events.h"
@@ -104,7 +104,9 @@ private:
         onTap("btnRule", [] { showRuleWnd("TimeForce"); });
         onTap("btnAward", [this] { showOnlineAwardWnd(force_.AwardList); });
         onTapSend(part<Button>("btnBuy"), [this] { ask::WS_ActivityGm_ForceBuyFight_Req(force_.ActId); });
-        onTap("btnFight", [this] { onFight(); });
+        onTapUnless(
+            part<Button>("btnFight"), [this] { return inTheWay(); },
+            [this] { showGmTimeForceTeamWnd(toValue(force_)); });
         onTap("btnBox", [this] { ask::WS_ActivityGm_ForceGetAward_Req(force_.ActId); });
 
         Node& field = part("field");
@@ -211,11 +213,10 @@ private:
             part<Button>(button).setEnabled(!isLocked());
     }
 
-    void onFight() {
-        if (!qyGmActivityHandler::isRunning(force_)) return g_Bubble.bubbleInfo(texts::NotAtThisHour);
-        if (force_.isBeaten()) return g_Bubble.bubbleInfo(texts::BossIsBeaten);
-        if (force_.LeftCount <= 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
-        showGmTimeForceTeamWnd(toValue(force_));
+    std::string inTheWay() const {
+        if (!qyGmActivityHandler::isRunning(force_)) return getStringTable(texts::NotAtThisHour);
+        if (force_.isBeaten()) return getStringTable(texts::BossIsBeaten);
+        return tellIf(force_.LeftCount <= 0, texts::NoFightsLeft);
     }
 
     TimeForce force_;

@@ -21,8 +21,9 @@ class qyActivityWnd_LuckCat : public WelfarePage {
 public:
     explicit qyActivityWnd_LuckCat(qyBaseWnd& window) : WelfarePage(window, "luck", "welfare/draws") {}
 
-    /// The reels roll on meanwhile.
+    /// While the reels roll, the terms are those of their round.
     void refresh() override {
+        if (isHoldingAnswer(root())) return;
         const auto told = standing<LuckyDiamond>("LuckyDiamond");
         if (!told) return;
         offer_ = *told;

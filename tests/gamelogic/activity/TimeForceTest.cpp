@@ -33,6 +33,8 @@ TEST_F(TimeForceWnds, AFightIsOfferedOnlyWhenThereIsOneToFight) {
     const auto refusal = [this](const char* field, const Value& value) {
         const Value before = force()[field];
         tell(field, value);
+        player.rest(0.1);
+        EXPECT_TRUE(player.find("btnFight")->isGrey()) << field;
         player.tap("btnFight");
         const std::string said = player.toast();
         tell(field, before);

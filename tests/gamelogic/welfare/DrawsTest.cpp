@@ -69,9 +69,11 @@ TEST_F(Draws, ASenselessAnswerLeavesNothingLocked) {
 TEST_F(Draws, TheStakeIsPaidAtOnceAndTheGainComesWithTheLastReel) {
     open(EActivityType::LuckCat);
     const double before = diamonds();
+    const std::string most = player.read("dgMost");
     player.tap("btnDraw");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 88);
+    EXPECT_EQ(player.read("dgMost"), most) << "the next round's";
     ask::WS_Common_HeartBeat_Req();
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 88) << "whatever else the server tells meanwhile";
