@@ -8,6 +8,26 @@
 #include "gamelogic/common/PlayerCard.h"
 #include "tables/rank/qyOfficeTable.h"
 
+namespace {
+
+/// Its grade stands on the shield: there are ten of each colour.
+void writeGrade(Node& shield, int office) {
+    constexpr float kFullWidth = 64;
+    auto* grade = shield.find<Label>("lbGrade");
+    if (!grade) {
+        TextStyle style = textStyle("heading");
+        style.color = FONT_COLOR_WHITE;
+        grade = addNew<Label>(shield, "", style);
+        grade->setName("lbGrade");
+        grade->setOutline(2, {32, 20, 12});
+        grade->setScale(shield.contentSize().width / kFullWidth);
+        grade->setPosition(shield.contentSize().width / 2, shield.contentSize().height / 2);
+    }
+    grade->setText(g_OfficeTable.getDisplayNumber(office));
+}
+
+}  // namespace
+
 Contestant ownContestant() {
     Value base = toValue(g_GameData.BaseInfo);
     const auto server = g_Login ? g_Login->getCurServer() : std::nullopt;
@@ -27,8 +47,10 @@ void showContestant(Node& card, const Contestant& contestant) {
 }
 
 void showContestOffice(Node& card, const ContestAchievements& achieved) {
-    if (auto* badge = card.find<Sprite>("spOffice"))
+    if (auto* badge = card.find<Sprite>("spOffice")) {
         badge->setPicture(fmt::format("image/crossserver/crossserver_{}.png", achieved.OfficeQuality));
+        writeGrade(*badge, achieved.OfficeId);
+    }
     if (auto* name = card.find<Label>("lbOffice")) {
         name->setText(g_OfficeTable.getOfficeName(achieved.OfficeId));
         name->setColor(qyColor::getItemColor(achieved.OfficeQuality));
