@@ -94,9 +94,10 @@ const Hour& hourOf(const Subject& subject) {
 void sky(Painter& p, const Subject& subject, const Hour& hour) {
     const double w = p.width(), h = p.height();
     p.box(0, 0, w, h).fill(Paint::down(0, h, Ink(hour.sky), Ink(hour.mist)));
-    const double x = w * (0.62 + subject.choice(25, 90) / 100.0), y = h * 0.26, radius = h * 0.085;
-    p.circle(x, y, radius * 4)
-        .fill(Paint::radial(x, y, radius * 4, {{0, Ink(hour.light, 0.55)}, {1, Ink(hour.light, 0)}}));
+    // Between a screen's title and its money: what peeps through a gap between panels looks like a bar.
+    const double x = w * (0.33 + subject.choice(8, 90) / 100.0), y = h * 0.058, radius = h * 0.05;
+    p.circle(x, y, radius * 7)
+        .fill(Paint::radial(x, y, radius * 7, {{0, Ink(hour.light, 0.55)}, {1, Ink(hour.light, 0)}}));
     p.circle(x, y, radius).fill(Ink(hour.light, 0.95));
     if (hour.isNight)
         for (int i = 0; i < 50; ++i)

@@ -51,10 +51,21 @@ void weaponItem(Painter& p, const Subject& subject) {
     onGround(p, named ? named : blade, subject.hue());
 }
 
-void horseItem(Painter& p, const Subject& subject) {
+/// Famous horses are named after it.
+Ink coatOf(const Subject& subject) {
     constexpr std::array<Ink, 5> kCoats{0xB4552E, 0xE6DFD2, 0x57504F, 0x8A5A34, 0xC9A05C};
+    constexpr std::pair<std::string_view, Ink> kNamed[] = {
+        {"赤兔", 0xC2301E}, {"燎原火", 0xC2301E}, {"胭脂", 0xC9566A}, {"骅骝", 0xA8402A},
+        {"紫骍", 0x8A3A52}, {"照夜", 0xF2EEE6},   {"白", 0xF2EEE6},   {"无痕", 0xF2EEE6},
+        {"乌云", 0x38343A}, {"绝影", 0x38343A},   {"黄", 0xD9A440},   {"骢", 0x7A8490}};
+    for (const auto& [word, coat] : kNamed)
+        if (subject.name.find(word) != subject.name.npos) return coat;
+    return kCoats[static_cast<std::size_t>(subject.choice(std::size(kCoats)))];
+}
+
+void horseItem(Painter& p, const Subject& subject) {
     ground(p, subject.hue().mixed(kWood, 0.45));
-    onGround(p, horse, kCoats[static_cast<std::size_t>(subject.choice(std::size(kCoats)))]);
+    onGround(p, horse, coatOf(subject));
 }
 
 void capeItem(Painter& p, const Subject& subject) {
