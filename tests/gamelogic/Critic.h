@@ -19,6 +19,7 @@
 #include "testbed/longTexts.h"
 #include "tests/gamelogic/MessageCritic.h"
 #include "tests/gamelogic/NoPixel.h"
+#include "tests/gamelogic/PageCritic.h"
 #include "tests/gamelogic/places.h"
 
 /// Holds what the house says about the look of windows against each that comes up on a walk: no text lies on
@@ -83,6 +84,7 @@ class Critic : public Sightseer {
         faces_.clear();
         content_.clear();
         buttons_.clear();
+        isOnPage_ = isPage(*visibleWindows().back());
         look(*visibleWindows().back(), {kScreen, kScreen}, false);
         if (sight_ != "qyCombatWnd") {  // where words fly about
             findOverlaps();
@@ -91,6 +93,9 @@ class Critic : public Sightseer {
         }
         findEmptyStrip(*visibleWindows().back());
         if (visibleWindows().back()->find("title")) findEmptyHalves(*visibleWindows().back());
+        PageCritic page(sight_, content_);
+        page.look(*visibleWindows().back());
+        if (isOnPage_) page.findHangingFrames(*visibleWindows().back());
         lookAtAwards(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
     }
@@ -203,7 +208,8 @@ class Critic : public Sightseer {
             judgeSilence(*button);
         }
         if (const auto* control = dynamic_cast<const Control*>(&node)) judgeSize(*control, view);
-        if (isContent(node)) content_.push_back(common(seen, onScreen(node)));
+        const bool isList = isOnPage_ && dynamic_cast<const engine::ScrollView*>(&node);
+        if (isList || isContent(node)) content_.push_back(common(seen, onScreen(node)));
         const auto* figure = dynamic_cast<const engine::Skeleton*>(&node);
         if (figure && figure->path().find("/hero/") != std::string::npos) lookAtFace(*figure, isOnMap);
         const auto* label = dynamic_cast<const Label*>(&node);
@@ -287,6 +293,12 @@ class Critic : public Sightseer {
                 << sight_ << ": " << words_[word].label->text() << " ends outside of its card by "
                 << std::min(left, right);
         }
+    }
+
+    /// It has one height, whatever it shows.
+    static bool isPage(const Node& window) {
+        const Node* tab = window.find("tab1");
+        return (tab && tab->isVisibleInTree()) || (window.find("title") && !window.find("btnReturn"));
     }
 
     /// All but the ground on which it stands. Equal fields in a row are cards.
@@ -450,6 +462,7 @@ class Critic : public Sightseer {
     std::string sight_;
     std::vector<Words> words_;
     bool wasCovered_ = false;
+    bool isOnPage_ = false;  ///< where a list has its place, however short it is
     std::vector<Face> faces_;
     std::vector<Rect> content_;
     std::vector<Pressed> buttons_;

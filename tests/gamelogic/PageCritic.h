@@ -1,0 +1,137 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "gamebase/window/RowList.h"
+#include "gamelogic/common/qyItem.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tests/gamelogic/places.h"
+
+/// Sprites keep their mask to themselves.
+const engine::TextureLook& lookOf(const Sprite& sprite);
+template <auto Look>
+struct OpenSprite {
+    friend const engine::TextureLook& lookOf(const Sprite& sprite) { return sprite.*Look; }
+};
+template struct OpenSprite<&Sprite::look_>;
+
+/// How windows use their room, and whether each hero that can be chosen or looked up has a name.
+class PageCritic {
+    using Rect = engine::Rect;
+
+public:
+    /// `content` is what stands in the window, but for the grounds beneath.
+    PageCritic(std::string_view sight, const std::vector<Rect>& content) : sight_(sight), content_(content) {}
+
+    void look(const Node& node) {
+        if (!node.isVisible()) return;
+        if (const auto* view = dynamic_cast<const ScrollView*>(&node)) judgeRoomBelow(*view);
+        if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) judgeSmallIcon(*sprite);
+        if (const auto* list = dynamic_cast<const RowList*>(&node))
+            for (const NodePtr& cell : list->container()->children()) judgeName(*cell);
+        for (const NodePtr& child : node.children()) look(*child);
+    }
+
+    /// Pages keep their height: a wide frame doesn't end far above the lower edge with nothing beneath.
+    void findHangingFrames(const Node& node) const {
+        constexpr Size kFrame{600, 140};
+        constexpr float kMost = 200;
+        if (!node.isVisible()) return;
+        if (isGround(node)) {
+            const Size size = node.contentSize();
+            EXPECT_FALSE(size.width >= kFrame.width && size.height >= kFrame.height &&
+                         roomBelow(onScreen(node), 0) >= kMost)
+                << sight_ << ": " << node.name() << " of " << size.height << " hangs over an empty screen";
+            return;
+        }
+        for (const NodePtr& child : node.children()) findHangingFrames(*child);
+    }
+
+    static bool isGround(const Node& node) {
+        constexpr std::string_view kGrounds[] = {"skin/panel", "skin/popup", "skin/paper"};
+        const auto* sprite = dynamic_cast<const Sprite*>(&node);
+        return sprite && std::ranges::any_of(kGrounds, [&](std::string_view ground) {
+                   return sprite->path().starts_with(ground);
+               });
+    }
+
+private:
+    /// Down to the next thing, or to `bottom`.
+    float roomBelow(const Rect& place, float bottom) const {
+        constexpr float kEdge = 2;
+        for (const Rect& part : content_) {
+            const bool isBeneath = part.size.height > 0 && part.top() <= place.bottom() + kEdge &&
+                                   part.left() < place.right() && part.right() > place.left();
+            if (isBeneath) bottom = std::max(bottom, part.top());
+        }
+        return place.bottom() - bottom;
+    }
+
+    /// Nobody has to scroll while there is room.
+    void judgeRoomBelow(const ScrollView& view) const {
+        constexpr float kMost = 40;
+        const Rect place = onScreen(view);
+        const bool isDown = view.direction() == engine::Direction::Vertical;
+        if (!isDown || onScreen(*view.container()).size.height < place.size.height + 1) return;
+        const Node* frame = view.parent();
+        while (frame && !isGround(*frame)) frame = frame->parent();
+        if (frame)
+            EXPECT_LT(roomBelow(place, onScreen(*frame).bottom()), kMost)
+                << sight_ << ": " << view.name() << " scrolls, and has room below";
+    }
+
+    /// Beside words and coins things are round, too (gamelogic/common/smallIcon.h).
+    void judgeSmallIcon(const Sprite& sprite) const {
+        constexpr float kSmall = 60;
+        const bool isThing = sprite.path().starts_with("image/icon/item/");
+        EXPECT_FALSE(isThing && sprite.contentSize().width <= kSmall && lookOf(sprite).mask.empty())
+            << sight_ << ": " << sprite.path() << " is a bare square, " << sprite.name();
+    }
+
+    using Names = std::set<std::string>;
+    /// Of the heroes who have that face.
+    static const std::map<std::string, Names, std::less<>>& namesByFace() {
+        static const auto names = [] {
+            std::map<std::string, Names, std::less<>> found;
+            for (const qyHeroRecord& hero : g_HeroTable.records()) {
+                found[qyIconHelper::getHeroIconPath(hero.id)].insert(hero.name.text);
+                found[qyIconHelper::getPlayerHeadIconPath(hero.avatarId)].insert(hero.name.text);
+            }
+            return found;
+        }();
+        return names;
+    }
+
+    struct Seen {
+        std::vector<const Names*> faces;
+        std::string words;
+    };
+    /// An award's icon brings its tip.
+    static void gather(const Node& node, Seen& seen) {
+        const auto* icon = dynamic_cast<const qyItem*>(&node);
+        if (!node.isVisible() || (icon && icon->find<DigitLabel>("lbLv")->text().empty())) return;
+        if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) {
+            const auto names = namesByFace().find(sprite->path());
+            if (names != namesByFace().end()) seen.faces.push_back(&names->second);
+        }
+        if (const auto* label = dynamic_cast<const Label*>(&node)) seen.words += label->text() + '\n';
+        for (const NodePtr& child : node.children()) gather(*child, seen);
+    }
+
+    /// Rows that are wider tell of players, or of what a line-up did.
+    void judgeName(const Node& cell) const {
+        constexpr float kWidest = 200;
+        if (cell.contentSize().width > kWidest) return;
+        Seen seen;
+        gather(cell, seen);
+        if (seen.faces.size() == 1)
+            EXPECT_TRUE(std::ranges::any_of(
+                *seen.faces.front(),
+                [&](const std::string& name) { return seen.words.find(name) != seen.words.npos; }))
+                << sight_ << ": nobody reads that this is " << *seen.faces.front()->begin() << " in "
+                << cell.parent()->parent()->name();
+    }
+
+    std::string_view sight_;
+    const std::vector<Rect>& content_;
+};
