@@ -119,28 +119,27 @@ protected:
         game.enterGame();
     }
 
-    bool tapMarkedPiece() {
+    bool isMarkedPieceChosen() {
         for (int index = 0; index < player.countRows(); ++index) {
             const Node* mark = player.row(index).find("cardIcon")->find("redDot");
-            if (!mark || !mark->isVisible()) continue;
-            player.tapRow(index, "cardIcon");
-            return true;
+            if (mark && mark->isVisible()) return player.row(index).find("chosen")->isVisible();
         }
         return false;
     }
 
-    /// Puts on the piece to which the arrow leads, and has it inherit where the window advises so. Answers
+    /// Puts on the piece on which the window opens, to which the arrow leads, and has it inherit where the window advises so. Answers
     /// what came otherwise.
     std::string followArrow(int id, EEquipType slot) {
         const HeroEntry before = hero(id);
         const auto gain = [&] { return hero(id).HeroBaseInfo.FV - before.HeroBaseInfo.FV; };
         const auto isTold = [&](const std::string& text) {
             const std::size_t sign = text.find_first_of("+-");
-            return sign != text.npos && std::abs(std::stod(text.substr(sign)) - gain()) <= 1;
+            const double told = text.ends_with("不变") ? 0 : std::stod(text.substr(sign));
+            return std::abs(told - gain()) <= 1;
         };
         showEquipSelectWnd(id, slot);
         player.rest(0.1);
-        if (!tapMarkedPiece()) return "no piece bears an arrow";
+        if (!isMarkedPieceChosen()) return "the window opens on another piece than the arrow's";
         const std::string worn = player.read("lbEffect"), inherited = player.read("lbInherited");
         wearSelectedEquip();
         player.rest(0.1);

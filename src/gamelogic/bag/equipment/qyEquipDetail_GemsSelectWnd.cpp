@@ -98,10 +98,8 @@ private:
     /// A gem of a higher level may raise what the wearer has less use for.
     void showGain(Row& card, const qyItemRecord& gem, bool fits) {
         card.setShown("lbGain", fits);
-        if (!fits) return;
-        const double gain = gainOfGem(wearer_, equip_, holeIndex_, gem.id);
-        card.setText("lbGain", formatText(Gain, fmt::format("{:+.0f}", gain)));
-        card.part("lbGain").setColor(gain < 0 ? FONT_COLOR_RED : FONT_COLOR_GREEN);
+        if (fits)
+            ::showGain(card.part<Label>("lbGain"), Gain, gainOfGem(wearer_, equip_, holeIndex_, gem.id));
     }
 
     void choose(const qyItemRecord& gem) {

@@ -69,20 +69,24 @@ private:
 
     const Entry& entry(int index) const { return listEquip_[static_cast<std::size_t>(index)]; }
 
-    /// What the player has chosen stays so as long as it is there.
+    /// What the player has chosen stays so as long as it is there. At first it is the piece that helps most,
+    /// else the finest.
     void refreshList(bool keepsPlace) {
         const Entry chosen = listEquip_.empty() ? Entry{} : entry(selected_);
         listEquip_ = getEquipList();
         const HeroEntry* hero = g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId_);
         const EquipEntry* better = hero ? betterPiece(*hero, slot_) : nullptr;
         better_ = better ? std::optional(better->id()) : std::nullopt;
-        const auto again = std::ranges::find_if(listEquip_, [&](const Entry& each) {
+        auto shown = std::ranges::find_if(listEquip_, [&](const Entry& each) {
             return each.templateId != 0 && each.templateId == chosen.templateId && each.owned == chosen.owned;
         });
-        selected_ = again == listEquip_.end() ? 0 : static_cast<int>(again - listEquip_.begin());
+        const bool isChosenAnew = shown == listEquip_.end();
+        if (isChosenAnew && better_) shown = std::ranges::find(listEquip_, better_, &Entry::owned);
+        selected_ = shown == listEquip_.end() ? 0 : static_cast<int>(shown - listEquip_.begin());
         list().set(
             static_cast<int>(listEquip_.size()), [this](Row& card, int index) { showCard(card, index); },
             keepsPlace);
+        if (isChosenAnew) list().setTableViewOffset(selected_);
         listEquip_.empty() ? panelDetail_->hide() : showSelected();
     }
 

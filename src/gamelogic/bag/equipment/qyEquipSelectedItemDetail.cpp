@@ -49,14 +49,13 @@ void qyEquipSelectedItemDetail::refreshByEquip(const EquipEntry& equip, int hero
 /// doesn't help either, it is mostly for the worn one's suit.
 void qyEquipSelectedItemDetail::showEffect(const EquipEntry& equip, int heroTemplateId, EEquipType slot) {
     const double gain = gainOfWearing(heroTemplateId, slot, equip);
-    setText("lbEffect", formatText(Effect, fmt::format("{:+.0f}", gain)));
-    part("lbEffect").setColor(gain < 0 ? FONT_COLOR_RED : FONT_COLOR_GREEN);
+    showGain(part<Label>("lbEffect"), Effect, gain);
     const auto inherited = gainOfInheriting(heroTemplateId, slot, equip);
     const bool isBetter = inherited && *inherited > gain;
     const Text words = !isBetter || *inherited >= 0             ? Inherited
                        : isPartOfWornSuit(heroTemplateId, slot) ? BreaksSuit
                                                                 : StaysWeaker;
-    setText("lbInherited", isBetter ? formatText(words, fmt::format("{:+.0f}", *inherited)) : "");
+    setText("lbInherited", isBetter ? formatText(words, gainText(*inherited)) : "");
 }
 
 void qyEquipSelectedItemDetail::refreshByEquipId(int templateId) {

@@ -1,6 +1,7 @@
 #include "gamelogic/bag/equipment/showEquip.h"
 
 #include "base/text/AmountText.h"
+#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
@@ -37,6 +38,18 @@ std::string percentText(double share) { return numberText(share * 100) + "%"; }
 
 std::string bonusText(EAttrAdditionType kind, double value) {
     return "+" + (kind == EAttrAdditionType::Fixed ? numberText(value) : percentText(value));
+}
+
+std::string gainText(double gain) {
+    constexpr int kUnchanged = 23137;
+    const double whole = std::round(gain);
+    return whole == 0 ? getStringTable(kUnchanged) : fmt::format("{:+.0f}", whole);
+}
+
+void showGain(Label& label, int text, double gain) {
+    const double whole = std::round(gain);
+    label.setText(formatText(text, gainText(gain)));
+    label.setColor(whole < 0 ? FONT_COLOR_RED : whole > 0 ? FONT_COLOR_GREEN : styleColor("dim"));
 }
 
 void setEquipName(const EquipEntry& equip, Label& label) {

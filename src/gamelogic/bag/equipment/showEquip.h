@@ -17,6 +17,10 @@ bool isFateOf(int heroTemplateId, int equipTemplateId);
 std::string percentText(double share);
 /// "+70", or "+5%".
 std::string bonusText(EAttrAdditionType kind, double value);
+/// What the wearer's fight value gains: "+70", "-5" or "不变".
+std::string gainText(double gain);
+/// Says so by the text, in green, red or, where nothing changes, as what doesn't count.
+void showGain(Label& label, int text, double gain);
 
 /// A piece's name with its refine level, in the colour of its quality.
 void setEquipName(const EquipEntry& equip, Label& label);
