@@ -50,6 +50,20 @@ TEST_F(WidgetTest, ATipStandsWhileItIsHeldAndLongEnoughToBeRead) {
     EXPECT_FALSE(isShown);
 }
 
+TEST_F(WidgetTest, ATipMakesWayForTheNextOne) {
+    build("<button name='one' size='100,50'/><button name='two' size='100,50' at='200,200'/>");
+    std::string shown;
+    for (const std::string name : {"one", "two"})
+        showWhileHeld(*scene->find<Control>(name), [&, name] { shown = name; }, [&] { shown.clear(); });
+    tapOn("one");
+    runSeconds(1.5);
+    tapOn("two");
+    runSeconds(1);
+    EXPECT_EQ(shown, "two");
+    runSeconds(1.1);
+    EXPECT_EQ(shown, "");
+}
+
 TEST_F(WidgetTest, ACounterStepsRepeatsAndKeepsToItsRange) {
     build("<counter name='count' max='50'/>");
     auto& count = *scene->find<Counter>("count");

@@ -1,5 +1,6 @@
 #include "gamelogic/bag/qyGetWayNewHeroSkill.h"
 
+#include "gamebase/widget/heldTip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "tables/hero/qyHeroSkillTable.h"
@@ -15,10 +16,9 @@ void showHeroSkills(Parts& view, int heroTemplateId) {
         cell.refreshSkill({place, skillId, 1});
         cell.setText("lbSkillLv", "");
         cell.setNeedTip(false);
-        auto& frame = cell.part<Button>("btnFrame");
-        frame.on(ControlEvent::Down, [skillId, place] {
+        const auto show = [skillId, place] {
             if (g_HeroSkillTable.getRecord(skillId)) showSkillDescTips(0, skillId, 0, place);
-        });
-        frame.on(ControlEvent::End, [] { showSkillDescTips.hide(); });
+        };
+        showWhileHeld(cell.part<Button>("btnFrame"), show, [] { showSkillDescTips.hide(); });
     }
 }

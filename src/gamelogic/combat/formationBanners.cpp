@@ -2,6 +2,7 @@
 
 #include "base/text/AmountText.h"
 #include "battle/Battle.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamebase/window/Parts.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -43,8 +44,9 @@ void refreshIcon(Parts& screen, ForceType side) {
     icon.setVisible(formation && level > 0 && isPlayer(side));
     if (!icon.isVisible()) return;
     icon.setPicture(smallFormationIcon(techId));
-    icon.on(ControlEvent::Down, [=, &screen] { showTip(screen, side, *formation, level); });
-    icon.on(ControlEvent::End, [&screen] { screen.setShown("formationTip", false); });
+    showWhileHeld(
+        icon, [=, &screen] { showTip(screen, side, *formation, level); },
+        [&screen] { screen.setShown("formationTip", false); });
 }
 
 bool showBanner(Parts& screen, ForceType side) {

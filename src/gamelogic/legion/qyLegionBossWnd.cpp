@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/edgeArrows.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/player/legion/Events.h"
@@ -136,10 +137,10 @@ private:
         light.stopActions();
         if (waits) light.run(engine::forever(engine::rotateBy(kSecondsPerTurn, 360)));
 
-        box.on(ControlEvent::Down, [this, &box, award, boss] {
+        const auto preview = [this, &box, award, boss] {
             if (award == ClaimState::NotReached) showPreview(box, design(boss).passAward);
-        });
-        box.on(ControlEvent::End, [this] { preview_->setVisible(false); });
+        };
+        showWhileHeld(box, preview, [this] { preview_->setVisible(false); });
         const auto claim = [waits, id = boss.BossId] {
             if (waits) ask::WS_LegionBoss_GetAward_Req(id);
         };

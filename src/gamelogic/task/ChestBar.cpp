@@ -2,6 +2,7 @@
 
 #include "base/data/entryWith.h"
 #include "base/text/texts.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/scoreBox.h"
@@ -32,12 +33,15 @@ void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, Clai
     auto& place = part<Control>(fmt::format("chest.{}", number));
     showGiftBox(Parts(place), chest.icon, chest.requireActive, state);
 
-    place.on(ControlEvent::Down, [this, &place, &chest] {
+    const auto preview = [this, &place, &chest] {
         preview_->showBeside(place, qyAwardPreviewPop::Side::Below, chest.rewardItem);
-    });
-    place.on(ControlEvent::End, [this] { preview_->setVisible(false); });
+    };
+    showWhileHeld(place, preview, [this] { preview_->setVisible(false); });
     place.onTap([this, state, points = chest.requireActive] {
-        if (state == ClaimState::Waiting) return claim_(points);
-        g_Bubble.bubbleInfo(state == ClaimState::Taken ? texts::AwardIsTaken : texts::TooLittleActivity);
+        if (state != ClaimState::Waiting)
+            return g_Bubble.bubbleInfo(state == ClaimState::Taken ? texts::AwardIsTaken
+                                                                  : texts::TooLittleActivity);
+        preview_->setVisible(false);
+        claim_(points);
     });
 }

@@ -187,14 +187,12 @@ TEST_F(LegionBossTest, ARankingNeverShowsAnotherBossesPlaces) {
     EXPECT_EQ(player.countRows(), 0) << "nobody has hurt it";
 }
 
-TEST_F(LegionBossTest, AnUnearnedAwardShowsWhileItsBoxIsHeld) {
+TEST_F(LegionBossTest, AnUnearnedAwardShowsLongEnoughAfterATapOnItsBox) {
     const auto preview = [&] { return player.find("preview") != nullptr; };
     Node& box = *player.row(kCurrent - 1).find("btnBox");
-    bool wasSeen = false;
-    player.afterEachFrame = [&] { wasSeen = wasSeen || preview(); };
     player.tapAt(player.middleOf(box));
-    player.afterEachFrame = {};
-    EXPECT_TRUE(wasSeen);
+    EXPECT_TRUE(preview());
+    player.rest(2);
     EXPECT_FALSE(preview());
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionBoss_GetAward_Req), SizeIs(0));
 }
