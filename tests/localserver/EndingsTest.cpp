@@ -30,6 +30,7 @@
 #include "protocol/shop/Messages.h"
 #include "protocol/task/Messages.h"
 #include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/common/addAward.h"
@@ -821,6 +822,62 @@ TEST_F(Endings, AWrongClockEndsNoWeekMonthOrSeason) {
             EXPECT_GE(reached, usual.at(name)) << name << ", wrong by " << days << " days";
         }
     }
+}
+
+/// For a newcomer the weeks, the operators' activities and the seasons begin with the role.
+TEST_F(Endings, WhoWasMadeByAWrongClockBeginsWhenItIsRight) {
+    const auto running = [this] {
+        std::set<std::string> kinds;
+        for (const auto& [kind, known] : role().game["ActivityGm"].members())
+            if (isActivityOn(role(), kind)) kinds.insert(kind);
+        kinds.insert(
+            fmt::format("season {}", ask(WS_Season_DailyAward_Req)["SeasonInfo"]["Season"].integer()));
+        return kinds;
+    };
+    enter(Start::Newcomer);
+    const auto usual = running();
+    EXPECT_GT(usual.size(), 20u);
+    for (const int days : {1, 5, 40}) {
+        serverClock.now += days * kDay;
+        enter(Start::Newcomer);
+        pass(kMinute);
+        pass(-days * kDay);
+        EXPECT_EQ(running(), usual) << days;
+    }
+}
+
+TEST_F(Endings, WhatWasPaidStaysPaidWhenTheClockGoesBack) {
+    const Value card = Value::record({{"GoodsType", toValue(EVipGoodsType::Month)}});
+    Visitor& player = enter();
+    const auto takesCard = [&] { return !player.ask(WS_ActivityAct_VipCardAward_Req, card).has("RetCode"); };
+    ask(WS_Arena_GetData_Req);
+    deliver(role(), g_VipShopTable.getOrEmpty(20001));
+    const std::size_t before = mails(2);
+    toNextDay();
+    EXPECT_EQ(mails(2), before + 1);
+    EXPECT_TRUE(takesCard());
+    pass(-6 * kHour);
+    EXPECT_FALSE(takesCard()) << "of the day before";
+    pass(4 * kHour);
+    EXPECT_EQ(mails(2), before + 1);
+
+    // Who was far ahead doesn't go without for as long.
+    pass(365 * kDay);
+    pass(-365 * kDay);
+    const std::size_t paid = mails(2);
+    pass(31 * kDay);
+    EXPECT_GT(mails(2), paid);
+}
+
+TEST_F(Endings, EachEveningInTheArenaIsPaidUnderItsOwnDate) {
+    enter();
+    ask(WS_Arena_GetData_Req);
+    const std::int64_t today = serverDay();
+    kMailbox.of(role()).MailList.clear();
+    pass(3 * kDay);
+    std::vector<std::int64_t> days;
+    for (const MailEntry& mail : mailsOfKind(role(), 2)) days.push_back(kCalendar.dayOf(mail.SenderTm));
+    EXPECT_THAT(days, testing::ElementsAre(today, today + 1, today + 2));
 }
 
 TEST_F(Endings, WhatWasOrderedOnTheLastEveningCountsForThatDay) {

@@ -3,6 +3,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/mail/Mailbox.h"
 #include "protocol/OnceMore.h"
@@ -30,12 +31,14 @@ constexpr int kSettlementMail = 2;
 /// Older mails would have expired.
 constexpr std::int64_t kMostDaysPaid = 30;
 
-/// The last settlement that the player has seen.
+/// The last evening for which the player was paid.
 struct Settlement {
     std::int64_t Day = 0;
 };
 BOOST_DESCRIBE_STRUCT(Settlement, (), (Day))
 const Note<Settlement> kSettlement{"ArenaSettlement"};
+
+std::int64_t lastEvening() { return kCalendar.dayOf(serverTime() - kArenaPaysTime); }
 
 /// The evening's rank is paid before the night takes a place.
 void beginAnew(Role& role) {
@@ -49,6 +52,11 @@ void beginAnew(Role& role) {
     fights = {0, fightsADay() + bought, 0};
 }
 
+/// What was paid for evenings that are still to come stays paid, but for no more of them than that.
+const OnSetBack paidAhead{[](Role& role) {
+    std::int64_t& paid = kSettlement.of(role).Day;
+    paid = std::min(paid, lastEvening() + kMostDaysPaid);
+}};
 const OnNewDay fresh{beginAnew};
 const OnHeartBeat settlement{payArenaEvenings};
 const RegisterServices<EFuncType::Arena> services{{MSG_ID::WS_Arena_Reset_Req, buyFights}};
@@ -56,13 +64,15 @@ const RegisterServices<EFuncType::Arena> services{{MSG_ID::WS_Arena_Reset_Req, b
 }  // namespace
 
 void payArenaEvenings(Role& role) {
-    std::int64_t& seen = kSettlement.of(role).Day;
-    const std::int64_t last = kCalendar.dayOf(serverTime() - kArenaPaysTime);
-    const std::int64_t missed = seen == 0 ? 0 : std::min(last - seen, kMostDaysPaid);
-    seen = last;
+    const std::int64_t last = lastEvening();
+    std::int64_t& paid = kSettlement.of(role).Day;
+    const std::int64_t missed = paid == 0 ? 0 : std::min(last - paid, kMostDaysPaid);
+    paid = std::max(paid, last);
     if (missed <= 0 || kArena.of(role).ArenaBaseInfo.Rank == 0) return;
     takeArenaRank(role);
     const auto awards = g_ArenaDailyAwardTable.getRankAwards(kArena.of(role).ArenaBaseInfo.Rank);
-    for (std::int64_t day = 0; day < missed && !awards.empty(); ++day)
+    for (std::int64_t day = last - missed + 1; day <= last && !awards.empty(); ++day) {
         sendMail(role, kSettlementMail, awards);
+        kMailbox.of(role).MailList.back().SenderTm = startOfDay(day) + kArenaPaysTime;
+    }
 }

@@ -3,6 +3,7 @@
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
@@ -42,6 +43,10 @@ void tell(Role& role) {
 const OnDayOver missed{"signiaCard", [](Role& role, std::vector<Award>& left) {
                            kCard.of(role).collectMissed(role, awardsOf(role), left);
                        }};
+const OnSetBack paid{[](Role& role) {
+    kCard.of(role).keepPaid();
+    tell(role);
+}};
 const OnNewDay told{tell};
 
 const OnServed grown{[](const Role& before, Role& role, const Value&) {

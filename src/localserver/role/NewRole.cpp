@@ -2,6 +2,7 @@
 
 #include "base/data/loadJson.h"
 #include "localserver/ServerTime.h"
+#include "localserver/SetBack.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/Accounts.h"
@@ -40,6 +41,11 @@ Role firstRole(const Account& account, Start start) {
     role.game.store("CreateTime", serverTime());
     return role;
 }
+
+/// While the clock was ahead. The first weeks, the activities and the seasons count from then on.
+const OnSetBack begun{[](Role& role) {
+    if (role.game["CreateTime"].whole() > serverTime()) role.game.store("CreateTime", serverTime());
+}};
 
 }  // namespace
 

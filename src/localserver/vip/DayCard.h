@@ -23,10 +23,13 @@ struct DayCard {
         return refusal;
     }
     /// As a day is over: what it brought since the player's last day, and nobody took. It was paid for.
-    void collectMissed(const Role& role, const std::vector<Award>& daily, std::vector<Award>& left) const {
+    void collectMissed(const Role& role, const std::vector<Award>& daily, std::vector<Award>& left) {
         const std::int64_t first = std::max(role.notes.Day, TakenOn + 1), end = std::min(EndDay, serverDay());
         addDays(left, daily, end - first);
+        TakenOn = std::max(TakenOn, end - 1);
     }
+    /// The clock has gone back to a day that was paid by then.
+    void keepPaid() { TakenOn = std::min(TakenOn, serverDay()); }
     static void addDays(std::vector<Award>& left, const std::vector<Award>& daily, std::int64_t days) {
         if (days <= 0) return;
         for (const Award& award : timesOver(daily, static_cast<int>(days))) addAward(left, award);

@@ -2,6 +2,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/entryOf.h"
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
@@ -59,6 +60,11 @@ const OnDayOver missed{"monthCards", [](Role& role, std::vector<Award>& left) {
                            }
                            kBoth.of(role).collectMissed(role, awardOfBoth(), left);
                        }};
+const OnSetBack paid{[](Role& role) {
+    for (Card& card : kCards.of(role)) card.keepPaid();
+    kBoth.of(role).keepPaid();
+    tell(role);
+}};
 const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {

@@ -3,6 +3,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/entryOf.h"
 #include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
@@ -44,12 +45,17 @@ void tell(Role& role) {
 }
 
 const OnDayOver missed{"peakCards", [](Role& role, std::vector<Award>& left) {
-                           for (const Card& card : kCards.of(role)) {
+                           for (Card& card : kCards.of(role)) {
                                if (const Terms* known = termsOf(card.GoodsId))
                                    card.collectMissed(role, known->dailyAward, left);
                            }
                            kBoth.of(role).collectMissed(role, terms().twoCardAward, left);
                        }};
+const OnSetBack paid{[](Role& role) {
+    for (Card& card : kCards.of(role)) card.keepPaid();
+    kBoth.of(role).keepPaid();
+    tell(role);
+}};
 const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {
