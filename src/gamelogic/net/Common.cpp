@@ -4,6 +4,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/Events.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -99,7 +100,7 @@ const Acks registered = {
     {MSG_ID::WS_Common_GetGameEnv_Ack, {takeEnvironment}},
     {MSG_ID::WS_SyncData_GameInfo_Ack,
      {takeNewDay, takeBag, storeFeatures, takeDailyTasks, tell(qyGameEvent::Event_NewDay),
-      tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
+      tell(qyGameEvent::Event_Activity_Ack), tell(qyGameEvent::Event_GmActivity_Ack), refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,
      {storeGiven({ExchangeInfo::kToldAs}), store("GoldTouchViolent", ""),
