@@ -12,6 +12,7 @@
 #include "protocol/hero/Messages.h"
 #include "protocol/rank/Messages.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
+#include "tables/chat/ChatLimits.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/localserver/TwoPlayers.h"
 #include "tests/mailsOfKind.h"
@@ -198,6 +199,9 @@ TEST_F(NeighboursTest, TheChannelsAreNeverSilentAndTellWhatIsRare) {
     for (int day = 0; day < 3; ++day, clock.now += kSecondsADay) {
         const Value told = record();
         EXPECT_GT(told["ChatWorldRecord"].size(), 3u) << day;
+        for (const Value& line : told["ChatWorldRecord"].items())
+            EXPECT_GE(line["SenderVipLevel"].integer(),
+                      line["IsHorn"].integer() ? kHornVipLevel : kChatVipLevel);
         EXPECT_GT(told["ChatSystemRecord"].size(), 1u) << day;
         EXPECT_LT(told["ChatSystemRecord"].size(), 30u) << day;
         for (const Value& line : told["ChatSystemRecord"].items())

@@ -32,7 +32,7 @@ private:
     }
 
     void onShown() override {
-        inputBox().setPlaceholder("");
+        inputBox().setPlaceholder(lock());
         setNumber("hornNum", horns());
     }
 
@@ -41,9 +41,13 @@ private:
 
     std::string typed() { return std::string(trimmed(inputBox().text())); }
 
+    static std::string lock() {
+        return g_Self->getVipLevel() < kHornVipLevel ? formatText(texts::SpeakingOpensAtVip, kHornVipLevel)
+                                                     : "";
+    }
+
     std::string obstacle() {
-        if (g_Self->getVipLevel() < kHornVipLevel)
-            return formatText(texts::SpeakingOpensAtVip, kHornVipLevel);
+        if (const std::string why = lock(); !why.empty()) return why;
         return horns() <= 0 ? getStringTable(NoHorns) : tellIf(typed().empty(), NothingTyped);
     }
 

@@ -38,6 +38,7 @@ void qyChatPrivatePanel::refresh() {
     const auto& partners = chat().chatobjList;
     if (!chat().curPrivateChatPlayerInfo && !partners.empty())
         chat().curPrivateChatPlayerInfo = partners.front();
+    invite(part<EditBox>("inputBox"));
     refreshObjPnl();
     showLines(list("talk"), chat().getPrivateChatData(currentPartner()));
 }
@@ -59,7 +60,10 @@ void qyChatPrivatePanel::showPartner(Row& row, const ChatPartner& partner) {
     });
 }
 
-void qyChatPrivatePanel::onSecond() { chat().delPrivateRecord(currentPartner()); }
+void qyChatPrivatePanel::onSecond() {
+    invite(part<EditBox>("inputBox"));
+    chat().delPrivateRecord(currentPartner());
+}
 
 void qyChatPrivatePanel::hear(const ChatMessage& message) {
     const bool isOwn = message.SenderId == g_Self->getPlayerId();

@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int kTypeHere = 11095;
 constexpr double kSlideInSeconds = 0.2;
 /// What the line in which horns are called out takes from the lists.
 constexpr float kHornLine = 58;
@@ -91,7 +90,7 @@ private:
 
     void onShown() override {
         chat().hornChats.clear();  // long since called out over the screen
-        part<EditBox>("inputBox").setPlaceholder(getStringTable(kTypeHere));
+        invite(part<EditBox>("inputBox"));
         Node& layer = part("layer");
         layer.stopActions();
         layer.setPosition(-layer.contentSize().width, place_.y);
@@ -101,6 +100,7 @@ private:
     }
 
     void onSecond() override {
+        invite(part<EditBox>("inputBox"));  // VIP levels rise meanwhile
         if (channel() == EChatType::ELegion) chat().notifyChat_legion = false;
         qyTabWnd::onSecond();
     }

@@ -16,6 +16,10 @@ namespace {
 
 enum Text { TypeHere = 11091 };
 
+std::string lockOfChat() {
+    return g_Self->getVipLevel() < kChatVipLevel ? formatText(texts::SpeakingNeedsVip, kChatVipLevel) : "";
+}
+
 }  // namespace
 
 void say(ChatMessage message) {
@@ -27,8 +31,13 @@ void say(ChatMessage message) {
     g_WsMsgHandler->WS_Chat_SendReq(toValue(message));
 }
 
+void invite(engine::EditBox& input) {
+    const std::string lock = lockOfChat();
+    input.setPlaceholder(lock.empty() ? getStringTable(TypeHere) : lock);
+}
+
 std::string whyNotSay(const engine::EditBox& input) {
-    if (g_Self->getVipLevel() < kChatVipLevel) return formatText(texts::SpeakingNeedsVip, kChatVipLevel);
+    if (const std::string lock = lockOfChat(); !lock.empty()) return lock;
     // Nobody would see a message of emoji that no font has.
     const bool showsNothing = engine::Label::measure(trimmed(input.text()), {}).width == 0;
     return showsNothing ? getStringTable(texts::NothingTyped) : "";
@@ -41,6 +50,6 @@ void sayTyped(EChatType channel, engine::EditBox& input, const ToldId& target) {
     if (!chat.isCdEnd(channel)) return g_Bubble.bubbleInfo(texts::SpeaksTooOften);
     const std::string typed(trimmed(input.text()));
     input.setText("");
-    input.setPlaceholder(getStringTable(TypeHere));
+    invite(input);
     say({.ChatType = channel, .ChatMsg = typed, .TargetId = target});
 }

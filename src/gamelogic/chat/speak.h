@@ -9,6 +9,9 @@ class EditBox;
 /// in.
 void say(ChatMessage message);
 
+/// The empty field asks for words, or tells from which VIP level on players may speak.
+void invite(engine::EditBox& input);
+
 /// Why nothing can be said of what stands in the input; empty when it can.
 std::string whyNotSay(const engine::EditBox& input);
 

@@ -12,6 +12,7 @@
 #include "localserver/ownNumber.h"
 #include "localserver/rank/Offices.h"
 #include "protocol/chat/Messages.h"
+#include "tables/chat/ChatLimits.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/tavern/qyBarPoolTable.h"
@@ -19,8 +20,8 @@
 // The cast talks in the channels, and now and then one of them has a stroke of luck of which all hear.
 namespace {
 
-/// How often each of them does so.
-constexpr double kWorldLinesADay = 0.6, kLegionLinesADay = 1.5, kStoriesADay = 0.3;
+/// How often each of them does so. Few may speak without a horn.
+constexpr double kWorldLinesADay = 5, kHornsADay = 1, kLegionLinesADay = 8, kStoriesADay = 0.3;
 /// Clients forget what is older.
 constexpr std::int64_t kRemembered = 8 * kHour;
 
@@ -43,11 +44,18 @@ const Value& sayings() {
     return all;
 }
 
+bool needsHorn(const GameData& speaker) { return speaker.BaseInfo.VipLevel < kChatVipLevel; }
+
+double worldLinesADay(const GameData& speaker) {
+    if (!needsHorn(speaker)) return kWorldLinesADay;
+    return speaker.BaseInfo.VipLevel < kHornVipLevel ? 0 : kHornsADay;
+}
+
 ChatMessage lineOf(const GameData& speaker, EChatType channel, std::int64_t time) {
     const Value& known = sayings()[channel == EChatType::EWorld ? "World" : "Legion"];
     const int office = officeOf(speaker);
-    ChatMessage line =
-        signedBy(speaker.BaseInfo, {office, g_OfficeTable.getQuality(office)}, {.ChatType = channel});
+    ChatMessage line = signedBy(speaker.BaseInfo, {office, g_OfficeTable.getQuality(office)},
+                                {.ChatType = channel, .IsHorn = needsHorn(speaker) ? 1 : 0});
     if (known.size() > 0) line.ChatMsg = known[luckOf(speaker, time) % known.size()].text();
     line.ChatTm = static_cast<double>(time);
     return line;
@@ -65,9 +73,11 @@ void hear(Players& players, const ChatMessage& line, int legion) {
 void talk(Players& players, std::int64_t from) {
     std::multimap<std::int64_t, std::pair<ChatMessage, int>> lines;
     for (const GameData& speaker : cast()) {
-        for (const std::int64_t time : momentsOf(speaker, kWorldLinesADay, from, serverTime()))
+        const double linesADay = worldLinesADay(speaker);
+        if (linesADay == 0) continue;
+        for (const std::int64_t time : momentsOf(speaker, linesADay, from, serverTime()))
             lines.emplace(time, std::pair(lineOf(speaker, EChatType::EWorld, time), 0));
-        const CastLegion* legion = legionOf(speaker);
+        const CastLegion* legion = needsHorn(speaker) ? nullptr : legionOf(speaker);
         if (!legion) continue;
         for (const std::int64_t time : momentsOf(speaker, kLegionLinesADay, from, serverTime()))
             lines.emplace(time, std::pair(lineOf(speaker, EChatType::ELegion, time), legion->id));
