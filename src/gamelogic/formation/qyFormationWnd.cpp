@@ -29,7 +29,9 @@ enum Text {
     FieldTwo = 10188,
     OpensAt = 10658,
     OpensByStudy = 22000,
-    StudyIt = 22001
+    StudyIt = 22001,
+    StrongestFirst = 22002,
+    StrongestFirstInEachShape = 22003
 };
 
 constexpr int kBackdrop = 17;
@@ -142,6 +144,8 @@ private:
     /// Also beneath a hero's window, from which the player comes back without opening it anew.
     void onFormationChanged() {
         if (!isShow()) return;
+        const bool hasShapes = g_Self->kTechHandler->sortFormationList().size() > 1;
+        setText("lbAutoFormation", getStringTable(hasShapes ? StrongestFirstInEachShape : StrongestFirst));
         panelHeroList_.refresh();
         panelFormationList_.refresh();
         facts_.refresh();
