@@ -6,7 +6,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/city/qyMainWnd.h"
-#include "gamelogic/guide/GuideRows.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/home/qyMainWnd_Shortcut.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -18,6 +18,16 @@ namespace {
 constexpr int kLastGuidedLevel = 5;
 
 std::string keyOf(EFuncType function) { return ofRole(fmt::format("newfun_{}", static_cast<int>(function))); }
+
+std::string levelKey() { return ofRole("newfun_level"); }
+
+/// The game may have ended before it heard of a new level. Who has risen further has played elsewhere.
+int levelBeforeStart() {
+    constexpr int kMostUnheard = 2;
+    const int level = g_Self->getLevel();
+    const int told = static_cast<int>(toNumber(qyGameCore::Instance().getConfigValue(levelKey())));
+    return told > 0 && level - told <= kMostUnheard ? told : level;
+}
 
 }  // namespace
 
@@ -32,7 +42,7 @@ void NewFunctionQueue::setNewFunLocalFlag(const qyFunctionUnlockRecord& function
 }
 
 void NewFunctionQueue::pushHomeFunShow(const qyFunctionUnlockRecord& function) {
-    if (std::ranges::count(waitShowNewFunList_, &function)) return;
+    if (wasTold(function) || std::ranges::count(waitShowNewFunList_, &function)) return;
     waitShowNewFunList_.push_back(&function);
     setNewFunLocalFlag(function, true);
 }
@@ -40,18 +50,17 @@ void NewFunctionQueue::pushHomeFunShow(const qyFunctionUnlockRecord& function) {
 void NewFunctionQueue::popHomeFunShow(const qyFunctionUnlockRecord& function) {
     setNewFunLocalFlag(function, false);
     std::erase(waitShowNewFunList_, &function);
+    told_.insert(&function);
 }
 
-/// The celebration of a new level tells at once of what that very level opens. A sweep or an award can leap
-/// over levels, and what they open is told in the city.
 void NewFunctionQueue::noticeNewLevels() {
     const int level = g_Self->getLevel();
-    const int before = std::exchange(lastLevel_, level);
-    if (before == 0 || level <= before) return;
+    if (level == lastLevel_) return;
+    const int before = lastLevel_ ? lastLevel_ : levelBeforeStart();
+    lastLevel_ = level;
+    qyGameCore::Instance().setConfigValue(levelKey(), level);
     for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records()) {
-        const bool isToldAtOnce = function.showTime == 0 && function.requireLevel == level;
-        if (function.requireLevel > before && function.requireLevel <= level && !isToldAtOnce &&
-            function.isAnnounced())
+        if (function.requireLevel > before && function.requireLevel <= level && function.isAnnounced())
             pushHomeFunShow(function);
     }
 }
@@ -71,12 +80,12 @@ void NewFunctionQueue::checkNewFunction() {
     if (!isInCity || wasInCity) return;
 
     const int level = g_Self->getLevel();
-    if (level == kLastGuidedLevel && !g_Guide.isGuiding() && isTaskWaiting(kFirstLevelTask))
+    if (level == kLastGuidedLevel && !g_Guide.isGuiding() && g_Guide.isDue(GUIDE_STEP_LEVEL005))
         g_Guide.execGuide(GUIDE_STEP_LEVEL005);
     if (g_Guide.isGuiding() && level <= kLastGuidedLevel) return;
-    if (waitShowNewFunList_.empty()) return offerGift();
+    const qyFunctionUnlockRecord* function = oldest();
+    if (!function) return offerGift();
     // One thing at a time: the next comes when the player is back.
-    const qyFunctionUnlockRecord& oldest = *waitShowNewFunList_.front();
-    g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(oldest.id));
-    popHomeFunShow(oldest);
+    g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(function->id));
+    popHomeFunShow(*function);
 }

@@ -31,14 +31,17 @@ public:
     qyShowNewFuncWnd() : qyBaseWnd("city/new_function") {}
 
     // Both answer whether there is anything to see.
+    /// One thing at once; all others wait for the city.
     bool refresh(bool isNewLevel) {
-        const qyFunctionUnlockRecord* function = qyFunHelper::getCurNewFunction(isNewLevel, foughtLevel());
-        if (!function) return false;
-        if (function->showTime == 0 && !g_Guide.isGuiding()) return announce(*function);
-        // Those of a level wait in the queue already.
-        if (function->showTime == 0 || function->requireLevel == 0)
-            g_Self->part<NewFunctionQueue>().pushHomeFunShow(*function);
-        return false;
+        auto& queue = g_Self->part<NewFunctionQueue>();
+        queue.noticeNewLevels();
+        const auto* function = qyFunHelper::getCurNewFunction(isNewLevel, foughtLevel());
+        if (const auto* byVictory = qyFunHelper::getCurNewFunction(false, foughtLevel()))
+            queue.pushHomeFunShow(*byVictory);
+        const bool isForNow = function && function->showTime == 0 && !queue.wasTold(*function);
+        if (!isForNow || g_Guide.isGuiding()) return false;
+        queue.popHomeFunShow(*function);
+        return announce(*function);
     }
 
     bool refreshFunRecord(int functionId) {

@@ -9,8 +9,6 @@ namespace {
 constexpr float kStartHeight = 12;
 /// "升级成功" is read first.
 constexpr double kSuccessSeconds = 1.6;
-/// For toasts, all in all.
-constexpr double kLongestWait = 5;
 constexpr double kFramesToCount = 40;
 /// A slow screen counts no longer than others.
 constexpr double kFrame = 1.0 / 30;
@@ -28,7 +26,6 @@ void CountingBand::build() { setZOrder(ZORDER_TOP); }
 void CountingBand::count(double from, double to) {
     static constexpr Leg kDropIn[] = {{0.15, 9}, {0.12, 7}, {0.1, 4}, {0.08, -4}, {0.1, 0}, {0.2, 0}};
     isCounting_ = false;
-    waited_ = 0;
     hasSuccess_ = showEffectUIPlayWnd.isShown();
     part("band").stopActions();
     target_ = to;
@@ -51,8 +48,7 @@ void CountingBand::onFrame(double seconds) {
     // Toasts stand in the same place.
     part("band").setVisible(!isToastShown());
     if (!isCounting_) return;
-    // The tutorial waits for the band, and answers each tap meanwhile with a toast.
-    if (isToastShown() && waited_ < kLongestWait) return void(waited_ += seconds);
+    if (isToastShown()) return;
     const double step = step_ * std::max(1.0, std::round(seconds / kFrame));
     if (shown_ < target_) return show(std::min(shown_ + step, target_));
     if (shown_ > target_) return show(std::max(shown_ - step, target_));

@@ -25,7 +25,6 @@ private:
     double shown_ = 0;
     double target_ = 0;
     double step_ = 1;
-    double waited_ = 0;
     bool isCounting_ = false;
     bool hasSuccess_ = false;
 };

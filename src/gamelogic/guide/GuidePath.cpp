@@ -21,16 +21,29 @@ namespace {
 constexpr double kMoment = 0.3, kPatience = 0.8;
 /// Whoever had to be led back more often than this without a battle or a new lesson gets nowhere.
 constexpr int kMostDetours = 10;
+constexpr int kMostDefeats = 2, kMostTapsInVain = 2;
+
+/// Gains, successes and fight values show for a while over whatever the player does.
+bool fliesBy(const qyBaseWnd* wnd) {
+    constexpr const WndEntry* kNews[] = {&showAwardWnd, &showEffectUIPlayWnd, &showFightPowerUpWnd};
+    return std::ranges::any_of(kNews, [wnd](const WndEntry* news) { return news->wnd() == wnd; });
+}
+
+/// The windows that stay, the uppermost first.
+auto standingWindows() {
+    return visibleWindows() | std::views::reverse | std::views::filter(std::not_fn(fliesBy));
+}
 
 /// Null for the bare city.
 qyBaseWnd* uppermost() {
-    for (auto wnd = visibleWindows().rbegin(); wnd != visibleWindows().rend(); ++wnd)
-        if (*wnd != showGuideWnd.wnd()) return *wnd;
+    for (qyBaseWnd* wnd : standingWindows())
+        if (wnd != showGuideWnd.wnd()) return wnd;
     return nullptr;
 }
 
 qyGuideWnd& finger() {
-    if (visibleWindows().empty() || visibleWindows().back() != showGuideWnd.wnd()) {
+    auto windows = standingWindows();
+    if (windows.empty() || windows.front() != showGuideWnd.wnd()) {
         showGuideWnd.hide();  // it comes to lie above what has opened since
         showGuideWnd();
     }
@@ -52,10 +65,8 @@ bool isTalkCovered() {
            });
 }
 
-/// A success or a new fight value, which goes by itself.
-bool isSomethingPassing() {
-    const qyBaseWnd* wnd = uppermost();
-    return wnd && (wnd == showEffectUIPlayWnd.wnd() || wnd == showFightPowerUpWnd.wnd());
+bool leadsIntoBattle(const GuideLesson& lesson) {
+    return std::ranges::count(lesson.rows, "btnAttack", &GuideRow::control) > 0;
 }
 
 /// A pop-up makes way for the fairy, who would hide what it says.
@@ -83,6 +94,7 @@ GuidePath::GuidePath(std::vector<GuideLesson> lessons, std::optional<GuideStepId
 
 void GuidePath::start() {
     ended_.clear();
+    restsFromBattles_ = false;
     takeUp(nullptr);
 }
 
@@ -95,36 +107,53 @@ void GuidePath::update(double seconds) {
     if (showGuideTalkWnd.isShown() || engine::Stage::instance().touchesLocked()) return;
     if (const auto act = std::exchange(tapped_, {})) act();
     if (guildOver) return;
-    if (row_ == 0 || (lesson_->isRepeated && !lesson_->isDue())) takeUp(findDue());
+    if (row_ == 0 || (lesson_->isRepeated && !lesson_->isDue())) {
+        // What is due next hangs on the answer.
+        if (ended_.size() < lessons_.size() && g_WsMsgHandler->circle.isShown()) return;
+        takeUp(findDue());
+    }
     if (!lesson_) return finish();
     if (!showRow()) lookAround(seconds);
 }
 
 void GuidePath::finish() {
     guildOver = true;
-    if (next_) g_Guide.execGuide(*next_);
+    if (next_ && !restsFromBattles_) g_Guide.execGuide(*next_);
 }
 
 // --- lessons ----------------------------------------------------------------------------------------------
 
-GuideLesson* GuidePath::findDue() {
-    const auto due = std::ranges::find_if(
-        lessons_, [this](const GuideLesson& lesson) { return !ended_.contains(&lesson) && lesson.isDue(); });
+bool GuidePath::isDue() const { return findDue() != nullptr; }
+
+const GuideLesson* GuidePath::findDue() const {
+    const auto due = std::ranges::find_if(lessons_, [this](const GuideLesson& lesson) {
+        const bool isOver = ended_.contains(&lesson) || (restsFromBattles_ && leadsIntoBattle(lesson));
+        return !isOver && lesson.isDue();
+    });
     return due == lessons_.end() ? nullptr : &*due;
 }
 
-void GuidePath::takeUp(GuideLesson* lesson) {
+void GuidePath::takeUp(const GuideLesson* lesson) {
     if (lesson && lesson == lesson_) return;
     lesson_ = lesson;
     row_ = introduced_ = 0;
     lostSeconds_ = 0;
-    detours_ = 0;
+    detours_ = tapsInVain_ = defeats_ = 0;
+    tappedRow_.reset();
+    // Often the last lesson has ended on the way of this one.
+    if (lesson_) row_ = rowInSight().value_or(0);
 }
 
 void GuidePath::endLesson() {
     if (!lesson_->isRepeated) ended_.insert(lesson_);
     row_ = 0;
     lostSeconds_ = 0;
+}
+
+/// Nobody is led into the same refusal or defeat again and again.
+void GuidePath::giveUpLesson() {
+    leadsIntoBattle(*lesson_) ? void(restsFromBattles_ = true) : void(ended_.insert(lesson_));
+    endLesson();
 }
 
 // --- rows -------------------------------------------------------------------------------------------------
@@ -139,7 +168,8 @@ bool GuidePath::isThere(const qyBaseWnd* wnd) {
 
 bool GuidePath::isAtRow(const GuideRow& row) const {
     const qyBaseWnd* wnd = row.wnd->wnd();
-    return isThere(wnd) && uppermost() == (wnd == showMain.wnd() ? nullptr : wnd);
+    return isThere(wnd) && uppermost() == (wnd == showMain.wnd() ? nullptr : wnd) &&
+           (!row.isWanted || row.isWanted());
 }
 
 bool GuidePath::showRow() {
@@ -147,6 +177,10 @@ bool GuidePath::showRow() {
     Node* control = isAtRow(row) ? findControl(row) : nullptr;
     if (!control) return false;
     lostSeconds_ = 0;
+    if (tappedRow_ < row_) {
+        tappedRow_.reset();
+        tapsInVain_ = 0;
+    }
     if (introduced_ <= row_) {
         introduced_ = row_ + 1;
         if (row.arrive) row.arrive();
@@ -161,10 +195,13 @@ bool GuidePath::showRow() {
 
 void GuidePath::pass(const GuideRow& row, const Node& control) {
     finger().setFingerPosition(nullptr);
-    ++row_;
+    tappedRow_ = row_++;
     row.act ? row.act() : touch(control);
     if (row.milestone) ask::WS_Common_ProcessTracking_Req(*row.milestone);
-    if (row_ >= lesson_->rows.size()) return endLesson();
+    if (row_ >= lesson_->rows.size()) {
+        restsFromBattles_ = false;  // who has grown may try again
+        return endLesson();
+    }
     // Until it points again, its window keeps the player from what has just opened.
     if (lesson_->rows[row_].wnd->isShown()) finger();
 }
@@ -182,8 +219,14 @@ void GuidePath::point(Node& control, std::function<void()> onTap) {
 void GuidePath::lookAround(double seconds) {
     const bool isInBattle = showCombat.isShown() && !showBalanceWin.isShown() && !showBalanceLose.isShown() &&
                             !isAtRow(lesson_->rows[row_]);
-    if (isInBattle) detours_ = 0;
-    const bool isWaiting = isInBattle || isSomethingPassing() || g_WsMsgHandler->circle.isShown();
+    if (isInBattle) {
+        detours_ = tapsInVain_ = 0;
+        tappedRow_.reset();
+        isDefeated_ = false;
+    }
+    const bool isDefeat = showBalanceLose.isShown() && !std::exchange(isDefeated_, true);
+    if (isDefeat && ++defeats_ == kMostDefeats) return giveUpLesson();
+    const bool isWaiting = isInBattle || g_WsMsgHandler->circle.isShown();
     // A phone that holds its breath leaves nobody time to find their way.
     constexpr double kLongestFrame = 0.1;
     lostSeconds_ = isWaiting ? 0 : lostSeconds_ + std::min(seconds, kLongestFrame);
@@ -196,16 +239,33 @@ void GuidePath::lookAround(double seconds) {
     const bool isAhead = row && *row > row_;
     if (lostSeconds_ < (isAhead ? kMoment : kPatience)) return;
 
+    if (isRefused(row)) return giveUpLesson();
     if (row) {
         row_ = *row;
         lostSeconds_ = 0;
-        if (++detours_ > kMostDetours) guildOver = true;
+        detour();
     } else if (isAtRow(lesson_->rows[row_])) {
         ended_.insert(lesson_);
         endLesson();
     } else {
         leadBack();
     }
+}
+
+/// The last tap has brought an offer of what lacks, or nothing, and nothing once more. On a broken line it
+/// may have got lost.
+bool GuidePath::isRefused(std::optional<std::size_t> seen) {
+    if (!g_WsMsgHandler->isSignedIn()) tappedRow_.reset();
+    if (!tappedRow_) return false;
+    if (seen) return *seen <= *tappedRow_ && ++tapsInVain_ == kMostTapsInVain;
+    return uppermost() && !isAtRow(lesson_->rows[row_]);
+}
+
+/// Time without a line isn't the player's fault.
+void GuidePath::detour() {
+    if (!g_WsMsgHandler->isSignedIn() || ++detours_ <= kMostDetours) return;
+    ended_.insert(lesson_);
+    guildOver = true;
 }
 
 /// Nobody need be led out of a window twice.
@@ -224,12 +284,11 @@ std::optional<std::size_t> GuidePath::rowInSight() const {
 }
 
 void GuidePath::leadBack() {
-    const auto leadsIntoBattle = [](const GuideRow& row) { return row.control == "btnAttack"; };
     qyBaseWnd* wnd = uppermost();
     Control* way = nullptr;
     if (wnd && wnd == showBalanceWin.wnd()) {
         way = wnd->root().find<Control>("btnNext");
-        const bool goesOn = std::ranges::any_of(lesson_->rows, leadsIntoBattle) && way->isVisibleInTree();
+        const bool goesOn = leadsIntoBattle(*lesson_) && way->isVisibleInTree();
         if (!goesOn) way = wnd->root().find<Control>("btnReturn");
     } else if (wnd) {
         way = wnd->root().find<Control>("btnClose");
@@ -242,7 +301,7 @@ void GuidePath::leadBack() {
     if (!isOpen) return showGuideWnd.hide();
     point(*way, [this, held = way->weak()] {
         lostSeconds_ = 0;
-        if (++detours_ > kMostDetours) guildOver = true;
+        detour();
         finger().setFingerPosition(nullptr);
         if (const auto node = held.lock()) touch(*node);
     });

@@ -18,13 +18,16 @@ struct GuideRow {
     std::function<void()> act = {};
     /// Finds what has no name of its own, and brings it into sight.
     std::function<engine::Node*()> find = {};
+    /// Where the window shows one of several things, and this isn't always the right one.
+    std::function<bool()> isWanted = {};
     /// Done when the player first gets here.
     std::function<void()> arrive = {};
     /// Told to the server after the tap.
     std::optional<EProcessTracking> milestone = {};
 };
 
-/// Taps that lead to something the player then has. Who left the game on the way finds the lesson due again.
+/// Taps that lead to one thing the player then has. It asks for just that: who left the game on the way finds
+/// the lesson due again, and those behind it as well.
 struct GuideLesson {
     std::function<bool()> isDue;
     std::vector<GuideRow> rows;
@@ -33,13 +36,15 @@ struct GuideLesson {
 };
 
 /// A step made of lessons. The finger goes on from wherever the player stands on the way, and leads back to
-/// it from elsewhere. Where a control isn't offered the lesson ends, and who gets nowhere is left in peace.
+/// it from elsewhere. Where a control isn't offered or refuses, the lesson ends, and who gets nowhere is left
+/// in peace. After two defeats it leads into no battle until there was something else to learn.
 class GuidePath : public qyGuideBase {
 public:
     explicit GuidePath(std::vector<GuideLesson> lessons, std::optional<GuideStepId> next = {});
 
     void start() override;
     void update(double seconds) override;
+    bool isDue() const override;
 
 protected:
     /// After the last lesson; by default the next step begins.
@@ -48,13 +53,16 @@ protected:
     static bool isThere(const qyBaseWnd* wnd);
 
 private:
-    GuideLesson* findDue();
-    void takeUp(GuideLesson* lesson);
+    const GuideLesson* findDue() const;
+    void takeUp(const GuideLesson* lesson);
+    void giveUpLesson();
     bool isAtRow(const GuideRow& row) const;
     bool showRow();
     void pass(const GuideRow& row, const engine::Node& control);
     void lookAround(double seconds);
     std::optional<std::size_t> rowInSight() const;
+    bool isRefused(std::optional<std::size_t> seen);
+    void detour();
     bool hasLeftByThemselves() const;
     void leadBack();
     void endLesson();
@@ -63,12 +71,18 @@ private:
     std::vector<GuideLesson> lessons_;
     std::optional<GuideStepId> next_;
     std::set<const GuideLesson*> ended_;
-    GuideLesson* lesson_ = nullptr;
+    const GuideLesson* lesson_ = nullptr;
     std::size_t row_ = 0;
     /// How many rows of the lesson have been introduced.
     std::size_t introduced_ = 0;
     double lostSeconds_ = 0;
     int detours_ = 0;
+    /// The row that was tapped last, until something comes of it.
+    std::optional<std::size_t> tappedRow_;
+    int tapsInVain_ = 0;
+    int defeats_ = 0;
+    bool isDefeated_ = false;
+    bool restsFromBattles_ = false;
     std::function<void()> tapped_;
 };
 

@@ -1,9 +1,7 @@
 #include "gamelogic/guide/GuideRows.h"
 
-#include "base/data/entryWith.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/told.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/city/Openers.h"
@@ -11,15 +9,8 @@
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "protocol/records/Tasks.h"
 #include "tables/campaign/levelId.h"
 #include "tables/city/Buildings.h"
-
-bool isTaskWaiting(int mainTask) {
-    const auto tasks = told<std::vector<MainTask>>();
-    const auto* task = entryWith(tasks, &MainTask::TaskId, mainTask);
-    return task && task->State == ClaimState::Waiting;
-}
 
 GuideRow enterBuilding(EBuildingType type, int talk) {
     const auto find = [type]() -> Node* {

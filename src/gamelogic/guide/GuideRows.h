@@ -8,11 +8,6 @@ enum class EBuildingType;
 /// The hero that the fairy brings, and the one that the player composes.
 constexpr int kFirstHero = 4018, kComposedHero = 2008;
 
-/// The main task that the lesson of level 5 begins with.
-constexpr int kFirstLevelTask = 300001;
-/// To be claimed.
-bool isTaskWaiting(int mainTask);
-
 /// Brings the building into view.
 GuideRow enterBuilding(EBuildingType type, int talk);
 /// Leads from the city into a level of the campaign, until it is won.

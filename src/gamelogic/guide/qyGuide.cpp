@@ -18,6 +18,11 @@ void qyGuide::execGuide(GuideStepId id) {
     curGuideStep_->start();
 }
 
+bool qyGuide::isDue(GuideStepId id) {
+    const qyGuideBase* step = getGuideStep(id);
+    return step && step->isDue();
+}
+
 void qyGuide::stopCurGuideStep() {
     if (const auto step = std::exchange(curGuideStep_, nullptr)) {
         step->guildOver = true;

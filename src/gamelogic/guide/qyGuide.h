@@ -28,6 +28,8 @@ public:
     virtual ~qyGuideBase() = default;
     virtual void start() = 0;
     virtual void stop() {}
+    /// Whether there is anything left in it for the player.
+    virtual bool isDue() const { return true; }
     virtual void update(double /*seconds*/) {}
     /// After the windows have heard of it.
     virtual void checkEvent(GameEvent) {}
@@ -44,6 +46,8 @@ public:
     /// Starts that step in place of the present one, which isn't told.
     void execGuide(GuideStepId id);
     void stopCurGuideStep();
+    /// Of a step that nobody has started yet, too.
+    bool isDue(GuideStepId id);
 
     void update(double seconds);
     void checkEvent(GameEvent event);

@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
@@ -5,6 +6,7 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/told.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/city/Openers.h"
@@ -15,7 +17,9 @@
 #include "gamelogic/task/Openers.h"
 #include "protocol/campaign/Messages.h"
 #include "protocol/god/Messages.h"
+#include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Messages.h"
+#include "protocol/records/Tasks.h"
 #include "protocol/task/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/Buildings.h"
@@ -63,17 +67,24 @@ bool canHuntTreasure() {
            g_Self->kTreaSureHandler->getTreaSureInfoById(1).value_or(TreasureInfo::Chapter()).Count == 0;
 }
 
+// --- what makes a hero stronger: for the one that the fairy brought, and for one beside it
+
 std::vector<int> fighters() {
     std::vector<int> ids;
     for (const HeroEntry* hero : heroes().getWorkHeros()) ids.push_back(hero->id());
     return ids;
 }
 
-/// The first fighter beside the one that the fairy brought.
+int firstHero() { return kFirstHero; }
+
+/// Who has an armour already has begun with it.
 int student() {
-    const auto ids = fighters();
-    const auto other = std::ranges::find_if(ids, [](int id) { return id != kFirstHero; });
-    return other == ids.end() ? kFirstHero : *other;
+    auto others = fighters();
+    std::erase(others, kFirstHero);
+    const auto begun = std::ranges::find_if(
+        others, [](int id) { return heroes().getHeroEquipByPos(id, EEquipType::Armor) != nullptr; });
+    if (begun != others.end()) return *begun;
+    return others.empty() ? kFirstHero : others.front();
 }
 
 bool canWear(int hero, EEquipType place) {
@@ -81,33 +92,78 @@ bool canWear(int hero, EEquipType place) {
            !g_Self->kBagEquipHandler->getBagEquipByPos(place, g_HeroTable.getOrEmpty(hero).heroType).empty();
 }
 
+/// Nothing that the hero wears has been raised yet.
+bool canForgeFirst(const HeroEntry& hero) {
+    const auto isRaised = [](const HeroEntry::Worn& worn) { return worn.Equip.Level > 1; };
+    return std::ranges::none_of(hero.EquipList, isRaised) &&
+           forgeAll(hero, g_Self->getLevel(), g_GameData.Wealth[ECommonAwardType::Gold]).raised > 0;
+}
+
+bool canLearnFirst(const HeroEntry& hero) {
+    const auto isRaised = [](const HeroEntry::Skill& skill) { return skill.Level > 1; };
+    return std::ranges::none_of(hero.SkillList, isRaised) && heroes().getHeroCanskillUp(hero);
+}
+
+bool canRiseFirst(const HeroEntry& hero) {
+    return hero.HeroBaseInfo.Quality <= g_HeroTable.getOrEmpty(hero.id()).quality &&
+           heroes().getHeroCanJuxingUp(hero);
+}
+
+using Chosen = int (*)();
+
 void showFighter(int hero) {
     showHeroDetailWnd(hero, fighters(), EHeroTabType::Battle, EHeroDetailTab::Detail);
 }
 
-GuideLesson dressHeroes() {
-    return {[] { return canWear(student(), EEquipType::Armor); },
-            {{.wnd = &showMain, .control = "menuHero", .talk = 701},
-             {.wnd = &showHeroListWnd, .control = "list.btnTouch", .act = [] { showFighter(student()); }},
-             {.wnd = &showHeroDetailWnd, .control = "equipArmor.btnFrame"},
-             {.wnd = &showEquipSelectWnd, .control = "btnWear"},
-             {.wnd = &showHeroDetailWnd,
-              .control = "btnAuto",
-              .talk = 702,
-              .act = [] { ask::WS_Hero_FastUpgradeEquip_Req(student()); }},
-             {.wnd = &showHeroDetailWnd, .control = "tab2", .talk = 703},
-             {.wnd = &showHeroDetailWnd, .control = "skill1.btnAddUp"},
-             {.wnd = &showHeroDetailWnd, .control = "btnRight", .act = [] { showFighter(kFirstHero); }},
-             {.wnd = &showHeroDetailWnd, .control = "equipWeapon.btnFrame"},
-             {.wnd = &showEquipSelectWnd, .control = "btnWear"},
-             {.wnd = &showHeroDetailWnd,
-              .control = "btnAuto",
-              .act = [] { ask::WS_Hero_FastUpgradeEquip_Req(kFirstHero); }},
-             {.wnd = &showHeroDetailWnd, .control = "tab2"},
-             {.wnd = &showHeroDetailWnd, .control = "skill1.btnAddUp"},
-             {.wnd = &showHeroDetailWnd, .control = "tab5", .talk = 704},
-             {.wnd = &showHeroDetailWnd, .control = "btnStarup"}}};
+/// From the city onto the hero's page, or there from another's.
+GuideLesson onPageOf(Chosen hero, int talk, std::function<bool()> isDue, std::vector<GuideRow> further) {
+    const auto isThere = [hero] { return heroInDetail() == hero(); };
+    const auto go = [hero] { showFighter(hero()); };
+    std::vector<GuideRow> rows = {
+        {.wnd = &showMain, .control = "menuHero", .talk = talk},
+        {.wnd = &showHeroListWnd, .control = "list.btnTouch", .act = go},
+        {.wnd = &showHeroDetailWnd, .control = "btnRight", .act = go, .isWanted = std::not_fn(isThere)}};
+    for (GuideRow& row : further) {
+        if (row.wnd == &showHeroDetailWnd) row.isWanted = isThere;
+        rows.push_back(std::move(row));
+    }
+    return {std::move(isDue), std::move(rows)};
 }
+
+GuideLesson growOnPageOf(Chosen hero, bool (*canGrow)(const HeroEntry&), std::vector<GuideRow> rows) {
+    const auto isDue = [=] {
+        const HeroEntry* owned = heroes().getHeroByTemplateId(hero());
+        return owned && canGrow(*owned);
+    };
+    return onPageOf(hero, 0, isDue, std::move(rows));
+}
+
+GuideLesson dress(Chosen hero, EEquipType place, std::string_view slot, int talk = 0) {
+    return onPageOf(
+        hero, talk, [=] { return canWear(hero(), place); },
+        {{.wnd = &showHeroDetailWnd, .control = slot}, {.wnd = &showEquipSelectWnd, .control = "btnWear"}});
+}
+
+GuideLesson forge(Chosen hero, int talk = 0) {
+    return growOnPageOf(hero, canForgeFirst,
+                        {{.wnd = &showHeroDetailWnd, .control = "btnAuto", .talk = talk, .act = [hero] {
+                              ask::WS_Hero_FastUpgradeEquip_Req(hero());
+                          }}});
+}
+
+GuideLesson raiseSkill(Chosen hero, int talk = 0) {
+    return growOnPageOf(hero, canLearnFirst,
+                        {{.wnd = &showHeroDetailWnd, .control = "tab2", .talk = talk},
+                         {.wnd = &showHeroDetailWnd, .control = "skill1.btnAddUp"}});
+}
+
+GuideLesson raiseQuality(Chosen hero, int talk) {
+    return growOnPageOf(hero, canRiseFirst,
+                        {{.wnd = &showHeroDetailWnd, .control = "tab5", .talk = talk},
+                         {.wnd = &showHeroDetailWnd, .control = "btnStarup"}});
+}
+
+// --- a third hero
 
 bool canCompose() {
     const FragEntry* fragments = g_GameData.HeroFragList.find(kComposedHero);
@@ -164,7 +220,13 @@ std::vector<GuideLesson> thirdLevel() {
          ontoMap({{.wnd = &showWarForce, .control = "forceStarAward.1", .talk = 804, .act = openStarBox}})},
         {canHuntTreasure, ontoMap({{.wnd = &showWarForce, .control = "treaSureTag", .talk = 805},
                                    {.wnd = &showTreasureWnd, .control = "btnGo"}})},
-        dressHeroes(),
+        dress(student, EEquipType::Armor, "equipArmor.btnFrame", 701),
+        forge(student, 702),
+        raiseSkill(student, 703),
+        dress(firstHero, EEquipType::Weapon, "equipWeapon.btnFrame"),
+        forge(firstHero),
+        raiseSkill(firstHero),
+        raiseQuality(firstHero, 704),
         composeHero(),
         feedHero(),
         winLevelWithNewHero(),
@@ -172,6 +234,12 @@ std::vector<GuideLesson> thirdLevel() {
 }
 
 // --- level 5: tasks, and the treasure of the battles ------------------------------------------------------
+
+bool isTaskWaiting(int mainTask) {
+    const auto tasks = told<std::vector<MainTask>>();
+    const auto* task = entryWith(tasks, &MainTask::TaskId, mainTask);
+    return task && task->State == ClaimState::Waiting;
+}
 
 GuideLesson claimTask(int id, int talk = 0) {
     return {[id] { return isTaskWaiting(id); },
@@ -183,7 +251,7 @@ GuideLesson claimTask(int id, int talk = 0) {
 
 std::vector<GuideLesson> fifthLevel() {
     return {
-        claimTask(kFirstLevelTask, 901),
+        claimTask(300001, 901),
         claimTask(210103),
         claimTask(210106),
         {[] { return holds(kGodPill) && g_GameData.GodInfo.Level == 1; },

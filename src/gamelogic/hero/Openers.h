@@ -27,6 +27,7 @@ WND_CALL(redrawHeroDetail, qyHeroDetailWnd, refreshUpdate, void);
 WND_CALL(previewHeroLevel, qyHeroDetailWnd, previewLevel, void, int level, double expPercent);
 WND_CALL(touchHeroDetailTab, qyHeroDetailWnd, onTouch, void, EHeroDetailTab tab);
 WND_CALL(showNextHeroInDetail, qyHeroDetailWnd, onRight, void);
+WND_CALL(heroInDetail, qyHeroDetailWnd, templateId, int);
 OPENER(showUniversalFragWnd, qyUniversalFragWnd, refresh, Free30, int templateId);
 OPENER(showHeroTagWnd, qyHeroTagWnd, refresh, Free30);
 OPENER(showHeroTagDetailWnd, qyHeroTagDetailWnd, refresh, Free30, int tagId);

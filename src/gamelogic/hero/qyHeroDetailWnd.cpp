@@ -70,6 +70,7 @@ public:
     }
 
     void onRight() { pager().turnTo(pager().index() + 1); }
+    int templateId() const { return templateId_; }
 
     void previewLevel(int level, double percent) {
         layerAvatar_.showLevel(level);
@@ -181,6 +182,6 @@ private:
 };
 
 const RegisterWnd<qyHeroDetailWnd> registered(showHeroDetailWnd, touchHeroDetailTab, showNextHeroInDetail,
-                                              previewHeroLevel, redrawHeroDetail);
+                                              heroInDetail, previewHeroLevel, redrawHeroDetail);
 
 }  // namespace

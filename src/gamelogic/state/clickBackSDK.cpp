@@ -2,6 +2,8 @@
 
 #include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -9,17 +11,20 @@
 
 namespace {
 
-/// Notices that fly past take neither touches nor the key: it reaches what lies beneath.
+/// Notices that fly past take neither touches nor the key: it reaches what lies beneath. Nor does the
+/// tutorial's finger.
 qyBaseWnd* uppermost() {
     for (qyBaseWnd* wnd : visibleWindows() | std::views::reverse)
-        if (wnd->canBackspace || wnd->isTouchBarrier()) return wnd;
+        if (wnd != showGuideWnd.wnd() && (wnd->canBackspace || wnd->isTouchBarrier())) return wnd;
     return nullptr;
 }
 
 }  // namespace
 
 void clickBackSDK() {
-    if (isInGameScene() && g_Guide.isGuiding()) return g_Bubble.bubbleInfo(texts::FinishTutorialFirst);
+    // A question can be taken back at any time.
+    if (isInGameScene() && g_Guide.isGuiding() && !g_MessageBox.isAsking())
+        return g_Bubble.bubbleInfo(texts::FinishTutorialFirst);
     qyBaseWnd* top = uppermost();
     if (!top && isInGameScene() && g_MainScene->isMainVisible()) {
         showExitGameWnd();

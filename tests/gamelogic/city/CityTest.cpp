@@ -7,7 +7,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"
-#include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/common/Openers.h"
@@ -18,6 +17,7 @@
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "testbed/city/visitBuilding.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/city/passOverNewFunctions.h"
 #include "tests/gamelogic/guide/Guiding.h"
 
 using engine::TouchPhase;
@@ -53,7 +53,7 @@ struct CityTest : InGame {
     void visit(EBuildingType type) { visitBuilding(player, type); }
     void becomeLevel(int level) {
         g_GameData.BaseInfo.Level = level;
-        g_Self->part<NewFunctionQueue>() = {};  // nobody announces what has opened
+        passOverNewFunctions();
         player.rest(1.1);
     }
     static std::vector<qyMainScene_Hero*> outside() {

@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
 #include "battle/Battle.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/ownKeys.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/campaign/Openers.h"
@@ -13,45 +14,30 @@
 #include "gamelogic/guide/GuidePath.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuideWnd.h"
+#include "gamelogic/result/Openers.h"
+#include "gamelogic/shop/Openers.h"
 #include "gamelogic/task/Openers.h"
 #include "gamelogic/world/Openers.h"
 #include "localserver/arena/ArenaLadder.h"
-#include "localserver/campaign/CampaignProgress.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/formation/Messages.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/task/Messages.h"
 #include "protocol/tavern/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/guide/GuideEnums.h"
 #include "tables/task/TaskEnums.h"
 #include "testbed/Road.h"
-#include "testbed/guide/Pupil.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/city/passOverNewFunctions.h"
+#include "tests/gamelogic/guide/Beginner.h"
 #include "tests/gamelogic/guide/Guiding.h"
 
 using testing::IsEmpty, testing::Not, testing::SizeIs;
 
 namespace {
-
-/// A player on level 1 who has a name, but has seen nothing of the game.
-class Beginner : public InGame {
-protected:
-    Beginner() {
-        game.switches().prepareRole = [](Role& role) { role.game.BaseInfo.RoleName = "玄德"; };
-    }
-    void SetUp() override { game.enterGame(Start::Beginner); }
-
-    void startAgain() {
-        game.restartClient();
-        player.waitForWindow("qyServerNoticeWnd");
-        travel(player, {"loading"});
-    }
-    bool hasWon(int level) { return isLevelWon(game.role(), level, ELevelType::Normal); }
-
-    Pupil pupil{player};
-};
 
 /// Past the first lessons, where features begin to open.
 class InCity : public InGame {
@@ -231,14 +217,32 @@ TEST_F(InCity, HearsOfWhatOpenedOnLevelsThatWereLeaptOver) {
         comeBack();
     };
     g_GameData.BaseInfo.Level = 35;
-    g_Self->part<NewFunctionQueue>() = {};
-    player.rest(0.1);
+    passOverNewFunctions();
     riseTo(37);
     EXPECT_EQ(hearNotice(), "装备升星");
     riseTo(47);
     EXPECT_EQ(hearNotice(), "") << "these open silently";
-    riseTo(48);
-    EXPECT_EQ(hearNotice(), "") << "the celebration of the level tells of it";
+}
+
+TEST_F(InCity, HearsOnceOfWhatALevelHasOpenedWhoeverTellsIt) {
+    constexpr int kOpensSouls = 48;
+    g_GameData.BaseInfo.Level = kOpensSouls - 1;
+    passOverNewFunctions();
+    g_GameData.BaseInfo.Level = kOpensSouls;
+    showLevelUpWnd();
+    player.rest(0.5);
+    showLevelUpWnd.hide();
+    EXPECT_EQ(hearNotice(), "将魂殿");
+    comeBack();
+    EXPECT_EQ(hearNotice(), "");
+
+    // The game ends before it has heard of the next one.
+    game.role().game.BaseInfo.Level = kOpensSouls + 2;
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"loading"});
+    player.waitForWindow("qyShowNewFuncWnd");
+    EXPECT_EQ(hearNotice(), "王者之路");
 }
 
 TEST_F(InCity, ReadsANoticeOnceTheFairyHasSpoken) {
@@ -264,6 +268,22 @@ TEST_F(AsVeteran, SendsNobodyIntoAnArenaWithoutFights) {
     learn(EFuncType::Arena, player);
     EXPECT_TRUE(showTipPlayerWnd.wnd());
     EXPECT_EQ(player.toast(), "") << "nothing was refused";
+}
+
+TEST_F(AsVeteran, IsRefusedOnceByALessonThatAsksForWhatLacks) {
+    kWorld.of(game.role()).HoldNodeList.clear();
+    game.role().game.Wealth.set(ECommonAwardType::Food, 0);
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"loading", "city"});
+    g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(EFuncType::World));
+    player.waitFor("the end of the lesson", [this] {
+        for (const char* control : {"btnTalk", "btnFunc"})
+            if (const Node* seen = Traveller::find(control)) player.tapAt(player.middleOf(*seen));
+        return !g_Guide.isGuiding();
+    });
+    EXPECT_TRUE(showGoldenTouch.isShown()) << "the offer of food waits for an answer";
+    EXPECT_THAT(game.sent(MSG_ID::WS_WorldRes_FightStart_Req), IsEmpty());
 }
 
 TEST_F(AsVeteran, FindsTheClueOfWhichTheLessonOnTheTombsTells) {
@@ -317,6 +337,18 @@ TEST_F(Finger, LeadsNobodyBackIntoAWindowThatTheyHaveLeftByThemselves) {
     g_Guide.stopCurGuideStep();
 }
 
+TEST_F(InGame, TheBackKeyTakesAQuestionBackDuringTheTutorial) {
+    const Guiding guiding;
+    g_MessageBox.showYesNo("?");
+    player.rest(0.5);
+    player.pressBack();
+    player.rest(0.5);
+    EXPECT_FALSE(g_MessageBox.isAsking());
+    EXPECT_EQ(player.toast(), "");
+    player.pressBack();
+    EXPECT_EQ(player.toast(), "请先完成新手引导");
+}
+
 TEST_F(Conversation, EndsOnceAndCallsThePlayerByName) {
     int ends = 0;
     showGuideTalkWnd(503, [&] { ends += 100; });
@@ -339,7 +371,7 @@ TEST_F(Conversation, EndsOnceAndCallsThePlayerByName) {
 
 TEST_F(InGame, TheBattlesSwitchesAreExplainedOnceWhileItStandsStill) {
     game.role().game.BaseInfo.Level = g_GameData.BaseInfo.Level = 6;
-    g_Self->part<NewFunctionQueue>() = {};
+    passOverNewFunctions();
     const auto fight = [&] {
         travel(player, {"campaign", "chapter", "level", "formation"});
         player.tap("btnStart");

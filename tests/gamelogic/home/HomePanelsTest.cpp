@@ -10,7 +10,6 @@
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/welfare/Events.h"
-#include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/home/MainTips.h"
@@ -28,6 +27,7 @@
 #include "tables/newcomer/qyNewerTaskTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/city/passOverNewFunctions.h"
 
 namespace {
 
@@ -63,7 +63,7 @@ protected:
     }
     static void setLevel(int level) {
         g_GameData.BaseInfo.Level = level;
-        g_Self->part<NewFunctionQueue>() = {};  // nobody announces what has opened
+        passOverNewFunctions();
         home().mainInfo->refresh();
         look();
     }
