@@ -31,6 +31,16 @@ inline Possessions possessionsOf(const Role& role) {
     return owned;
 }
 
+/// More of every currency, and of whatever items there are already.
+inline void fillPurse(GameData& game) {
+    constexpr double kMuch = 10'000'000;
+    constexpr int kMany = 1000;
+    for (const Currency& each : currencies())
+        if (!each.wealth.empty()) game.Wealth.set(each.type, game.Wealth[each.type] + kMuch);
+    const std::vector<ItemEntry> items(game.BagItemList.begin(), game.BagItemList.end());
+    for (const ItemEntry& item : items) Role::add(game.BagItemList, item.TemplateId, kMany);
+}
+
 /// Nobody owns less than nothing, or nothing of a thing that is listed.
 inline bool isSound(const Role& role) {
     return std::ranges::all_of(possessionsOf(role), [](const auto& thing) { return thing.second > 0; }) &&

@@ -10,6 +10,7 @@
 #include "tables/tower/qyPataBuffBaseTable.h"
 #include "tables/vip/qyVipTable.h"
 #include "testbed/LocalGame.h"
+#include "tests/gamelogic/Possessions.h"
 
 inline bool isPrice(std::string_view name) {
     constexpr std::string_view kWords[] = {"Cost", "cost", "Price", "price", "Diamond", "diamond"};
@@ -73,12 +74,6 @@ inline void raisePrices(LocalGame& game) {
 
 /// The client knows, too.
 inline void fillPurse(LocalGame& game) {
-    constexpr double kMuch = 10'000'000;
-    constexpr int kMany = 1000;
-    for (GameData* player : {&game.role().game, &g_GameData}) {
-        for (const Currency& each : currencies())
-            if (!each.wealth.empty()) player->Wealth.set(each.type, player->Wealth[each.type] + kMuch);
-        const std::vector<ItemEntry> items(player->BagItemList.begin(), player->BagItemList.end());
-        for (const ItemEntry& item : items) Role::add(player->BagItemList, item.TemplateId, kMany);
-    }
+    fillPurse(game.role().game);
+    fillPurse(g_GameData);
 }

@@ -1,9 +1,20 @@
 #include "base/data/Json.h"
 #include "base/util/Durations.h"
 #include "localserver/NewDay.h"
+#include "protocol/activity/Messages.h"
 #include "protocol/arena/Messages.h"
+#include "protocol/bag/Messages.h"
+#include "protocol/common/Messages.h"
 #include "protocol/featureOf.h"
+#include "protocol/friends/Messages.h"
+#include "protocol/hero/Messages.h"
+#include "protocol/legion/Messages.h"
+#include "protocol/newcomer/Messages.h"
+#include "protocol/role/Messages.h"
 #include "protocol/tower/Messages.h"
+#include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
+#include "protocol/world/Messages.h"
 #include "tables/common/ClaimState.h"
 #include "tests/gamelogic/Possessions.h"
 #include "tests/localserver/Nobody.h"
@@ -13,6 +24,8 @@
 // Everything that players may ask for, asked by a veteran in the server's own words. A new service is among
 // them by itself.
 namespace {
+
+using namespace MSG_ID;
 
 struct Bargain {
     Possessions gained, paid;
@@ -26,6 +39,30 @@ Bargain bargainOf(const Role& before, const Role& after) {
     for (const auto& [thing, count] : had)
         if (count > has[thing]) bargain.paid[thing] = count - has[thing];
     return bargain;
+}
+
+/// What a day doesn't end, though it can be had only so often.
+const std::set<MessageId> kLastLonger = {
+    // once for all
+    WS_ActivityNewer_Discount_Req, WS_Vip_VipGiftBuy_Req, WS_ActivityGm_FundBuy_Req, WS_World_Unlock_Req,
+    WS_Common_SetRoleName_Req, WS_Common_ActHeadBorderId_Req, WS_HeroComment_Thumb_Req, WS_Friends_Apply_Req,
+    WS_Friends_ApplyPass_Req, WS_Friends_Delete_Req,
+    // so many for as long as the activity runs
+    WS_ActivityGm_ScratchReset_Req, WS_ActivityGm_ScratchCard_Req, WS_ActivityGm_ItemExchange_Req,
+    WS_ActivityGm_LimitTimeCatcherCoin_Req, WS_ActivityGm_LimitTimeShop_Req,
+    // until what has begun is over or has been taken
+    WS_Legion_NameChange_Req, WS_Legion_ClearNameChangeCD_Req, WS_LegionGame_TrainStart_Req,
+    WS_WorldBoss_Inspire_Req, WS_LegionGame_RollingOpen_Req, WS_LegionGame_RollingContinue_Req,
+    WS_ActivityAct_OnlineBoxRandom_Req,
+    // while there are gems
+    WS_Bag_FastGemCompose_Req};
+
+/// Growth costs more with each step, for good.
+bool hasGrown(const Role& before, const Role& after) {
+    constexpr std::string_view kGrown[] = {"HeroList", "BagEquipList", "GodInfo",
+                                           "TechList", "ArtifactInfo", "TempleInfo"};
+    const Value changes = after.game.writtenSince(before.game);
+    return std::ranges::any_of(kGrown, [&](std::string_view part) { return changes.has(part); });
 }
 
 bool isAsBefore(const Role& role, const Role& before) {
@@ -119,6 +156,34 @@ protected:
             for (const std::int64_t wrongBy : {kDay, 30 * kDay})
                 EXPECT_EQ(onTheNextDay(wrongBy), kServed) << "wrong by " << wrongBy / kDay << " days";
         serverClock.now = noon;
+    }
+
+    /// What gets dearer with each time, or is used up, begins anew with the next day.
+    void costsTheSameTomorrow(MessageId request, const Served& found) {
+        constexpr int kOften = 20;
+        const std::int64_t noon = serverClock.now;
+        const auto priceTomorrow = [&](Role role) -> std::optional<Bargain> {
+            serverClock.now = noon + kDay;
+            startDay(role);
+            noteSeen(role);
+            fillPurse(role.game);
+            const Role before = role;
+            const bool isSold = !tryOut(role, request, found.body).refusal;
+            serverClock.now = noon;
+            return isSold ? std::optional(bargainOf(before, role)) : std::nullopt;
+        };
+        const auto first = priceTomorrow(found.role);
+        const bool isGift = first && first->paid.empty() && !first->gained.empty();
+        if (!first || isGift || kLastLonger.contains(request)) return;
+        Role customer = found.role;
+        for (int time = 0; time < kOften; ++time) {
+            fillPurse(customer.game);
+            if (tryOut(customer, request, found.body).refusal) break;
+        }
+        if (hasGrown(found.role, customer)) return;
+        const auto later = priceTomorrow(customer);
+        ASSERT_TRUE(later) << "it is used up for more than a day";
+        EXPECT_EQ(later->paid, first->paid);
     }
 
     /// The client holds back what would make the server forget a battle, but only in the battle's own part of
@@ -237,6 +302,7 @@ TEST_F(EveryRequest, KeepsToTheRules) {
         leavesOthersAlone(request, found);
         leavesBattlesOfOthers(request, found);
         isOpenAfterAWrongClock(request, found);
+        costsTheSameTomorrow(request, found);
     }
     for (const auto& [request, service] : servedRequests()) {
         SCOPED_TRACE(messageName(request));
