@@ -193,10 +193,10 @@ Reply GameServer::serve(const GameSession& session, MessageId id, const Value& b
     Reply reply = service->serve({id, role, body, test, *this});
     if (reply.refusal) return reply;
     told_[session.account->UserId].note(id, body, reply.data);
-    const Value changes = roles_.changesOf(session.account->UserId);
+    const ChangedParts changes(roles_.saved(session.account->UserId), role);
     if (mayStrengthen(changes)) recountHeroes(role);
     tellChanges(before.game, role.game, reply.data);
-    if (!changes.members().empty()) OnServed::run(before, role, reply.data);
+    if (!changes.empty()) OnServed::run(before, role, reply.data);
     if (isResult) {
         role.notes.LastResult = body;
         role.notes.LastAnswer = reply.data;

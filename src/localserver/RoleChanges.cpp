@@ -1,6 +1,7 @@
 #include "localserver/RoleChanges.h"
 
 #include "base/data/readIfTold.h"
+#include "localserver/Role.h"
 #include "protocol/records/DataChange.h"
 
 namespace {
@@ -21,6 +22,25 @@ Value changes(const OwnedList<Entry>& before, const OwnedList<Entry>& after) {
 }
 
 }  // namespace
+
+ChangedParts::ChangedParts(const Role& before, const Role& after)
+    : notes(!isSame(before.notes, after.notes)),
+      notebook(!after.notebook.writtenSince(before.notebook).members().empty()) {
+    // Long lists aren't written down for it.
+    GameData rest = after.game;
+    const auto compare = [&](std::string_view name, auto list) {
+        if (before.game.*list == after.game.*list) return;
+        game.emplace_back(name);
+        rest.*list = before.game.*list;
+    };
+    compare("HeroList", &GameData::HeroList);
+    compare("BagItemList", &GameData::BagItemList);
+    compare("BagEquipList", &GameData::BagEquipList);
+    compare("HeroFragList", &GameData::HeroFragList);
+    compare("EquipFragList", &GameData::EquipFragList);
+    const Value others = rest.writtenSince(before.game);
+    for (const auto& [name, record] : others.members()) game.push_back(name);
+}
 
 void tellChanges(const GameData& before, const GameData& after, Value& answer) {
     Value change = Value::record();

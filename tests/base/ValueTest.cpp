@@ -46,6 +46,21 @@ TEST(Value, KeepsTheDigitsOfLongIds) {
     }
 }
 
+TEST(Json, KeepsTextsAndTellsWhatCannotBeRead) {
+    std::string every = "桃园";
+    for (char c = 1; c < 127; ++c) every += c;
+    for (const Value& text : {Value(every), Value::record({{every, "\x7f"}}), Value("")}) {
+        EXPECT_EQ(*readJson(writeJson(text)), text);
+        EXPECT_TRUE(isJson(writeJson(text)));
+    }
+    const std::string deep(65, '['), end(65, ']');
+    for (const std::string& broken : {std::string(), std::string("[1,]"), std::string("[1] 2"),
+                                      std::string("\"\xff\""), std::string("[\"a"), deep + end}) {
+        EXPECT_FALSE(readJson(broken)) << broken;
+        EXPECT_FALSE(isJson(broken)) << broken;
+    }
+}
+
 static_assert(!std::is_constructible_v<ToldId, double> && !std::is_constructible_v<ToldId, float>);
 static_assert(!std::is_constructible_v<double, ToldId> && !std::is_constructible_v<std::int64_t, ToldId>);
 

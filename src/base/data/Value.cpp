@@ -170,8 +170,9 @@ Value& Value::set(std::string_view name, Value member) {
 
 Value& Value::member(std::string_view name) {
     auto& all = changeMembers();
-    const auto found = all.find(name);
-    return found == all.end() ? all[std::string(name)] : found->second;
+    auto place = all.lower_bound(name);
+    if (place == all.end() || place->first != name) place = all.emplace_hint(place, name, Value());
+    return place->second;
 }
 
 void Value::remove(std::string_view name) {

@@ -21,12 +21,12 @@ void recount(const HeroEntry& hero, Role& role) {
 
 }  // namespace
 
-bool mayStrengthen(const Value& changes) {
+bool mayStrengthen(const ChangedParts& changes) {
     // What lies in the bag, too, helps nobody before somebody wears it.
     constexpr std::string_view kNoSource[] = {"Wealth",       "VipInfo",       "TargetTask",  "BagItemList",
                                               "HeroFragList", "EquipFragList", "BagEquipList"};
-    const auto isSource = [&](const auto& part) { return std::ranges::count(kNoSource, part.first) == 0; };
-    return std::ranges::any_of(changes["Game"].members(), isSource) || !changes["Notebook"].members().empty();
+    const auto isSource = [&](std::string_view part) { return std::ranges::count(kNoSource, part) == 0; };
+    return changes.notebook || std::ranges::any_of(changes.game, isSource);
 }
 
 void recountHeroes(Role& role) {

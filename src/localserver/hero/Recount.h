@@ -2,6 +2,7 @@
 
 #include "localserver/Hook.h"
 #include "localserver/Role.h"
+#include "localserver/RoleChanges.h"
 #include "protocol/hero/Strength.h"
 
 /// Something outside a hero's own entry that makes it stronger. A feature adds its source in a file of its
@@ -13,5 +14,5 @@ using HeroStrength = Hook<struct HeroStrengthMoment, const Role&, const HeroEntr
 /// Brings every hero's attributes and fight value, and the line-up's, in line with all sources. The server
 /// does it after every request that changed a source; a service only where its answer tells of them.
 void recountHeroes(Role& role);
-/// Whether what has changed of a role (`Role::changesSince`) can be a source.
-bool mayStrengthen(const Value& changes);
+/// Whether what has changed of a role can be a source.
+bool mayStrengthen(const ChangedParts& changes);

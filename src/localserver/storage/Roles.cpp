@@ -14,7 +14,7 @@ Role roleOf(const std::string& userId, const std::optional<Value>& document) {
 }
 
 /// By the server, and by a client that gets it a few levels deep in a message.
-bool canBeReadBack(const std::string& part) { return readJson("[[[[[" + part + "]]]]]").has_value(); }
+bool canBeReadBack(const std::string& part) { return isJson("[[[[[" + part + "]]]]]"); }
 
 }  // namespace
 
@@ -82,18 +82,13 @@ Role& Roles::add(const std::string& userId, Role role) {
     return played.role;
 }
 
-Value Roles::changesOf(const std::string& userId) const {
-    const Played& played = played_.at(userId);
-    return played.role.changesSince(played.saved);
-}
-
 void Roles::save(const std::string& userId) {
     Played& played = played_.at(userId);
     database_.onRollback([&played, saved = played.saved, revision = played.revision] {
         played.saved = saved;
         played.revision = revision;
     });
-    if (write(userId, changesOf(userId))) show(userId, played);
+    if (write(userId, played.role.changesSince(played.saved))) show(userId, played);
     played.saved = played.role;
 }
 

@@ -24,8 +24,8 @@ public:
     Value shownBy(const ToldId& userId, std::string_view page);
     /// Keeps only those in memory, and a few whom others have just met.
     void forgetBut(const std::function<bool(const std::string& userId)>& isNeeded);
-    /// What the database doesn't have yet of a role that was loaded or added.
-    Value changesOf(const std::string& userId) const;
+    /// A role that was loaded or added, as the database has it.
+    const Role& saved(const std::string& userId) const { return played_.at(userId).saved; }
     /// Writes the parts of a role that was loaded or added which have changed since.
     void save(const std::string& userId);
 
