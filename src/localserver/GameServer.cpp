@@ -106,35 +106,71 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
         platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
         return refusalBody(*reply.refusal);
     }
-    if (id == MSG_ID::WS_Login_Game_Req || !onlyReads(id))
-        followAnswers(session->account->UserId, id, reply.data);
+    noteTold(session->account->UserId, id, reply.data);
+    followAnswers();
     return Value::record({{"RetData", reply.data}});
 }
 
-void GameServer::followAnswers(const std::string& userId, MessageId served, const Value& answer) {
-    const bool isWholeGame =
-        served == MSG_ID::WS_Login_Game_Req || served == MSG_ID::WS_Login_GameComplete_Req;
+void GameServer::noteTold(const std::string& userId, MessageId served, const Value& answer) {
+    const bool isLogin = served == MSG_ID::WS_Login_Game_Req;
     ToldAnswers& told = told_[userId];
+    if (isLogin || served == MSG_ID::WS_Login_GameComplete_Req) {
+        tryOut(userId, [&](Role& copy) {
+            told.noteGame(answer, [&](MessageId question, const Value& body) {
+                return answerNow(copy, question, body);
+            });
+        });
+    }
+    if (!isLogin && !onlyReads(served)) told.doubt();
+}
+
+void GameServer::followAnswers() {
+    const auto isInDoubt = [](const auto& client) { return client.second.isInDoubt(); };
+    auto doubted = std::ranges::find_if(told_, isInDoubt);
+    for (; !later && doubted != told_.end(); doubted = std::ranges::find_if(told_, isInDoubt))
+        followAnswers(doubted->first);
+    if (isFollowing_ || doubted == told_.end()) return;
+    isFollowing_ = true;
+    later([this, userId = doubted->first] {
+        isFollowing_ = false;
+        followAnswers(userId);
+        sendNotices();
+        followAnswers();
+    });
+}
+
+void GameServer::followAnswers(const std::string& userId) {
+    ToldAnswers& told = told_[userId];
+    const auto questions = told.takeDoubted();
     Role follower;  // takes what is to be told
-    const Notebook before = common;
-    database_.transaction([&]() -> Reply {
-        met_.clear();
-        Role copy = *findRole(userId);
-        const auto answerNow = [&](MessageId question, const Value& body) {
-            return findService(question)->serve({question, copy, body, test, *this});
-        };
+    tryOut(userId, [&](Role& copy) {
         const auto answerIfOpen = [&](MessageId question, const Value& body) -> Reply {
             if (!findService(question)->opening->isReached(copy)) return EErrorCode::LevelLocked;
-            return answerNow(question, body);
+            return answerNow(copy, question, body);
         };
-        if (isWholeGame) told.noteGame(answer, answerNow);
-        if (served != MSG_ID::WS_Login_Game_Req) told.follow(answerIfOpen, follower);
-        return EErrorCode::NotOffered;  // nobody has asked, so nothing may come of it
+        told.follow(questions, answerIfOpen, follower);
     });
-    common = before;
+    if (follower.outdated.empty() && follower.notices.empty()) return;
     Role& role = *findRole(userId);
     role.outdated.merge(follower.outdated);
     std::ranges::move(follower.notices, std::back_inserter(role.notices));
+}
+
+void GameServer::tryOut(const std::string& userId, const std::function<void(Role& copy)>& work) {
+    const Role* role = roles_.find(userId);
+    if (!role) return;  // the player has gone meanwhile
+    const Notebook before = common;
+    database_.transaction([&]() -> Reply {
+        met_.clear();
+        Role copy = *role;
+        work(copy);
+        return EErrorCode::NotOffered;  // nobody has asked, so nothing may come of it
+    });
+    common = before;
+}
+
+Reply GameServer::answerNow(Role& role, MessageId question, const Value& body) {
+    return findService(question)->serve({question, role, body, test, *this});
 }
 
 Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Value& body) {

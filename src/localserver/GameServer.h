@@ -27,6 +27,9 @@ public:
     /// Of the roles that are made from now on.
     Start start = Start::Newcomer;
     TestSwitches test;
+    /// Where somebody watches a screen meanwhile, calls with a later frame what needn't be done before an
+    /// answer goes, and comes in small pieces. Without it, all is done at once.
+    std::function<void(std::function<void()> work)> later;
 
     /// Takes one frame from a client and sends what there is to answer.
     void receive(const std::shared_ptr<GameSession>& session, std::string_view frame);
@@ -44,8 +47,13 @@ private:
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MessageId id, const Value& body);
-    /// Finds out what the client was told and is no longer so.
-    void followAnswers(const std::string& userId, MessageId served, const Value& answer);
+    void noteTold(const std::string& userId, MessageId served, const Value& answer);
+    /// Finds out bit by bit what clients were told and is no longer so.
+    void followAnswers();
+    void followAnswers(const std::string& userId);
+    /// Nothing comes of the work.
+    void tryOut(const std::string& userId, const std::function<void(Role& copy)>& work);
+    Reply answerNow(Role& role, MessageId question, const Value& body);
     /// Tells every client what it hasn't asked for, and has it ask again for what has changed behind its
     /// back.
     void sendNotices();
@@ -73,6 +81,7 @@ private:
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
     /// By user id. They outlive the line, as the client does.
     std::map<std::string, ToldAnswers> told_;
+    bool isFollowing_ = false;
     /// Whom the current request has met, by user id, as they were before.
     std::map<std::string, Role> met_;
 };

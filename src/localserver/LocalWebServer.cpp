@@ -3,6 +3,12 @@
 LocalWebServer::LocalWebServer(platform::NetworkLoop& loop, LocalServer& server, int port)
     : loop_(loop), server_(server), web_(loop, events(), port) {
     server_.setGamePort(web_.port());
+    server_.game().later = [this](std::function<void()> work) {
+        loop_.after(0, [this, work = std::move(work)] {
+            const auto watched = watch();
+            work();
+        });
+    };
 }
 
 void LocalWebServer::later(std::function<void()> call) {

@@ -84,8 +84,25 @@ void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
     }
 }
 
-void ToldAnswers::follow(const AnswerNow& answerNow, Role& role) {
-    for (auto& [question, told] : told_) {
+void ToldAnswers::doubt() {
+    for (const auto& [question, told] : told_)
+        if (!std::ranges::count(doubted_, question)) doubted_.push_back(question);
+}
+
+std::vector<MessageId> ToldAnswers::takeDoubted() {
+    /// They take some milliseconds.
+    constexpr std::ptrdiff_t kAtOnce = 6;
+    const auto rest = doubted_.begin() + std::min<std::ptrdiff_t>(std::ssize(doubted_), kAtOnce);
+    std::vector<MessageId> taken(doubted_.begin(), rest);
+    doubted_.erase(doubted_.begin(), rest);
+    return taken;
+}
+
+void ToldAnswers::follow(std::span<const MessageId> questions, const AnswerNow& answerNow, Role& role) {
+    for (const MessageId question : questions) {
+        const auto known = told_.find(question);
+        if (known == told_.end()) continue;
+        Told& told = known->second;
         const Reply now = answerNow(question, told.body);
         if (now.refusal || isStillSo(told.parts, now.data)) continue;
         if (question != kSentUnasked) {

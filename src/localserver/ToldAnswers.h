@@ -18,8 +18,13 @@ public:
     /// The client has been told the whole game. Questions whose answers stand in it count as answered.
     void noteGame(const Value& game, const AnswerNow& answerNow);
 
+    /// Something has changed: all that was told is to be looked at again.
+    void doubt();
+    bool isInDoubt() const { return !doubted_.empty(); }
+    /// The next few to look at, which are in doubt no longer.
+    std::vector<MessageId> takeDoubted();
     /// Has the client ask again what would be answered otherwise now. What is refused now can wait.
-    void follow(const AnswerNow& answerNow, Role& role);
+    void follow(std::span<const MessageId> questions, const AnswerNow& answerNow, Role& role);
 
 private:
     struct Part {
@@ -37,6 +42,7 @@ private:
 
     std::string ticket_;
     std::map<MessageId, Told> told_;
+    std::vector<MessageId> doubted_;  ///< the oldest doubt first
 };
 
 /// Whether an answer says what an earlier one has said, so many seconds later. Numbers may have gone with the

@@ -62,6 +62,26 @@ TEST_F(ToldAnswersTest, AMarkStaysUntilTheClientHasAskedWhateverBecomesOfTheLine
     EXPECT_THAT(outdated(), Not(Contains(WS_Shop_GetShopItems_Req)));
 }
 
+TEST_F(ToldAnswersTest, WhatIsLookedAtAfterTheAnswerIsToldAllTheSame) {
+    std::vector<std::function<void()>> works;
+    server->game().later = [&](std::function<void()> work) { works.push_back(std::move(work)); };
+    const auto doOne = [&] { std::exchange(works, {}).front()(); };
+    serverClock.now += 7 * kHour;
+    ASSERT_THAT(outdated(), Not(Contains(WS_Shop_GetShopItems_Req)));
+    player->ask(WS_Common_HeartBeat_Req);
+    EXPECT_EQ(works.size(), 1U) << "another request begins no second look";
+    while (!works.empty()) doOne();
+    const auto told = player->hear(WS_SyncData_Ntf);
+    EXPECT_EQ(std::ranges::count(told, Value(wireId(WS_Shop_GetShopItems_Req)),
+                                 [](const Value& notice) { return notice["SyncId"]; }),
+              1);
+
+    // Somebody who has gone meanwhile is told nothing.
+    outdated();
+    player->leave();
+    while (!works.empty()) doOne();
+}
+
 TEST_F(ToldAnswersTest, NothingComesOfAnswersForWhichNobodyHasAsked) {
     outdated();
     serverClock.now += 7 * kHour;
