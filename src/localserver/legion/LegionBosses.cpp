@@ -206,17 +206,18 @@ BattleInfo::Wave waveOf(const LegionBosses::Boss& boss) {
 std::vector<BossHunter> huntersOf(const Role& role, const Boss& boss) {
     // Long enough to tell who of them is how strong.
     constexpr int kRounds = 20;
+    const BattleInfo::Wave wave = boss.TakenByOthers > 0 ? waveOf(boss) : BattleInfo::Wave();
     std::vector<BossHunter> hunters;
     double strength = 0;
     for (const LegionMember& member : kLegion.of(role).Members) {
         const GameData* other = findInCast(member.PlayerId);
         if (!other || boss.TakenByOthers <= 0) continue;
-        hunters.push_back({other, damageInFight(*other, waveOf(boss), COMBAT_TYPE_LEGIONBOSS, kRounds)});
+        hunters.push_back({other, damageInFight(*other, wave, COMBAT_TYPE_LEGIONBOSS, kRounds)});
         strength += hunters.back().damage;
     }
     // Together they have dealt what the boss has lost to them.
     const double taken =
-        hunters.empty() ? 0 : lifeInFight(waveOf(boss), COMBAT_TYPE_LEGIONBOSS) * boss.TakenByOthers / 100;
+        hunters.empty() ? 0 : lifeInFight(wave, COMBAT_TYPE_LEGIONBOSS) * boss.TakenByOthers / 100;
     for (BossHunter& hunter : hunters)
         hunter.damage = std::floor(taken * hunter.damage / std::max(strength, 1.0));
     hunters.push_back({&role.game, boss.HurtHp});

@@ -103,8 +103,7 @@ std::vector<WarFighter> rankedFighters(const Role& role, int forceId) {
     return fighters;
 }
 
-int whereIs(const Role& role, const WarFighter& fighter) {
-    const LegionWar& war = kLegionWar.of(role);
+int whereIs(const Role& role, const LegionWar& war, const WarFighter& fighter) {
     if (fighter.game == &role.game) return war.hasArrived() ? war.Self.ToPoint : 0;
     const ToldId id = fighter.game->BaseInfo.PlayerId;
     const auto beaten = std::ranges::find(war.AtHome, id, &LegionWar::Beaten::PlayerId);
@@ -114,7 +113,9 @@ int whereIs(const Role& role, const WarFighter& fighter) {
 
 std::vector<WarFighter> fightersAt(const Role& role, int pointId) {
     std::vector<WarFighter> fighters = warFighters(role);
-    std::erase_if(fighters, [&](const WarFighter& fighter) { return whereIs(role, fighter) != pointId; });
+    const LegionWar& war = kLegionWar.of(role);
+    std::erase_if(fighters,
+                  [&](const WarFighter& fighter) { return whereIs(role, war, fighter) != pointId; });
     return fighters;
 }
 

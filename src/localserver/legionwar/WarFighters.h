@@ -15,7 +15,7 @@ std::vector<WarFighter> warFighters(const Role& role);
 /// Those of a force, the highest merit first.
 std::vector<WarFighter> rankedFighters(const Role& role, int forceId);
 /// The point where somebody is; 0 on the way.
-int whereIs(const Role& role, const WarFighter& fighter);
+int whereIs(const Role& role, const LegionWar& war, const WarFighter& fighter);
 std::vector<WarFighter> fightersAt(const Role& role, int pointId);
 
 /// The side that a legion takes when nobody tells it another.

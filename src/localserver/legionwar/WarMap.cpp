@@ -16,8 +16,9 @@ struct Crowd {
 };
 
 std::map<int, Crowd> crowds(const Role& role, const std::vector<WarFighter>& fighters) {
+    const LegionWar& war = kLegionWar.of(role);
     std::map<int, Crowd> at;
-    for (const WarFighter& fighter : fighters) at[whereIs(role, fighter)].add(fighter);
+    for (const WarFighter& fighter : fighters) at[whereIs(role, war, fighter)].add(fighter);
     return at;
 }
 
