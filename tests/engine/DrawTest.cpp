@@ -20,6 +20,7 @@
 #include "engine/draw/GraphicsMemory.h"
 #include "engine/draw/PictureSource.h"
 #include "platform/Files.h"
+#include "platform/Utf8.h"
 
 using namespace engine;
 
@@ -160,6 +161,25 @@ TEST_F(DrawTest, WhatIsPaintedBesideTheGameShowsInALaterFrame) {
 
     // What is still being painted when the memory goes does no harm.
     for (int id = 1; id <= 40; ++id) preloadPicture(fmt::format("image/herocard/{}.jpg", id), {}, 1);
+}
+
+TEST_F(DrawTest, ManyNewLettersAreDrawnBesideTheGameAsItWouldDrawThem) {
+    std::u32string letters;
+    for (char32_t letter = U'一'; letter < U'一' + 600; ++letter) letters += letter;
+    struct Shown : Label {
+        using Label::draw;
+        using Label::Label;
+    } text(platform::encodeUtf8(letters), {.size = 5, .outline = 0.5F});
+    text.setBox({100, 100});
+    const auto drawText = [&](Renderer& renderer) { text.draw(renderer); };
+    const Pixels alone = Canvas({100, 100}).draw(drawText);
+
+    graphicsMemory()->paintBeside();
+    draw(drawText);
+    EXPECT_TRUE(graphicsMemory()->isWaiting());
+    EXPECT_TRUE(std::ranges::all_of(picture_.argb, [](auto pixel) { return pixel == 0xFF000000; }));
+    drawUntilNothingLacks(drawText);
+    EXPECT_EQ(picture_.argb, alone.argb);
 }
 
 TEST_F(DrawTest, AListThatAFingerMovesIsShownWithoutItsNewCards) {

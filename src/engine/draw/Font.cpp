@@ -40,15 +40,6 @@ FontFile spareFont(bool bold) {
     return {std::filesystem::exists(path) ? path : ""};
 }
 
-FT_Library library() {
-    static const FT_Library loaded = [] {
-        FT_Library made = nullptr;
-        FT_Init_FreeType(&made);
-        return made;
-    }();
-    return loaded;
-}
-
 /// With the symbols and invisible characters from which they are put together.
 bool isEmoji(char32_t c) {
     return (c >= 0x1F000 && c < 0x1FB00) || (c >= 0x2300 && c < 0x2C00) || (c >= 0x200B && c < 0x2010) ||
@@ -89,15 +80,20 @@ void forgetFontFiles() {
 }
 
 struct Font::Inner {
-    std::vector<FT_Face> faces;  ///< the spare one last
-    bool emboldens = false;      ///< the font has no bold face of its own
+    FT_Library library = nullptr;  ///< of its own, as no two threads may use one
+    std::vector<FT_Face> faces;    ///< the spare one last
+    bool emboldens = false;        ///< the font has no bold face of its own
     std::unordered_map<char32_t, float> advances;
+
+    Inner() { FT_Init_FreeType(&library); }
+    ~Inner() { FT_Done_FreeType(library); }
+    Inner(const Inner&) = delete;
 
     void add(const FontFile& file) {
         FT_Face face = nullptr;
         const auto bytes = fontBytes(file.path);
-        if (FT_New_Memory_Face(library(), bytes.data(), static_cast<FT_Long>(bytes.size()), file.face,
-                               &face) == 0)
+        if (FT_New_Memory_Face(library, bytes.data(), static_cast<FT_Long>(bytes.size()), file.face, &face) ==
+            0)
             faces.push_back(face);
     }
     /// Null when none has the character.
@@ -119,6 +115,12 @@ Font& Font::get(bool bold) {
     return bold ? boldFont : plainFont;
 }
 
+Font& Font::beside(bool bold) {
+    static Font plainFont(false);
+    static Font boldFont(true);
+    return bold ? boldFont : plainFont;
+}
+
 Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
     const FontFile file = findFont(bold ? FontKind::Bold : FontKind::Plain);
     inner_->add(file);
@@ -130,9 +132,7 @@ Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
     inner_->emboldens = bold && file.path.ends_with(kGameFont);
 }
 
-Font::~Font() {
-    for (FT_Face face : inner_->faces) FT_Done_Face(face);
-}
+Font::~Font() = default;
 
 bool Font::shows(char32_t character) const { return !isEmoji(character) || inner_->findFace(character); }
 

@@ -11,6 +11,8 @@ namespace engine {
 class Font {
 public:
     static Font& get(bool bold);
+    /// The same for those who work beside the game, one thread at a time.
+    static Font& beside(bool bold);
 
     /// Emoji that it lacks are left out. Of a letter that it lacks, a box tells that something was written.
     bool shows(char32_t character) const;

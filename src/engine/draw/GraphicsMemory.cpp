@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <mutex>
 #include <optional>
 #include <unordered_map>
 #include <unordered_set>
@@ -34,6 +35,8 @@ constexpr std::uint64_t kAhead = 0;  ///< how urgent is what no frame lacks yet
 /// Some twenty full screens, painted in much more time than it takes to unpack them.
 constexpr std::size_t kPackedBytes = 24 << 20;
 constexpr std::size_t kMostShapes = 8000;  ///< of glyphs, a kilobyte each
+/// Which a frame draws by itself, in some two milliseconds. If it lacks more, they are drawn beside the game.
+constexpr int kMostNewShapes = 80;
 
 using Clock = std::chrono::steady_clock;
 using TextureHandle = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
@@ -121,6 +124,38 @@ struct GlyphHash {
     }
 };
 
+using Shapes = std::unordered_map<GlyphKey, Font::Coverage, GlyphHash>;
+
+/// Drawn unless they are there.
+const Font::Coverage& shapeOf(const GlyphKey& key, Shapes& shapes, Font& (*font)(bool bold)) {
+    if (const auto known = shapes.find(key); known != shapes.end()) return known->second;
+    if (key.outline > 0) {
+        GlyphKey plain = key;
+        plain.outline = 0;
+        Font::Coverage wide =
+            Font::widened(shapeOf(plain, shapes, font), static_cast<float>(key.outline) / 64);
+        return shapes[key] = std::move(wide);
+    }
+    if (shapes.size() >= kMostShapes) shapes.clear();
+    return shapes[key] = font(key.bold).rasterise(key.character, static_cast<float>(key.pixelSize) / 4,
+                                                  static_cast<float>(key.shift) / 4);
+}
+
+/// The shapes that a frame lacks.
+class Lettering : public SideWork::Task {
+public:
+    explicit Lettering(std::vector<GlyphKey> lacking) : lacking_(std::move(lacking)) {}
+    Shapes shapes;
+
+private:
+    void work() override {
+        static std::mutex writing;
+        const std::scoped_lock lock(writing);
+        for (const GlyphKey& key : lacking_) shapeOf(key, shapes, Font::beside);
+    }
+    const std::vector<GlyphKey> lacking_;
+};
+
 /// One look of a picture at one resolution, as any thread can paint it.
 class Painting : public SideWork::Task {
 public:
@@ -201,7 +236,7 @@ struct GraphicsMemory::Inner {
     std::vector<std::unique_ptr<Page>> pages;
     std::unordered_map<GlyphKey, Glyph, GlyphHash> glyphs;
     /// They outlive the glyphs, which come back without being drawn anew.
-    std::unordered_map<GlyphKey, Font::Coverage, GlyphHash> shapes;
+    Shapes shapes;
     std::unordered_map<const Texture*, std::vector<PictureUpload>> pictures;
     std::unordered_set<const Texture*> kept;
     PackedPictures packed{kPackedBytes};
@@ -215,12 +250,16 @@ struct GraphicsMemory::Inner {
     // What the present frame lacks
     std::uint64_t frame = kAhead + 1;
     std::vector<std::shared_ptr<Painting>> lacking;
+    std::vector<GlyphKey> lackingShapes;
+    bool lacksLetters = false;
+    int newShapes = 0;
     bool isWaiting = false;
     bool mayLack = false;
     std::optional<Clock::time_point> waitingSince;
 
     // What is made beside the game
     std::vector<std::shared_ptr<Painting>> paintings;
+    std::shared_ptr<Lettering> lettering;
     std::unique_ptr<SideWork> beside;  ///< null where frames take as long as they need
 
     /// Into a shared page; false when all are full.
@@ -246,17 +285,24 @@ struct GraphicsMemory::Inner {
         return *pages[number];
     }
 
-    const Font::Coverage& shapeOf(const GlyphKey& key) {
-        if (const auto known = shapes.find(key); known != shapes.end()) return known->second;
-        if (key.outline > 0) {
-            GlyphKey plain = key;
-            plain.outline = 0;
-            Font::Coverage wide = Font::widened(shapeOf(plain), static_cast<float>(key.outline) / 64);
-            return shapes[key] = std::move(wide);
+    /// Null while it is to be drawn beside the game.
+    const Font::Coverage* findShape(const GlyphKey& key) {
+        if (lettering && lettering->isDone()) {
+            if (shapes.size() >= kMostShapes) shapes.clear();
+            shapes.merge(std::exchange(lettering, nullptr)->shapes);
         }
-        if (shapes.size() >= kMostShapes) shapes.clear();
-        return shapes[key] = Font::get(key.bold).rasterise(
-                   key.character, static_cast<float>(key.pixelSize) / 4, static_cast<float>(key.shift) / 4);
+        if (!beside || shapes.contains(key) || newShapes++ < kMostNewShapes)
+            return &shapeOf(key, shapes, Font::get);
+        lackingShapes.push_back(key);
+        return nullptr;
+    }
+
+    void seeToLetters() {
+        newShapes = 0;
+        lacksLetters = !lackingShapes.empty();
+        if (lacksLetters && !lettering)
+            beside->ask(lettering = std::make_shared<Lettering>(lackingShapes), frame);
+        lackingShapes.clear();
     }
 
     PictureUpload* find(const PictureWish& wish) {
@@ -466,7 +512,8 @@ void GraphicsMemory::loadForFrame(std::span<const PictureWish> wishes) {
     in.finishPaintings();
     if (!in.beside || std::exchange(in.isMissed, false)) in.load(wishes);
     in.lacking.clear();
-    bool isWhole = true;
+    in.seeToLetters();
+    bool isWhole = !in.lacksLetters;
     for (const PictureWish& wish : wishes) {
         if (find(wish)) continue;
         in.lacking.push_back(in.askFor(wish, in.frame));
@@ -475,12 +522,14 @@ void GraphicsMemory::loadForFrame(std::span<const PictureWish> wishes) {
     in.waitFor(isWhole);
 }
 
-bool GraphicsMemory::isLacking() const { return !inner_->lacking.empty(); }
+bool GraphicsMemory::isLacking() const { return !inner_->lacking.empty() || inner_->lacksLetters; }
 
 bool GraphicsMemory::isWaiting() const { return inner_->isWaiting; }
 
 bool GraphicsMemory::isWaitOver() const {
-    return isWaiting() && std::ranges::all_of(inner_->lacking, &Painting::isDone);
+    const auto& in = *inner_;
+    const bool areLettersDone = !in.lacksLetters || !in.lettering || in.lettering->isDone();
+    return isWaiting() && areLettersDone && std::ranges::all_of(in.lacking, &Painting::isDone);
 }
 
 bool GraphicsMemory::preload(const PictureWish& wish) {
@@ -502,11 +551,17 @@ bool GraphicsMemory::preload(const PictureWish& wish) {
 }
 
 const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
-    const auto [slot, isNew] = inner_->glyphs.try_emplace(key);
-    GlyphUpload& made = slot->second.made;
-    slot->second.drawn = inner_->now;
-    if (!isNew) return made;
-    const Font::Coverage& coverage = inner_->shapeOf(key);
+    if (const auto known = inner_->glyphs.find(key); known != inner_->glyphs.end()) {
+        known->second.drawn = inner_->now;
+        return known->second.made;
+    }
+    static const GlyphUpload kNothing;
+    const Font::Coverage* shape = inner_->findShape(key);
+    if (!shape) return kNothing;
+    const Font::Coverage& coverage = *shape;
+    Glyph& glyph = inner_->glyphs[key];
+    GlyphUpload& made = glyph.made;
+    glyph.drawn = inner_->now;
     if (coverage.alpha.empty()) return made;
     // A clear border keeps the edges smooth where the glyph is drawn between pixels.
     Pixels pixels(coverage.width + 2, coverage.height + 2);

@@ -80,6 +80,7 @@ public:
     bool isWaitOver() const;
     /// With all its pieces. Answers whether it is there already.
     bool preload(const PictureWish& wish);
+    /// Without a texture where there is nothing to draw, and in a frame that lacks many.
     const GlyphUpload& glyph(const GlyphKey& key);
 
     /// However long the picture isn't drawn, it stays, and its pieces.
