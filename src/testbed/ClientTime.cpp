@@ -16,6 +16,7 @@ double threadSeconds() {
 }  // namespace
 
 double clientSeconds() { return client; }
+double serverSeconds() { return server; }
 
 ClientsWork::ClientsWork() : start_(threadSeconds() - server) {}
 ClientsWork::~ClientsWork() { client += threadSeconds() - server - start_; }

@@ -4,6 +4,8 @@
 /// same on a busy machine, and neither the local server's share in the process counts nor what the player
 /// takes to find their way.
 double clientSeconds();
+/// The local server's share.
+double serverSeconds();
 
 /// What is done while it lives is the client's work.
 class ClientsWork {

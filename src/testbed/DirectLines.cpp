@@ -51,15 +51,10 @@ public:
         if (!isOpen_ || !session_ || lines_.isDown) return;
         if (LongTexts::isOn) text = withoutFilling(std::move(text));
         lines_.sent.push_back(text);
-        const ServersWork serving;
-        if (lines_.beforeRequest)
-            for (const std::string& other : lines_.beforeRequest(text))
-                lines_.server_.game().receive(session_, other);
-        const Value before = lines_.role();
-        lines_.server_.game().receive(session_, text);
-        if (!lines_.isLost(before)) return;
-        session_.reset();
-        lines_.after(0, [this] { end(); });
+        if (!lines_.isServedLater_) return serve(text);
+        lines_.serversWork_.push_back([this, line = std::weak_ptr(session_), text] {
+            if (!line.expired()) serve(text);
+        });
     }
     void close() override {
         isOpen_ = false;
@@ -75,6 +70,17 @@ public:
     }
 
 private:
+    void serve(const std::string& text) {
+        const ServersWork serving;
+        if (lines_.beforeRequest)
+            for (const std::string& other : lines_.beforeRequest(text))
+                lines_.server_.game().receive(session_, other);
+        const Value before = lines_.role();
+        lines_.server_.game().receive(session_, text);
+        if (!lines_.isLost(before)) return;
+        session_.reset();
+        lines_.after(0, [this] { end(); });
+    }
     /// In the order of sending. Nothing of an earlier connection arrives.
     void later(const std::weak_ptr<GameSession>& line, std::function<void()> call) {
         lastDue_ = std::max(lastDue_, lines_.now_ + lines_.newDelay());
@@ -127,7 +133,14 @@ void DirectLines::setQuality(const LineQuality& quality) {
     chance_.seed(quality.seed);
 }
 
-bool DirectLines::isUnderWay() const { return !underWay_.empty() || (connection_ && !connection_->isOpen()); }
+void DirectLines::serveLater() {
+    isServedLater_ = true;
+    server_.game().later = [this](std::function<void()> work) { serversWork_.push_back(std::move(work)); };
+}
+
+bool DirectLines::isUnderWay() const {
+    return !underWay_.empty() || !serversWork_.empty() || (connection_ && !connection_->isOpen());
+}
 
 bool DirectLines::isOverdue() const {
     constexpr double kBlink = 0.2;
@@ -169,4 +182,9 @@ void DirectLines::deliver() {
     std::vector<Arrival> arrived(std::move_iterator(due.begin()), std::move_iterator(due.end()));
     underWay_.erase(due.begin(), due.end());
     for (const Arrival& arrival : arrived) arrival.call();
+    if (serversWork_.empty()) return;
+    const ServersWork working;
+    const auto work = std::move(serversWork_.front());
+    serversWork_.pop_front();
+    work();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <random>
 
 #include "gamelogic/state/Client.h"
@@ -35,6 +36,9 @@ public:
     /// What comes in place of an answer or notice: from a server that isn't ours.
     Frames insteadOfAnswer;
     void setQuality(const LineQuality& quality);
+    /// From now on the server has a share of each frame, as in a client with a window: one request, or a
+    /// piece of what it does after the answers. Unless this is called, it does all of it at once.
+    void serveLater();
     /// While it is set, nothing gets through.
     bool isDown = false;
     /// Every frame that reached the game server.
@@ -65,4 +69,6 @@ private:
     std::mt19937 chance_;
     double now_ = 0;
     std::vector<Arrival> underWay_;
+    bool isServedLater_ = false;
+    std::deque<std::function<void()>> serversWork_;
 };
