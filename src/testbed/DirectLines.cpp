@@ -135,7 +135,12 @@ void DirectLines::setQuality(const LineQuality& quality) {
 
 void DirectLines::serveLater() {
     isServedLater_ = true;
-    server_.game().later = [this](std::function<void()> work) { serversWork_.push_back(std::move(work)); };
+    server_.game().later = [this](std::function<void()> work) {
+        serversWork_.push_back([work = std::move(work)] {
+            const ServersWork working;
+            work();
+        });
+    };
 }
 
 bool DirectLines::isUnderWay() const {
@@ -183,7 +188,6 @@ void DirectLines::deliver() {
     underWay_.erase(due.begin(), due.end());
     for (const Arrival& arrival : arrived) arrival.call();
     if (serversWork_.empty()) return;
-    const ServersWork working;
     const auto work = std::move(serversWork_.front());
     serversWork_.pop_front();
     work();

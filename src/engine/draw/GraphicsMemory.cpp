@@ -36,7 +36,7 @@ constexpr std::uint64_t kAhead = 0;  ///< how urgent is what no frame lacks yet
 constexpr std::size_t kPackedBytes = 24 << 20;
 constexpr std::size_t kMostShapes = 8000;  ///< of glyphs, a kilobyte each
 /// Which a frame draws by itself, in some two milliseconds. If it lacks more, they are drawn beside the game.
-constexpr int kMostNewShapes = 80;
+constexpr int kMostNewShapes = 40;
 
 using Clock = std::chrono::steady_clock;
 using TextureHandle = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
