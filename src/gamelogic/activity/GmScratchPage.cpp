@@ -23,6 +23,7 @@ enum Text {
     ResetsLeft = 10414,
     AskToReset = 10415,
     AskToPayReset = 27508,
+    Untouched = 27509,
     NotWon = 27507
 };
 constexpr int kFields = ScratchCards::kFields;
@@ -114,8 +115,9 @@ const AskFirst terms = {
     {MSG_ID::WS_ActivityGm_ScratchReset_Req,
      {.obstacle =
           [](const Value& request) {
-              const bool isUsedUp = cardOf(request).resetsLeft() <= 0;
-              return isUsedUp ? getStringTable(texts::NoResetsLeft) : gmObstacle(toldCard(request));
+              const ScratchCards card = cardOf(request);
+              if (card.resetsLeft() <= 0) return getStringTable(texts::NoResetsLeft);
+              return card.isUntouched() ? getStringTable(Untouched) : gmObstacle(toldCard(request));
           },
       .price = [](const Value& request) { return inDiamonds(cardOf(request).ResetDiamond); },
       .offer =

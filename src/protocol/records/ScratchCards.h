@@ -24,6 +24,10 @@ struct ScratchCards : GmActivity {
     int ResetCount = 0;
 
     int resetsLeft() const { return ResetMax - ResetCount; }
+    /// A new one would be the same.
+    bool isUntouched() const {
+        return std::ranges::all_of(ScratchCard, [](int symbol) { return symbol == 0; });
+    }
 };
 BOOST_DESCRIBE_STRUCT(ScratchCards::Win, (), (Index, Prize, State, BallList, AwardList))
 BOOST_DESCRIBE_STRUCT(ScratchCards, (GmActivity),

@@ -198,6 +198,8 @@ TEST_F(GmExchangeTest, ThreeEqualSymbolsWinAndANewCardLosesNothing) {
     EXPECT_GT(worth(), before - 50) << "the prize came with the new card";
     EXPECT_FALSE(isWon());
     EXPECT_EQ(player.read("lbReset"), "剩余重置次数：2/3");
+    player.tap("btnReset");
+    EXPECT_EQ(player.toast(), "这张卡还没有刮开") << "nobody pays for another like it";
 }
 
 TEST_F(GmExchangeTest, TheCodeOpensOneBoxATryAndStaysSet) {
