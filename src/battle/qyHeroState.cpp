@@ -7,6 +7,8 @@ void qyHero::setCurrState(HeroState next) {
     leaveState();
     stateSince_ = battle.clock.now();
     enterState(next);
+    // Also who died as it entered, and has risen: the next wave awaits everybody.
+    isReadyFight |= next == HeroState::Fight;
     const bool wasReviving = std::exchange(state, next) == HeroState::Revive;
     if (next == HeroState::Show) battle.clock.reached(stateSince_ + stateDuration_);
     // Who returns holds the others, and who is through with its entrance waits for the last.
@@ -17,7 +19,6 @@ void qyHero::setCurrState(HeroState next) {
 void qyHero::update() {
     if (state == HeroState::None) return;
     if (state == HeroState::Show && battle.clock.reached(stateSince_ + stateDuration_)) {
-        isReadyFight = true;
         setCurrState(HeroState::Fight);
     } else if (state == HeroState::Revive && battle.clock.passed(stateDuration_, stateSince_)) {
         setCurrState(HeroState::Fight);

@@ -126,6 +126,17 @@ TEST(SameBattle, EndsByTheRules) {
     }
 }
 
+/// Who falls as it enters hasn't taken its stand, and another wave awaits everybody.
+TEST(SameBattle, GoesOnWithWhoRoseFromADeathAtTheEntrance) {
+    // SimayiSP rises while Jiaxu is still showing off.
+    BattleView nobody;
+    Battle battle(recordOf({"1105:80"}, {"4002:1", "1:1"}), {.combatType = COMBAT_TYPE_LEVEL}, nobody);
+    battle.later(0.5_s, [&] { battle.getHeros(ForceType::Left).first()->addHp(nullptr, -1e9); });
+    battle.run();
+    EXPECT_EQ(battle.rightPlayer.getCurSection(), 2);
+    EXPECT_EQ(battle.result.winForce, ForceType::Left);
+}
+
 TEST(SameBattle, EndsEvenIfARoundNeverDoes) {
     BattleView nobody;
     Battle battle(randomRecord(1), {}, nobody);
