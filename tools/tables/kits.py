@@ -7,7 +7,7 @@ import tomllib
 from tables import HERE, each_once, read
 
 SOURCES = HERE.parent.parent / "src" / "battle"
-UNIT_KEYS = {"growth"}
+UNIT_KEYS = {"growth", "talent"}
 SKILL_KEYS = {"name", "description", "base", "growth", "worth", "adds", "rise", "attack", "fly", "hit", "target"}
 
 

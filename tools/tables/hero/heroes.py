@@ -33,7 +33,7 @@ TALENTS = {
 
 
 def story(unit):
-    talent = TALENTS.get(unit["growth"]) if is_hero(unit) else None
+    talent = unit.get("talent") or TALENTS.get(unit["growth"]) if is_hero(unit) else None
     return f"{SIDES[unit['country']]}阵营的{unit['name']}，{talent}。" if talent else unit["title"]
 
 
