@@ -11,7 +11,6 @@
 #include "protocol/activity/Messages.h"
 #include "protocol/bag/Messages.h"
 #include "protocol/bag/recycle/FurnaceYield.h"
-#include "protocol/friends/Messages.h"
 #include "protocol/newcomer/Messages.h"
 #include "protocol/records/Fund.h"
 #include "protocol/records/StandingActivities.h"
@@ -20,7 +19,6 @@
 #include "protocol/welfare/Messages.h"
 #include "protocol/world/Messages.h"
 #include "tables/common/addAward.h"
-#include "tables/friends/FriendSettings.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -102,19 +100,8 @@ const Terms kGoods{
     .price = [](Request request) { return inDiamonds(goodsOf(request).DiamondCost); },
     .gain = [](Request request) { return formatText(Goods, awardsText(goodsOf(request).ItemList)); }};
 
-FriendSettings::Action actionOf(Request request) {
-    return friendSettings().action(request["ActionType"].integer());
-}
-const Terms kFriendly{.price =
-                          [](Request request) {
-                              const auto action = actionOf(request);
-                              return std::vector<Award>{{action.MoneyType, 0, action.MoneyCount}};
-                          },
-                      .gain = [](Request request) { return actionOf(request).desc; }};
-
 using namespace MSG_ID;
 const AskFirst registered = {
-    {WS_Friends_Action_Req, kFriendly},
     {WS_Hero_ConfirmReset_Req, {.question = askToReset}},
     {WS_HeroFrag_Decompose_Req, {.question = askToMelt}},
     {WS_ActivityGm_FundBuy_Req, kFund},

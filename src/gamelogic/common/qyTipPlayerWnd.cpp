@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
@@ -15,6 +16,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/chat/Messages.h"
@@ -119,6 +121,8 @@ private:
     void build() override {
         for (const Action& action : actions())
             onTap(action.button, [this, run = action.run] { (this->*run)(); });
+        greyWhile(part<Button>("btnAddFriend"),
+                  inTheWayOf([this] { ask::WS_Friends_Apply_Req(who().PlayerId); }));
     }
 
     const PlayerInfo& who() const { return lineUp_.PlayerTipsInfo; }

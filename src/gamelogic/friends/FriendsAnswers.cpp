@@ -1,4 +1,5 @@
 #include "base/data/readIfTold.h"
+#include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
@@ -8,6 +9,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/net/AskFirst.h"
+#include "protocol/ErrorCode.h"
 #include "protocol/friends/Messages.h"
 
 namespace {
@@ -69,10 +71,16 @@ const Acks registered = {
     {MSG_ID::WS_Friends_GetFriendPointAll_Ack, {toast(texts::HasClaimed), change, takeToday, takeAllFriends}},
 };
 
-std::string whyNotApply(const Value& request) {
-    return tellIf(friends().isFriendByRoleId(request["PlayerId"]), IsFriendAlready);
+std::string whyNoMore(const Value&) {
+    const bool isFull = std::ssize(friends().friends()) >= friends().friendLimit();
+    return isFull ? getErrorCodeMap(static_cast<int>(EErrorCode::FriendsFull)) : "";
 }
-const AskFirst terms = {{MSG_ID::WS_Friends_Apply_Req, {.obstacle = whyNotApply}}};
+std::string whyNotApply(const Value& request) {
+    const bool isFriend = friends().isFriendByRoleId(request["PlayerId"]);
+    return isFriend ? getStringTable(IsFriendAlready) : whyNoMore(request);
+}
+const AskFirst terms = {{MSG_ID::WS_Friends_Apply_Req, {.obstacle = whyNotApply}},
+                        {MSG_ID::WS_Friends_ApplyPass_Req, {.obstacle = whyNoMore}}};
 
 /// The players who could be asked can be asked again.
 void offerAgain() {

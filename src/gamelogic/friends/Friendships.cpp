@@ -3,6 +3,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/barPercent.h"
@@ -11,23 +12,26 @@ namespace {
 
 enum Text { Online = 10579, Gained = 11167 };
 
-constexpr int kHighestLevel = 6;
-
 }  // namespace
 
 void showFriendship(Parts& card, const Friendship& friendship) {
     const int needed = qyFriendHandler::getFriendlyByLv(friendship.Level);
+    const bool isHighest = friendSettings().isHighest(friendship.Level);
     card.setNumber("lbFriendLevel", friendship.Level + 1);
-    card.setNumber("lbNextLevel", std::min(friendship.Level + 2, kHighestLevel));
-    card.setText("lbFriendly", fmt::format("{}/{}", friendship.Friendly, needed));
-    card.part<Progress>("barFriendly").setPercent(percentOf(friendship.Friendly, needed));
+    card.setNumber("lbNextLevel", friendship.Level + 2);
+    card.setShown("next", !isHighest);
+    card.setText("lbFriendly", isHighest ? getStringTable(texts::HighestLevel)
+                                         : fmt::format("{}/{}", friendship.Friendly, needed));
+    card.part<Progress>("barFriendly").setPercent(isHighest ? 100 : percentOf(friendship.Friendly, needed));
 }
 
 std::string actionText(const FriendAction& action, std::string_view actor, std::string_view target) {
     return formatText(qyFriendHandler::getActionInfo(action.ActionType).action_des, actor, target);
 }
 
-std::string gainText(const FriendAction& action) { return formatText(Gained, action.ActionValue); }
+std::string gainText(const FriendAction& action) {
+    return action.ActionValue == 0 ? "" : formatText(Gained, action.ActionValue);
+}
 
 std::string lastSeen(const PlayerInfo& player) {
     return player.Online == 1 ? getStringTable(Online) : timeAgo(static_cast<double>(player.LastTm));

@@ -9,7 +9,7 @@
 void showFriendship(Parts& card, const Friendship& friendship);
 /// "你戳了戳曹操"; "" for what the settings lack.
 std::string actionText(const FriendAction& action, std::string_view actor, std::string_view target);
-/// What friendship gained by it: "，友好度+2".
+/// What friendship gained by it: "，友好度+2"; "" for nothing.
 std::string gainText(const FriendAction& action);
 /// "在线", or how long ago the player was there.
 std::string lastSeen(const PlayerInfo& player);

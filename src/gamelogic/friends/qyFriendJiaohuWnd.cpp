@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/friends/Events.h"
@@ -11,6 +12,8 @@
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/friends/Messages.h"
 #include "tables/common/AwardEnums.h"
@@ -18,10 +21,37 @@
 
 namespace {
 
-enum Text { DoneToday = 10190, Lost = 11168, Won = 11169, FriendshipEnded = 26104 };
+enum Text {
+    DoneToday = 10190,
+    HighestFriendship = 26105,
+    Lost = 11168,
+    Won = 11169,
+    FriendshipEnded = 26104
+};
 
 constexpr int kActions = 6, kLines = 3;
 constexpr std::string_view kNameColour = "0x019801";
+
+FriendSettings::Action actionOf(const Value& request) {
+    return friendSettings().action(request["ActionType"].integer());
+}
+std::vector<Award> priceOf(const Value& request) {
+    const FriendSettings::Action action = actionOf(request);
+    return {{action.MoneyType, 0, action.MoneyCount}};
+}
+/// Friends of the highest level still greet each other, for nothing.
+std::string whyNot(const Value& request) {
+    const FriendEntry* with = g_Self->kFriendHandler->getFriendInfoById(request["PlayerId"]);
+    if (!with) return "";
+    const Friendship& friendship = with->FriendsBaseData;
+    if (friendship.ActionCount >= friendSettings().actionLimit) return getStringTable(DoneToday);
+    return tellIf(friendSettings().isHighest(friendship.Level) && actionOf(request).MoneyCount > 0,
+                  HighestFriendship);
+}
+const AskFirst terms = {
+    {MSG_ID::WS_Friends_Action_Req, {.obstacle = whyNot, .price = priceOf, .gain = [](const Value& request) {
+                                         return actionOf(request).desc;
+                                     }}}};
 
 /// What can be done with a friend, and what was done lately.
 class qyFriendJiaohuWnd : public qyBaseWnd {
@@ -33,6 +63,9 @@ public:
         showPlayer(part("player"), friend_.PlayerBaseInfo.told);
         showFriendship(*this, friend_.FriendsBaseData);
         showLog();
+        const bool canGrow = !friendSettings().isHighest(friend_.FriendsBaseData.Level);
+        for (int number = 1; number <= kActions; ++number)
+            setShown(fmt::format("action.{}.gain", number), canGrow);
         setShown("offer", !isDoneToday());
         onFrame(0);
     }
@@ -47,7 +80,8 @@ private:
         for (int number = 1; number <= kActions; ++number) {
             Parts slot(part(fmt::format("action.{}", number)));
             showAction(slot, qyFriendHandler::getActionInfo(number));
-            slot.onTap("btnAction", [this, number] { onAction(number); });
+            onTapSend(slot.part<Button>("btnAction"),
+                      [this, number] { ask::WS_Friends_Action_Req(playerId(), number); });
         }
         onWhileShown({qyGameEvent::Event_UpdateFriendsActionAck, qyGameEvent::Event_UpdateFriendsAck},
                      [this] { showNews(); });
@@ -76,11 +110,6 @@ private:
     bool isDoneToday() const {
         const FriendEntry* told = current();
         return told && told->FriendsBaseData.ActionCount >= friendSettings().actionLimit;
-    }
-
-    void onAction(int number) const {
-        if (isDoneToday()) return g_Bubble.bubbleInfo(DoneToday);
-        ask::WS_Friends_Action_Req(playerId(), number);
     }
 
     // --- the log -----------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/channel/qyChannelUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -14,6 +15,7 @@
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/common/Messages.h"
 #include "protocol/friends/Messages.h"
@@ -134,7 +136,7 @@ private:
         const ToldId id = applicant.PlayerBaseInfo.PlayerId;
         showPlayer(row.part("player"), applicant.PlayerBaseInfo.told);
         row.setText("lbSeen", timeAgo(static_cast<double>(applicant.ApplyTm)));
-        row.onTap("btnAccept", [id] { ask::WS_Friends_ApplyPass_Req(id); });
+        onTapSend(row.part<Button>("btnAccept"), [id] { ask::WS_Friends_ApplyPass_Req(id); });
         row.onTap("btnRefuse", [id] { ask::WS_Friends_ApplyRefuse_Req(id); });
     }
 };
@@ -160,10 +162,11 @@ private:
         showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
         button.setEnabled(!asked_.contains(id));
-        button.onTap([this, &button, id] {
+        const auto apply = [id] { ask::WS_Friends_Apply_Req(id); };
+        onTapUnless(button, inTheWayOf(apply), [this, &button, id, apply] {
             asked_.insert(id);
             button.setEnabled(false);
-            ask::WS_Friends_Apply_Req(id);
+            apply();
         });
     }
 
@@ -174,16 +177,18 @@ class qyFriendAddList : public StrangersPage {
 public:
     using StrangersPage::StrangersPage;
     void build() override {
-        onTap("btnSearch", [this] { refresh(); });
+        onTapUnless(
+            part<Button>("btnSearch"), [this] { return tellIf(nameTyped().empty(), texts::NothingTyped); },
+            [this] { refresh(); });
     }
     void showTold() override { showStrangers(friends().FriendsSearchAckData); }
 
 private:
     void ask() override {
         friends().FriendsSearchAckData.reset();
-        const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (!name.empty()) ask::WS_Friends_Search_Req(name);
+        if (!nameTyped().empty()) ask::WS_Friends_Search_Req(nameTyped());
     }
+    std::string nameTyped() { return std::string(trimmed(part<EditBox>("edName").text())); }
 };
 
 class qyFriendTuijianList : public StrangersPage {

@@ -27,7 +27,7 @@ void grow(Friendship& friendship, int friendly) {
     const FriendSettings settings = friendSettings();
     friendship.Friendly += friendly;
     while (friendship.Friendly >= settings.neededAt(friendship.Level)) {
-        if (settings.neededAt(friendship.Level + 1) == 0) {
+        if (settings.isHighest(friendship.Level)) {
             friendship.Friendly = settings.neededAt(friendship.Level);
             return;
         }

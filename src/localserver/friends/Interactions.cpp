@@ -23,7 +23,8 @@ Reply interact(const Request& request) {
     if (with->FriendsBaseData.ActionCount >= friendSettings().actionLimit) return EErrorCode::MetFriendToday;
     if (const auto lack = payCosts(request.role, {{action.MoneyType, 0, action.MoneyCount}})) return *lack;
     ++with->FriendsBaseData.ActionCount;
-    noteAction(request, *with, type, action.friendly, action.friendly);
+    const int gain = friendSettings().isHighest(with->FriendsBaseData.Level) ? 0 : action.friendly;
+    noteAction(request, *with, type, gain, gain);
     return Value::record({{"FriendsDetail", friendDetail(request, *with)}});
 }
 

@@ -29,6 +29,8 @@ struct FriendSettings {
         const auto found = std::ranges::find(friendsLevel, level, &Level::level);
         return found == friendsLevel.end() ? 0 : found->friendly;
     }
+    /// From there no friendship grows any further.
+    bool isHighest(int level) const { return neededAt(level + 1) == 0; }
     Action action(int type) const {
         const auto found = std::ranges::find(friendsAction, type, &Action::actionType);
         return found == friendsAction.end() ? Action() : *found;
