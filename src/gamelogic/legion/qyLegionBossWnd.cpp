@@ -2,6 +2,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyBubble.h"
@@ -22,7 +23,13 @@
 
 namespace {
 
-enum Text { BeatOneBefore = 10229, IsLocked = 10230, NumberOfBoss = 11149, FightBoss = 11150 };
+enum Text {
+    BeatOneBefore = 10229,
+    IsLocked = 10230,
+    NumberOfBoss = 11149,
+    FightBoss = 11150,
+    AllAreBeaten = 26366
+};
 
 constexpr std::size_t kAwardsShown = 3;
 constexpr double kSecondsPerTurn = 5;
@@ -34,10 +41,24 @@ LegionInfo::BossFights fights() { return g_Self->kLegionHandler->bossFights(); }
 
 const qyLegionBossRecord& design(const Boss& boss) { return g_LegionBossTable.getOrEmpty(boss.BossId); }
 
+/// The one that the legion fights now, or the first.
+const Boss& nextBoss() {
+    const Boss* fighting = g_Self->kLegionHandler->getFightingLegionBoss();
+    return fighting ? *fighting : bosses().front();
+}
+
 /// What keeps a boss from being fought; 0 for nothing.
 int obstacle(ELegionBossState state) {
     if (state == ELegionBossState::PreLevelNotPass) return BeatOneBefore;
     return state == ELegionBossState::Locked ? IsLocked : 0;
+}
+
+std::string whyNoFight() {
+    if (bosses().empty()) return "";
+    if (std::ranges::all_of(bosses(), &Boss::isBeaten)) return getStringTable(AllAreBeaten);
+    if (fights().left() == 0) return getStringTable(texts::NoFightsLeft);
+    const int text = obstacle(nextBoss().State);
+    return tellIf(text != 0, text);
 }
 
 int groundOf(ELegionBossState state) {
@@ -74,7 +95,7 @@ private:
     void build() override {
         preview_->setName("preview");
         addChild(preview_, ZORDER_TOP);
-        onTap("btnFight", [this] { fight(); });
+        onTapUnless(part<Button>("btnFight"), whyNoFight, fight);
         onTap("btnRankAward", [] { showLegionBossAwardRank(); });
         showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
         on({qyGameEvent::Event_LegionBoss_GetInfo_Ack, qyGameEvent::Event_LegionDetailAck},
@@ -84,6 +105,8 @@ private:
     void refreshDetail() {
         setText("lbFights", fmt::format("{}/{}", fights().left(), fights().FightMax));
         list().fill(bosses(), [this](Row& row, const Boss& boss) { showBoss(row, boss); });
+        if (std::ranges::all_of(bosses(), &Boss::isBeaten))
+            part<Button>("btnFight").setTitle(getStringTable(AllAreBeaten));
         const Boss* fighting = g_Self->kLegionHandler->getFightingLegionBoss();
         if (!fighting) return;
         current_ = static_cast<int>(fighting - bosses().data());
@@ -156,14 +179,9 @@ private:
         preview_->showBeside(box, qyAwardPreviewPop::Side::Above, awards);
     }
 
-    void fight() {
+    static void fight() {
         if (bosses().empty()) return;
-        const Boss* current = g_Self->kLegionHandler->getFightingLegionBoss();
-        const Boss& boss = current ? *current : bosses().front();
-        if (fights().left() == 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
-        if (const int text = obstacle(boss.State)) return g_Bubble.bubbleInfo(text);
-        if (boss.isBeaten()) return;
-        g_Self->kLegionHandler->fightBossInfo = boss;
+        g_Self->kLegionHandler->fightBossInfo = nextBoss();
         showLegionBossHalo();
     }
 

@@ -11,6 +11,8 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/legion/qyLegionTechUpgradeTable.h"
 
 namespace {
 
@@ -19,15 +21,20 @@ struct Kind {
     ECommonAwardType currency;
 };
 constexpr Kind kKinds[] = {{"gold", ECommonAwardType::Gold}, {"diamond", ECommonAwardType::Diamond}};
-enum Text { NoneLeft = 10232, LegionIsFull = 11175 };
+enum Text { NoneLeft = 10232, LegionIsFull = 11175, BuildingIsHighest = 26365 };
 
 Award costIn(ECommonAwardType currency) { return {currency, 0, m_kLegionBaseCfg.donate.in(currency).cost}; }
 
 std::string whyNot(const Value&) {
     return tellIf(g_Self->kLegionHandler->info().donationsLeft() <= 0, NoneLeft);
 }
+bool isHighest(ELegionTechType tech) {
+    return g_LegionTechUpgradeTable.isHighest(g_LegionTechTable.getOrEmpty(tech).upgradeId,
+                                              g_Self->kLegionHandler->getTechLevel(tech));
+}
 /// More donations only bring the player something.
-std::string askIfFull(const Value&) {
+std::string askIfFull(const Value& request) {
+    if (isHighest(readAs<ELegionTechType>(request["LegionTechId"]))) return getStringTable(BuildingIsHighest);
     return tellIf(g_Self->kLegionHandler->detail().DonateBaseInfo.areEnough(), LegionIsFull);
 }
 const AskFirst terms = {
@@ -61,7 +68,7 @@ private:
         for (const Kind& kind : kKinds) {
             const LegionSettings::Donation& offer = m_kLegionBaseCfg.donate.in(kind.currency);
             Parts card(part(kind.name));
-            card.setText("lbExp", fmt::format("+{}", offer.exp));
+            card.setText("lbExp", fmt::format("+{}", isHighest(tech_) ? 0 : offer.exp));
             card.setNumber("lbMoney", offer.legionMoney);
             card.part<CostSlot>("price").show(costIn(kind.currency));
             buttonOf(kind).on(ControlEvent::Down, onTheseTerms([this, &kind] { donate(kind); }));

@@ -1,6 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -20,6 +21,11 @@ enum Text { OpensAt = 10233, DonationsLeft = 11422 };
 
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
+bool isAtTop(ELegionTechType tech) {
+    return g_LegionTechUpgradeTable.isHighest(g_LegionTechTable.getOrEmpty(tech).upgradeId,
+                                              legion().getTechLevel(tech));
+}
+
 bool isOpenOrTell(const qyLegionTechRecord& tech) {
     if (legion().isUnlocked(tech.id)) return true;
     g_Bubble.bubbleInfo(formatText(OpensAt, tech.unlock));
@@ -36,10 +42,14 @@ void showTech(Row& row, const qyLegionTechRecord* tech) {
     const bool isRecommended = legion().getRecommendTech() == tech->id;
     qyLegionHelp::setLegionDonateTypeTexture(&row.part<Sprite>("spPicture"), nullptr, tech->id);
     row.setText("lbTitle", tech->title.text);
+    const bool isHighest = isAtTop(tech->id);
+    const int needed = g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level);
     row.setText("lbLevel", levelText(level));
     row.setText("lbNext", levelText(level + 1));
-    row.part<Progress>("barExp").setPercent(percentOf(
-        legion().getTechExp(tech->id), g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level)));
+    row.setShown("next", !isHighest);
+    row.setShown("lbHighest", isHighest);
+    row.part<Progress>("barExp").setPercent(isHighest ? 100
+                                                      : percentOf(legion().getTechExp(tech->id), needed));
     row.setText("lbDesc", g_LegionTechUpgradeTable.getdescByIdAndLv(tech->upgradeId, level));
     row.root().setGrey(!legion().isUnlocked(tech->id));
     row.onTap([tech] {
@@ -77,6 +87,7 @@ private:
         qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), legion().getLegionLevel());
         showBar("barLegion", "lbLegionExp", legion().getTechExp(ELegionTechType::Legion),
                 qyLegionHelp::getLegionMaxExp(legion().getLegionLevel()));
+        if (isAtTop(ELegionTechType::Legion)) setText("lbLegionExp", getStringTable(texts::HighestLevel));
         showBar("barDonated", "lbDonated", donated.DailyDonate, donated.MaxDonate);
         setText("lbLeft",
                 fmt::format("{}{}/{}", getStringTable(DonationsLeft), own.donationsLeft(), own.MaxDonate));

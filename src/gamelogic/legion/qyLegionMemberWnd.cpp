@@ -19,8 +19,11 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/legion/qyLegionHelp.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/ErrorCode.h"
 #include "protocol/legion/Messages.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/qyIconHelper.h"
@@ -35,6 +38,14 @@ enum Text { ForLeadersOnly = 10241, Recruiting = 10247, Invitation = 10740 };
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 const LegionDetail::Base& legionInfo() { return legion().detail().LegionBaseInfo; }
 bool isPlainMember() { return legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Member; }
+
+std::string whyNoMore() {
+    const LegionDetail::Base& told = legionInfo();
+    const bool isFull = legion().legionDetail && told.MemberCount >= told.MaxMemberCount;
+    return isFull ? getErrorCodeMap(static_cast<int>(EErrorCode::LegionFull)) : "";
+}
+const AskFirst terms = {
+    {MSG_ID::WS_LegionManage_ApplyPass_Req, {.obstacle = [](const Value&) { return whyNoMore(); }}}};
 
 // --- the members -----------------------------------------------------------------------------------------
 
@@ -135,11 +146,13 @@ private:
     static void showApplicant(Row& row, const PlayerInfo& player) {
         showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
-        row.onTap("btnAccept", [id = player.PlayerId] { ask::WS_LegionManage_ApplyPass_Req(id); });
+        onTapSend(row.part<Button>("btnAccept"),
+                  [id = player.PlayerId] { ask::WS_LegionManage_ApplyPass_Req(id); });
         row.onTap("btnRefuse", [id = player.PlayerId] { ask::WS_LegionManage_ApplyRefuse_Req(id); });
     }
 
     static std::string whyNotRecruit() {
+        if (const std::string full = whyNoMore(); !full.empty()) return full;
         if (g_Self->getVipLevel() < kChatVipLevel) return formatText(texts::SpeakingNeedsVip, kChatVipLevel);
         return tellIf(!g_Self->kChatHandler->isCdEnd(EChatType::EWorld), texts::SpeaksTooOften);
     }

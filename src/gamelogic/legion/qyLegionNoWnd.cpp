@@ -2,6 +2,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -46,7 +47,9 @@ private:
         on(Event_LegionSearchAck, [this] { onSearchLegionList(); });
         onTap("btnPrevious", [this] { turnTo(legions().curPage - 1); });
         onTap("btnNext", [this] { turnTo(legions().curPage + 1); });
-        onTap("btnSearch", [this] { onSearch(); });
+        onTapUnless(
+            part<Button>("btnSearch"), [this] { return tellIf(nameTyped().empty(), texts::NothingTyped); },
+            [this] { onSearch(); });
         onTap("btnApply", [this] { onReq(); });
         onTap("btnQuickJoin", [] {
             if (!tellsToWait()) ask::WS_Legion_JoinQuick_Req();
@@ -88,10 +91,10 @@ private:
         showLegions(legions().getLegionList());
     }
 
+    std::string nameTyped() { return std::string(trimmed(part<EditBox>("edName").text())); }
     void onSearch() {
         legions().LegionSearchAckData = {};
-        const std::string name(trimmed(part<EditBox>("edName").text()));
-        if (!name.empty()) ask::WS_Legion_Search_Req(name);
+        ask::WS_Legion_Search_Req(nameTyped());
     }
 
     /// Without a find the list stays as it was.

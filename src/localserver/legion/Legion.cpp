@@ -147,12 +147,9 @@ void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, 
 void growLegion(Legion& legion, ELegionTechType id, int exp) {
     const auto tech = std::ranges::find(legion.Techs, id, &LegionTech::LegionTechId);
     if (tech == legion.Techs.end()) return;
-    const auto isHighest = [&] {
-        return !g_LegionTechUpgradeTable.getRecord(upgradesOf(id), tech->Level + 1);
-    };
     tech->Exp += exp;
     while (tech->Exp >= tech->expNeeded()) {
-        if (isHighest()) {
+        if (g_LegionTechUpgradeTable.isHighest(upgradesOf(id), tech->Level)) {
             tech->Exp = tech->expNeeded();
             return;
         }
