@@ -73,6 +73,7 @@ void showArtifactSkills(Parts& parts, const ArtifactEntry& now, const ArtifactEn
         };
         parts.setText(row + ".lbNow", skill->name.text + valueAt(now));
         parts.setText(row + ".lbThen", valueAt(then));
+        parts.setShown(row + ".then", valueAt(then) != valueAt(now));
     }
 }
 

@@ -2,12 +2,14 @@
 #include "base/text/AmountText.h"
 #include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
+#include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
@@ -17,6 +19,15 @@
 namespace {
 
 enum Text { NeedsAllAtLevel = 11803, NotYet = 11805 };
+
+/// Why the set can't rise now; its level is 0 before the player has it.
+std::string whyNot(const Value& request) {
+    const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(request["SetId"].integer());
+    if (!set) return "";
+    if (set->SetLevel >= g_ArtiFactUpGradeTable.maxLevel()) return getStringTable(texts::HighestLevel);
+    return tellIf(!qyArtiFactHandler::setCanUpgrade(*set), NotYet);
+}
+const AskFirst terms = {{MSG_ID::WS_Artifact_UpgradeSet_Req, {.obstacle = whyNot}}};
 
 constexpr int kPhaseRows = 4;
 constexpr Color kUnreached{121, 121, 121}, kReached{148, 82, 0};
@@ -39,7 +50,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnUp", [this] { onUp(); });
+        onTapSend(part<Button>("btnUp"), [this] { ask::WS_Artifact_UpgradeSet_Req(setId_, 1); });
         on({qyGameEvent::Event_Artifact_UpgradeSet_Ack, qyGameEvent::Event_Update_Wealth},
            [this] { refresh(setId_); });
     }
@@ -75,23 +86,14 @@ private:
     }
 
     void showArtifacts(const ArtifactSet& set) {
-        const int needed = std::min(set.SetLevel + 1, g_ArtiFactUpGradeTable.maxLevel());
+        const bool isHighest = set.SetLevel >= g_ArtiFactUpGradeTable.maxLevel();
         fillPlaces<Node>("card.", set.ArtifactList, showArtifactCard);
-        canUpgrade_ = std::ranges::all_of(
-            set.ArtifactList, [&](const ArtifactEntry& artifact) { return artifact.Level >= needed; });
-        setShown("lbNeed", !canUpgrade_);
-        setText("lbNeed", formatText(NeedsAllAtLevel, needed));
-    }
-
-    void onUp() {
-        if (!canUpgrade_) return g_Bubble.bubbleInfo(NotYet);
-        const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(setId_);
-        if (set && set->SetLevel < g_ArtiFactUpGradeTable.maxLevel())
-            ask::WS_Artifact_UpgradeSet_Req(setId_, 1);
+        setShown("lbHighest", isHighest);
+        setShown("lbNeed", !isHighest && !qyArtiFactHandler::setCanUpgrade(set));
+        setText("lbNeed", formatText(NeedsAllAtLevel, set.SetLevel + 1));
     }
 
     int setId_ = 0;
-    bool canUpgrade_ = false;
 };
 
 const RegisterWnd<qyArtifactSetUpWnd> registered(showArtifactSetUpWnd);

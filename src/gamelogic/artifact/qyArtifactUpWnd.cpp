@@ -1,6 +1,5 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
-#include "base/text/texts.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
@@ -14,6 +13,7 @@
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
@@ -27,10 +27,9 @@ constexpr Color kUnreached{121, 121, 121}, kReached{215, 212, 120};
 
 const qyArtiFactHandler& artifacts() { return *g_Self->kArtiFactHandler; }
 
-/// Copies of the artifact itself first.
+/// Copies of the artifact itself first. Nothing for one that can't rise any further.
 std::vector<Award> costsOf(const ArtifactEntry& artifact) {
-    const int level = std::min(artifact.Level + 1, g_ArtiFactUpGradeTable.maxLevel());
-    const auto* next = g_ArtiFactUpGradeTable.getRecord(level);
+    const auto* next = g_ArtiFactUpGradeTable.getRecord(artifact.Level + 1);
     if (!next) return {};
     std::vector<Award> costs = next->costList;
     costs.insert(costs.begin(), {ECommonAwardType::Item, g_ArtiFactTable.getOrEmpty(artifact.Id).templateId,
@@ -54,12 +53,13 @@ public:
         showArtifactSkills(*this, artifact, nextHeight());
         showPhase();
         showPhases();
+        setShown("lbHighest", isAtTop());
         showCosts(part("costs"), costsOf(artifact), {.owned = true});
     }
 
 private:
     void build() override {
-        onTap("btnUpgrade", [this] { onUpgrade(); });
+        onTapUnless(part<Button>("btnUpgrade"), inTheWayOf([this] { upgrade(); }), [this] { onUpgrade(); });
         onTap("btnStarUp", [this] { showArtifactStarUpWnd(setId_, artifact_); });
         onTap("btnSkill", [this] { showArtifactSetUpWnd(setId_); });
         onTap("btnPhases", [this] { setShown("phases", true); });
@@ -110,6 +110,7 @@ private:
         const auto* level = g_ArtiFactUpGradeTable.getRecord(artifact_.Level);
         if (!level) return;
         const int next = std::min(level->phase + 1, g_ArtiFactUpGradeTable.maxPhase());
+        for (const char* name : {"nextPhase", "lbNextPhase"}) setShown(name, next > level->phase);
         setText("lbPhase", qyArtiFactHandler::getArtiFactPhaseAttr(artifact_, level->phase).text());
         setText("lbNextPhase", qyArtiFactHandler::getArtiFactPhaseAttr(artifact_, next).text());
         setText("lbNextPhaseLevel", levelText(g_ArtiFactUpGradeTable.getPhaseLevel(next)));
@@ -129,9 +130,10 @@ private:
         }
     }
 
+    bool isAtTop() const { return artifact_.Level >= g_ArtiFactUpGradeTable.maxLevel(); }
+    void upgrade() const { ask::WS_Artifact_Upgrade_Req(artifact_.Id, 1); }
+
     void onUpgrade() {
-        if (artifact_.Level >= g_ArtiFactUpGradeTable.maxLevel())
-            return g_Bubble.bubbleInfo(texts::HighestLevel);
         const std::vector<Award> costs = costsOf(artifact_);
         const auto lacks = [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); };
         const auto item =
@@ -141,7 +143,7 @@ private:
         } else if (std::ranges::any_of(costs, lacks)) {
             g_Bubble.bubbleInfo(lackOf(costs));
         } else {
-            ask::WS_Artifact_Upgrade_Req(artifact_.Id, 1);
+            upgrade();
         }
     }
 

@@ -1,4 +1,6 @@
 #include "base/data/entryWith.h"
+#include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
@@ -88,6 +90,12 @@ Costs offeringOf(Request request) {
         entryWith(g_GameData.TempleInfo, &TempleRoom::RoomType, readAs<ETempleRoomType>(request["RoomType"]));
     const int taken = room ? g_TempleTable.taken({room->Level, room->Exp}, fragments) : fragments;
     return {{Soul, 0, static_cast<int>(qyTempleTable::costOf(taken))}};
+}
+
+std::string whyNoOffering(Request request) {
+    const auto* room =
+        entryWith(g_GameData.TempleInfo, &TempleRoom::RoomType, readAs<ETempleRoomType>(request["RoomType"]));
+    return tellIf(room && room->Level >= g_TempleTable.maxLevel(), texts::HighestLevel);
 }
 
 // --- equipment ---------------------------------------------------------------------------------------------
@@ -211,7 +219,7 @@ const AskFirst registered = {
     {WS_Hero_ExchangeFate_Req, shown([](Request request) {
          return Costs{{Gold, 0, g_FateTable.getOrEmpty(request["FateIdDes"].integer()).changeGold}};
      })},
-    {WS_Temple_Upgrade_Req, shown(offeringOf)},
+    {WS_Temple_Upgrade_Req, {.obstacle = whyNoOffering, .price = offeringOf}},
     {WS_Hero_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
     {WS_Equip_Chuangong_Req, diamonds([](Request) { return inheritanceCost(vipLevel()); })},
 
@@ -223,7 +231,10 @@ const AskFirst registered = {
     {WS_God_UpgradeSkill_Req, shown(godSkillOf)},
     {WS_Tech_Upgrade_Req, shown(techOf)},
     {WS_Tech_FastUpgrade_Req, shown(techRunOf)},
-    {WS_Artifact_Upgrade_Req, shown(artifactLevelOf)},
+    {WS_Artifact_Upgrade_Req,
+     {.obstacle =
+          [](Request request) { return tellIf(artifactLevelOf(request).empty(), texts::HighestLevel); },
+      .price = artifactLevelOf}},
     {WS_Artifact_Cuilian_Req, shown(temperingOf)},
     {WS_GameLevel_SaoDang_Req, shown(sweepOf)},
 

@@ -1,3 +1,4 @@
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -15,15 +16,20 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/god/Messages.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 
 namespace {
 
-enum Text { LacksMaterials = 10193, ExpCaption = 10660, HoldOn = 11476, HighestLevel = 23306 };
+enum Text { LacksMaterials = 10193, ExpCaption = 10660, HoldOn = 11476, HighestForPlayer = 23306 };
 
 constexpr std::size_t kSlots = 4;
 constexpr double kFirstPause = 0.2, kShortestPause = 0.02, kPauseStep = 0.01;
 
 const GodInfo& gods() { return g_GameData.GodInfo; }
+
+int whyHighest() {
+    return g_Self->getLevel() >= MAX_ROLE_LEVEL ? texts::HighestLevel : int{HighestForPlayer};
+}
 
 /// Feeds the battle treasures experience, item by item while a finger holds a slot. What they become shows at
 /// once; the server hears of it when the finger lifts, or nothing more can be fed.
@@ -38,6 +44,7 @@ public:
         const bool canRise = gods().Level < cap;
         for (const char* name : {"growing", "slots"}) setShown(name, canRise);
         setShown("highest", !canRise);
+        setText("lbHighest", getStringTable(whyHighest()));
 
         preview_ = {gods().Level, gods().Exp};
         showLevels(gods().Level, std::min(gods().Level + 1, cap));
@@ -68,7 +75,7 @@ private:
             part<Button>("btnAuto"),
             [this] {
                 if (gods().Level >= g_Self->kGodHandler->getGodMaxLevel())
-                    return getStringTable(HighestLevel);
+                    return getStringTable(whyHighest());
                 return tellIf(std::ranges::none_of(costItem_, heldOf), LacksMaterials);
             },
             [] { ask::WS_God_FastUpgrade_Req(); });
@@ -115,7 +122,7 @@ private:
 
     void onTouchDown(std::size_t slot) {
         if (slot >= costItem_.size()) return;
-        if (gods().Level >= g_Self->kGodHandler->getGodMaxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
+        if (gods().Level >= g_Self->kGodHandler->getGodMaxLevel()) return g_Bubble.bubbleInfo(whyHighest());
         if (heldOf(costItem_[slot]) == 0) {
             offerMore({ECommonAwardType::Item, costItem_[slot]->id, 0}, this);
             return;
@@ -140,7 +147,7 @@ private:
         const int cap = g_Self->kGodHandler->getGodMaxLevel();
         if (preview_.level >= cap) {
             showLevels(cap, cap);
-            g_Bubble.bubbleInfo(HighestLevel);
+            g_Bubble.bubbleInfo(whyHighest());
             return onTouchEnd(slot);
         }
         showLevels(preview_.level, preview_.level + 1);

@@ -27,9 +27,10 @@ std::string qualityNeeded(int quality) {
 }
 
 /// What keeps a skill from rising, points aside; "" for nothing.
-std::string obstacle(const OwnedHero& hero, int index, int level) {
+std::string obstacle(const OwnedHero& hero, const qyHeroSkillRecord& skill, int index, int level) {
     const int quality = g_HeroTable.getHeroSkillLockLevel(hero.id(), index);
     if (level == 0) return hero.base.Quality < quality ? qualityNeeded(quality) : "";
+    if (g_HeroSkillUpgradeTable.isHighest(skill.upgradeId, level)) return getStringTable(texts::HighestLevel);
     if (level < hero.base.Level) return "";
     return formatText(level >= MAX_ROLE_LEVEL ? texts::HighestLevel : kNeedsLevel, hero.base.Level + 1);
 }
@@ -70,7 +71,7 @@ void qyHeroDetailWnd_SkillDesc::refresh(const OwnedHero& hero) {
 
 void qyHeroDetailWnd_SkillDesc::showState(const OwnedHero& hero) {
     const bool isActive = skillLevel_ > 0;
-    const std::string needed = obstacle(hero, index_, skillLevel_);
+    const std::string needed = obstacle(hero, *skillRecord_, index_, skillLevel_);
     for (const auto* name : {"spriteBg", "skillIcon"}) part(name).setGrey(!isActive);
     setShown("spriteLevel", isActive);
     setShown("spriteUnActive", !isActive);
@@ -93,6 +94,10 @@ bool qyHeroDetailWnd_SkillDesc::canReachOrTell(int level) const {
     if (!hero) return false;
     const int points =
         g_HeroSkillUpgradeTable.getHeroSkillNeedPoint(skillRecord_->upgradeId, skillLevel_, level);
+    if (g_HeroSkillUpgradeTable.isHighest(skillRecord_->upgradeId, level - 1)) {
+        g_Bubble.bubbleInfo(texts::HighestLevel);
+        return false;
+    }
     const bool isTooHigh = level > hero->base.Level;
     if (!isTooHigh && skillBooksFor(points - hero->entry.HeroSubInfo.SkillPoint) <= skillBooksHeld())
         return true;

@@ -1,7 +1,7 @@
 #include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/hero/Events.h"
@@ -47,7 +47,12 @@ public:
 
 private:
     void build() override {
-        onTap("btnOffer", [this] { offer(); });
+        onTapUnless(
+            part<Button>("btnOffer"),
+            [this] {
+                return tellIf(templeRoomDetail_.Level >= g_TempleTable.maxLevel(), texts::HighestLevel);
+            },
+            [this] { showHeroTempleSelectWnd(currTab(), templeRoomDetail_); });
         on(qyGameEvent::Event_Temple_Upgrade, [this] { doSelectTab(); });
         initTab(std::ssize(kRooms));
     }
@@ -96,9 +101,10 @@ private:
         const qyTempleRecord* now = g_TempleTable.getRecord(level);
         const qyTempleRecord* next = g_TempleTable.getRecord(level + 1);
         setDigits("dgLevel", level);
-        setDigits("dgNextLevel", next ? level + 1 : level);
+        setDigits("dgNextLevel", level + 1);
+        setShown("next", next);
         if (!now) return;
-        showBonuses(now->growth.number(currTab()), (next ? next : now)->growth.number(currTab()));
+        showBonuses(now->growth.number(currTab()), next ? next->growth.number(currTab()) : Value());
         const std::string backSprite = now->backSprite.number(currTab());
         setPicture("bg0", fmt::format("image/background/temple_{}.jpg", backSprite));
         animation_->setAnimation(look().sequence.empty() ? backSprite : look().sequence, true);
@@ -109,13 +115,8 @@ private:
             row.setText("lbName", getItemPropStr(static_cast<EAttrType>(bonus[0].integer())));
             row.setText("lbNow", bonus[1].text());
             row.setText("lbNext", valueAmong(next, bonus[0]));
+            row.setShown("arrow", !next.isNothing());
         });
-    }
-
-    void offer() {
-        if (templeRoomDetail_.Level >= g_TempleTable.maxLevel())
-            return g_Bubble.bubbleInfo(texts::HighestLevel);
-        showHeroTempleSelectWnd(currTab(), templeRoomDetail_);
     }
 
     qyUIAnimation* animation_;

@@ -7,6 +7,7 @@
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/result/ResultReveal.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 
@@ -82,7 +83,7 @@ void qyBalanceHero::animHeroExpUp() {
     tip.setPosition(levelUpPlace_ - Vec2{0, 25});
     tip.run(engine::moveTo(0.3, levelUpPlace_));
 
-    const bool isFull = hero.Level == g_Self->getLevel() && expPercent(hero) >= 100;
+    const bool isFull = hero.Level == heroLevelCap(g_Self->getLevel()) && expPercent(hero) >= 100;
     setShown("lbExpFull", isFull);
     setShown("dgExp", !isFull);
 }

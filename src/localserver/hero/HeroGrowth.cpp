@@ -47,7 +47,7 @@ Reply raiseSkill(const Request& request, HeroEntry& hero, const qyHeroRecord&) {
 
     int& points = hero.HeroSubInfo.SkillPoint;
     const int curve = g_HeroSkillTable.getOrEmpty(skill->SkillId).upgradeId;
-    if (!g_HeroSkillUpgradeTable.getRecord(curve, level - 1)) return EErrorCode::HeroAtItsHeight;
+    if (g_HeroSkillUpgradeTable.isHighest(curve, level - 1)) return EErrorCode::HeroAtItsHeight;
     const int needed = g_HeroSkillUpgradeTable.getHeroSkillNeedPoint(curve, skill->Level, level);
     const int books = skillBooksFor(needed - points);
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Item, kSkillBook, books}})) return *lack;

@@ -11,6 +11,8 @@ struct qyHeroSkillUpgradeRecord {
 class qyHeroSkillUpgradeTable final
     : public KeyedTable<&qyHeroSkillUpgradeRecord::id, &qyHeroSkillUpgradeRecord::lvl> {
 public:
+    /// Where the table ends.
+    bool isHighest(int id, int level) const { return level > 0 && !getRecord(id, level); }
     /// More than anyone has for a level without a row.
     int getHeroSkillLevelUpNeed(int id, int level) const;
     int getHeroSkillNeedPoint(int id, int from, int to) const;

@@ -36,6 +36,7 @@ bool qyHeroHandler::getHeroCanskillUp(const HeroEntry& hero) const {
     return std::ranges::any_of(hero.SkillList, [&](const HeroEntry::Skill& skill) {
         const auto* record = g_HeroSkillTable.getRecord(skill.SkillId);
         return record && skill.Level < hero.HeroBaseInfo.Level &&
+               !g_HeroSkillUpgradeTable.isHighest(record->upgradeId, skill.Level) &&
                g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(record->upgradeId, skill.Level) <=
                    hero.HeroSubInfo.SkillPoint;
     });

@@ -79,13 +79,16 @@ void giveEntourage(GameData& game, HeroEntry& hero) {
 }
 
 void teach(GameData&, HeroEntry& hero) {
-    const auto price = [](const HeroEntry::Skill& skill) {
-        const int curve = g_HeroSkillTable.getOrEmpty(skill.SkillId).upgradeId;
-        return g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(curve, skill.Level);
+    const auto curve = [](const HeroEntry::Skill& skill) {
+        return g_HeroSkillTable.getOrEmpty(skill.SkillId).upgradeId;
+    };
+    const auto price = [&](const HeroEntry::Skill& skill) {
+        return g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(curve(skill), skill.Level);
     };
     while (true) {
         auto open = hero.SkillList | std::views::filter([&](const HeroEntry::Skill& skill) {
-                        return skill.Level > 0 && skill.Level < hero.HeroBaseInfo.Level;
+                        return skill.Level > 0 && skill.Level < hero.HeroBaseInfo.Level &&
+                               !g_HeroSkillUpgradeTable.isHighest(curve(skill), skill.Level);
                     });
         const auto cheapest = std::ranges::min_element(open, {}, price);
         if (cheapest == open.end() || price(*cheapest) > hero.HeroSubInfo.SkillPoint) return;
