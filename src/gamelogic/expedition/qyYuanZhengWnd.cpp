@@ -76,7 +76,9 @@ private:
             onTap(stage(level), [this, level] { onStage(level); });
             if (level > 1) trailTo(level);
         }
-        for (const char* name : {"btnFight", "btnChest"}) onTap(name, [this] { onStage(run_.CurLevel); });
+        onTapUnless(
+            part<Button>("btnFight"), [this] { return whyNoFight(); }, [this] { onStage(run_.CurLevel); });
+        onTap("btnChest", [this] { onStage(run_.CurLevel); });
         onTapSend(part<Button>("btnSweep"), [] { ask::WS_Bgz_SaoDang_Req(); });
         onTapSend(part<Button>("btnReset"), [] { ask::WS_Bgz_Reset_Req(); });
         onTap("btnTask", [this] { onWorld(); });
@@ -146,17 +148,13 @@ private:
 
     // --- what the player does ---------------------------------------------------------------------------
 
-    bool checkFightsLeft() const {
-        if (fightsLeft() > 0) return true;
-        g_Bubble.bubbleInfo(texts::NoFightsLeftToday);
-        return false;
-    }
+    std::string whyNoFight() const { return tellIf(fightsLeft() <= 0, texts::NoFightsLeftToday); }
 
     void onStage(int level) {
         if (level != run_.CurLevel)
             return g_Bubble.bubbleInfo(level < run_.CurLevel ? LevelDone : LevelLocked);
         if (run_.hasChest()) return ask::WS_Bgz_GetAward_Req();
-        if (!checkFightsLeft()) return;
+        if (const std::string reason = whyNoFight(); !reason.empty()) return g_Bubble.bubbleInfo(reason);
         g_Self->kYuanzhengHandler->currBtnIndex = level;
         ask::WS_Bgz_GetBossInfo_Req(level);
     }

@@ -1,5 +1,7 @@
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/kingroad/Events.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -28,6 +30,11 @@ std::string claimedLevels(const KingRoadInfo::Awards& info) {
     return formatText(ClaimedLevels, claimed, std::min(info.KingLevel, g_KingRoadLevelTable.maxLevel()));
 }
 
+bool isAtTheEnd() {
+    const auto& info = road().KingRoadAwardInfo;
+    return info && info->KingLevel >= g_KingRoadLevelTable.maxLevel();
+}
+
 std::string finishedTasks() {
     const KingRoadInfo::Week week = road().KingRoadWeekTaskInfo.value_or(KingRoadInfo::Week());
     return formatText(FinishedTasks, week.TaskCompleteCount, week.TaskTotalCount);
@@ -52,7 +59,9 @@ private:
         redDot("tab1", [] { return road().hasKingRoadLevelGift(); });
         redDot("tab2", [] { return road().hasKingRoadTaskGift(); });
         redDot("tab3", [] { return road().hasKingRoadExchangeGift(); });
-        onTap("btnBuyLevel", [] { showKingRoadLevelUpWnd(); });
+        onTapUnless(
+            part<Button>("btnBuyLevel"), [] { return tellIf(isAtTheEnd(), texts::HighestLevel); },
+            [] { showKingRoadLevelUpWnd(); });
         using namespace qyGameEvent;
         on({Event_UpdateKingRoadAwardInfo, Event_UpdateKingRoadWeekTaskInfo, Event_UpdateKingRoadExchangeInfo,
             Event_UpdateKingRoadGetRankList},
@@ -78,8 +87,9 @@ private:
         const int exp = info->KingExp, needed = m_kKingRoadBaseTable.levelExp;
         setText("lbUpLevel", levelText(info->KingLevel));
         setText("lbUpDesc", currTab<EKingRoadTab>() == Task ? finishedTasks() : claimedLevels(*info));
-        part<Progress>("barExp").setPercent(100.0 * exp / needed);
-        setText("lbProgress", fmt::format("{}/{}", exp, needed));
+        part<Progress>("barExp").setPercent(isAtTheEnd() ? 100 : 100.0 * exp / needed);
+        setText("lbProgress",
+                isAtTheEnd() ? getStringTable(texts::HighestLevel) : fmt::format("{}/{}", exp, needed));
         showFeaturedHero(Parts(part("featured")), info->HeroId);
     }
 };

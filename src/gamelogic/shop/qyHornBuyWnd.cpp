@@ -22,7 +22,8 @@ public:
         setText("lbName", horn.name());
         setText("lbOwned",
                 getStringTable(texts::Owned) + numberText(g_GameData.Wealth[ECommonAwardType::Horn]));
-        count().setRange(1, static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond]) / kHornPrice);
+        const double payable = g_GameData.Wealth[ECommonAwardType::Diamond] / kHornPrice;
+        count().setRange(1, static_cast<int>(std::min<double>(payable, kMostHornsAtOnce)));
         count().setValue(1);
         showCost();
     }

@@ -78,9 +78,11 @@ private:
             redDot(trialButton(trial), [trial] { return trials().hasChallengeNotify(trial); });
             RedDot::on(part(trialButton(trial))).takeTurns("trials");
         }
-        onTap("btnFight", [this] { onFight(); });
-        onTap("btnFightAgain", [this] { onFight(); });
-        onTapUnless(part<Button>("btnSweep"), sweepLock, [this] { onSaodang(); });
+        for (const char* fight : {"btnFight", "btnFightAgain"})
+            onTapUnless(part<Button>(fight), [this] { return whyNoFight(); }, [this] { onFight(); });
+        onTapUnless(
+            part<Button>("btnSweep"), [this] { return sweepLock().empty() ? whyNoFight() : sweepLock(); },
+            [this] { ask::WS_Trial_SaoDang_Req(curIndex_, curSubIndex_); });
         onTap("btnTarget", [this] { onFirstAward(); });
         showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
 
@@ -195,10 +197,8 @@ private:
 
     // --- fights and sweeps ------------------------------------------------------------------------------
 
-    bool checkFightsLeft() const {
-        if (trials().getLeftTrialNumByType(curIndex_).left > 0) return true;
-        g_Bubble.bubbleInfo(texts::NoTrialsLeft);
-        return false;
+    std::string whyNoFight() const {
+        return tellIf(trials().getLeftTrialNumByType(curIndex_).left <= 0, texts::NoTrialsLeft);
     }
 
     void onFight() {
@@ -206,7 +206,7 @@ private:
             giveWayTo(showFormationWnd());
             return;
         }
-        if (checkFightsLeft()) showEmbattleTrial(trialType(), curSubIndex_);
+        showEmbattleTrial(trialType(), curSubIndex_);
     }
 
     static std::string sweepLock() {
@@ -214,10 +214,6 @@ private:
         return vip && !vip->heroTrialSweepbOpen
                    ? formatText(SweepNeedsVip, g_VipTable.minheroTrialSweepOpenlv)
                    : "";
-    }
-
-    void onSaodang() const {
-        if (checkFightsLeft()) ask::WS_Trial_SaoDang_Req(curIndex_, curSubIndex_);
     }
 
     // --- the award for bringing all trials to the next degree -------------------------------------------

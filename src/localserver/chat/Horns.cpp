@@ -5,11 +5,9 @@
 
 namespace {
 
-constexpr int kMostAtOnce = 100'000;
-
 Reply buyHorns(const Request& request) {
     const int count = request.body["Count"].integer();
-    if (count < 1 || count > kMostAtOnce) return EErrorCode::IllegalRequest;
+    if (count < 1 || count > kMostHornsAtOnce) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, kHornPrice}}, count))
         return *lack;
     request.role.earn(ECommonAwardType::Horn, count);

@@ -14,3 +14,4 @@ inline constexpr int kChatVipLevel = 8;
 inline constexpr int kHornVipLevel = 5;
 /// Diamonds.
 inline constexpr int kHornPrice = 10;
+inline constexpr int kMostHornsAtOnce = 100'000;
