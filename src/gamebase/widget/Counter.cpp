@@ -86,4 +86,8 @@ void Counter::show(int value) {
     if (field_) field_->setText(std::to_string(value));
     if (most_) most_->setText(fmt::format("/{}", max_));
     if (bar_) bar_->setPercent(max_ == 0 ? 0 : std::ceil(100.0 * value / max_));
+    for (const char* less : {"btnMinus", "btnMinus10", "btnMin"})
+        if (auto* button = find<Control>(less)) button->setGrey(value <= min_);
+    for (const char* more : {"btnPlus", "btnPlus10", "btnMax"})
+        if (auto* button = find<Control>(more)) button->setGrey(value >= max_);
 }

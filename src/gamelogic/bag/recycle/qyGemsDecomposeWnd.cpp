@@ -104,6 +104,7 @@ private:
         const bool hasFast = g_Self->getVipLevel() >= kFastComposeVip;
         part<Button>("btnFast").setEnabled(hasFast && picks().empty());
         part("btnDecompose").setGrey(!isEnough(picks()));
+        part("btnAutoAdd").setGrey(isEnough(picks()));
         setShown("lbFast", !hasFast);
         setShown("result", false);
     }
