@@ -142,5 +142,6 @@ WALK(equipment_first_gems, Veteran, leaveGemsInTheirPouches) {
     player.waitForWindow("qyEquipDetail_GemsSelectWnd");
     picture("pouches");
     player.tap("btnMore");
+    CHECK(!weapon().GemList.empty());
     CHECK(!g_Self->kBagItemHandler->getGemsAtType(weapon().GemList.front().GemShape).empty());
 }

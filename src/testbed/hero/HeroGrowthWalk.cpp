@@ -66,6 +66,7 @@ WALK(hero_list, Veteran) {
     CHECK(player.countRows() < std::ssize(heroesOf(EHeroTabType::UnUse)));
 
     player.tapEach({"subTab1", "tab4"});
+    CHECK(!heroesOf(EHeroTabType::UnObtain).empty());
     const int nearest = heroesOf(EHeroTabType::UnObtain).front();
     const int missing = player.countRows("fragList");
     player.tapRow(0, "btnTouch", "fragList");
@@ -85,6 +86,7 @@ WALK(hero_list, Veteran) {
 
 WALK(hero_from_fragments, Veteran) {
     player.tapEach({"menuHero", "tab4"});
+    CHECK(!heroesOf(EHeroTabType::UnObtain).empty());
     const int id = heroesOf(EHeroTabType::UnObtain).front();
     const auto fragments = [id] { return g_Self->kHeroFragHandler->getHeroFragCount(id); };
     const double left = fragments() - g_Self->kHeroFragHandler->getHeroComposeNeeds(id).needFrag;
