@@ -1,5 +1,6 @@
 #include "battle/BattleOptions.h"
 #include "battle/ECombatType.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -14,8 +15,11 @@ namespace {
 
 using namespace qyGameEvent;
 
-/// The answer opens the battlefield.
-void toBattlefield() { ask::WS_LegionWar_GetPointDetail_Req(true); }
+/// The answer opens the battlefield. While the line is down, the battle's result has told enough of it.
+void toBattlefield() {
+    if (!g_WsMsgHandler->isSignedIn()) return void(showLegionWarBattleFieldWnd());
+    ask::WS_LegionWar_GetPointDetail_Req(true);
+}
 
 const CombatKind kFighter{
     .type = COMBAT_TYPE_LEGIONBATTLE,

@@ -127,6 +127,19 @@ TEST_F(WarField, AnAttackTakesAnAttemptAndABreath) {
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(2));
 }
 
+TEST_F(WarField, AFightLeadsBackToTheFieldAlsoWhileTheLineIsDown) {
+    standAmongEnemies();
+    ask::WS_LegionWar_GetPointDetail_Req(true);
+    player.rest(1);
+    player.tap("btnFight");
+    player.waitForWindow("qyCombatWnd");
+    game.lines().isDown = true;
+    game.lines().cut();
+    player.rest(0.5);
+    g_CombatSystem->quit();
+    player.waitForWindow("qyLegionWarBattleFieldWnd", 1);
+}
+
 TEST_F(WarField, WhoeverIsBeatenLeavesTheFieldAndIsToldOnTheMap) {
     open(Value::list());
     kLegionWar.of(game.role()).Defeat = {kFortress, "吕布"};
