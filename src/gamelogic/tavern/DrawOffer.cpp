@@ -16,7 +16,7 @@ constexpr int kTenAgain = 11171, kOneAgain = 11172;
 DrawOffer DrawOffer::afterOne() {
     const bool hasTenCards = g_Self->kPubHandler->lastbarTab == EBarTab::Friend &&
                              g_GameData.Wealth[ECommonAwardType::BarCard] >= 10;
-    return DrawOffer(hasTenCards ? 10 : 1);
+    return DrawOffer(hasTenCards ? 10 : 1, true);
 }
 
 void DrawOffer::show(Parts& wnd) const {
@@ -24,6 +24,7 @@ void DrawOffer::show(Parts& wnd) const {
         qyPubHandler::drawPrice(static_cast<EBarType>(g_Self->kPubHandler->lastbarTab), draws_);
     wnd.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(price.awardType).icon);
     wnd.setText("lbMoney", fmt::format("x{}", price.awardCount));
+    wnd.setShown("btnOneMore", isAfterOne_ && draws_ > 1 && wnd.part("btnAgain").isVisible());
     wnd.part<Button>("btnAgain").setTitle(getStringTable(draws_ > 1 ? kTenAgain : kOneAgain));
 }
 

@@ -5,8 +5,10 @@
 /// have the template "again" of tavern/parts.xml.
 class DrawOffer {
 public:
-    /// After a single draw; friends' cards are then spent by tens as long as there are so many.
+    /// After a single draw; friends' cards are then spent by tens as long as there are so many, and a button
+    /// of its own spends one.
     static DrawOffer afterOne();
+    static DrawOffer oneMore() { return DrawOffer(1); }
     static DrawOffer afterTen() { return DrawOffer(10); }
 
     void show(Parts& wnd) const;
@@ -14,7 +16,8 @@ public:
     bool accept() const;
 
 private:
-    explicit DrawOffer(int draws) : draws_(draws) {}
+    explicit DrawOffer(int draws, bool isAfterOne = false) : draws_(draws), isAfterOne_(isAfterOne) {}
 
     int draws_;
+    bool isAfterOne_;
 };

@@ -44,6 +44,9 @@ private:
         onTap("btnAgain", [this] {
             if (DrawOffer::afterOne().accept()) requestClose(CloseReason::Button);
         });
+        onTap("btnOneMore", [this] {
+            if (DrawOffer::oneMore().accept()) requestClose(CloseReason::Button);
+        });
         on(qyGameEvent::Event_Update_Wealth, [this] { DrawOffer::afterOne().show(*this); });
     }
 

@@ -34,6 +34,11 @@ WALK(tavern_recruit, Veteran) {
     CHECK(g_GameData.HeroList.size() > heroes);
 
     player.tap("tab2");
+    const double cards = g_GameData.Wealth[ECommonAwardType::BarCard];
     player.tap("btnOne");
+    player.waitForWindow("qyPubGetItemWnd");
+    player.rest(3);
+    player.tap("btnOneMore");
     leafThroughResults(player);
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::BarCard], cards - 2);
 }

@@ -162,6 +162,7 @@ TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
         showPubGetItemWnd(kCoins);
         EXPECT_EQ(player.read("lbMoney"), each.price);
         EXPECT_EQ(player.read("btnAgain"), each.caption) << each.price;
+        EXPECT_EQ(player.find("btnOneMore") != nullptr, each.cards >= 10) << each.price;
     }
 
     g_GameData.Wealth.set(BarCard, 12);
