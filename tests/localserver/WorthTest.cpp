@@ -1,6 +1,7 @@
 #include "battle/Battle.h"
 #include "battle/ECombatType.h"
 #include "localserver/Cast.h"
+#include "localserver/Dice.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
@@ -9,6 +10,8 @@
 #include "protocol/bag/recycle/RecycleRules.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/formation/FormationSlots.h"
+#include "tables/hero/qyHeroSkillTable.h"
 #include "tests/gamecore/DesignData.h"
 #include "tests/gamelogic/GrownPlayer.h"
 
@@ -148,6 +151,66 @@ public:
     Role role;
     std::vector<BattleInfo> records;
 };
+
+/// Troops and bosses bear lower numbers.
+bool isPlayers(const qyHeroRecord& unit) { return unit.id > 1000 && unit.id < 5000; }
+
+/// A hero among four comrades of its country against somebody as strong.
+BattleInfo battleOf(int heroId, int number) {
+    constexpr int kLevel = 60, kQualities = 80, kLevelsAStar = 12;
+    std::vector<int> comrades;
+    for (const qyHeroRecord& other : g_HeroTable.records())
+        if (isPlayers(other) && other.id != heroId && other.country == g_HeroTable.getOrEmpty(heroId).country)
+            comrades.push_back(other.id);
+    std::vector<int> team{heroId};
+    Dice dice(static_cast<unsigned>(number));
+    std::ranges::sample(comrades, std::back_inserter(team), 4, dice);
+    Role role;
+    role.game.BaseInfo.Level = kLevel;
+    for (const int id : team) {
+        HeroEntry hero =
+            grownHero(id, kLevel, (qualityAt(id, kLevel) - 1) * kQualities / 100, kLevel / kLevelsAStar);
+        for (const EEquipType slot : kEquipSlots) dress(role, hero, slot, 0.5, kLevel);
+        role.game.HeroList.put(hero);
+    }
+    lineUp(role.game, FormationSlots[static_cast<std::size_t>(number) % FormationSlots.size()], team);
+    recountHeroes(role);
+    const auto others = castNear(kLevel, 20);
+    const GameData& other = *others[static_cast<std::size_t>(number) % others.size()];
+    BattleInfo record = battleAgainst(role, Rival(other, role.game.Formation.FV));
+    record.RandomSeed = number;
+    return record;
+}
+
+/// Levels that hardly a battle shows add no fight value: `worth = false` in the hero's kit.
+TEST_F(DesignData, EachLevelOfASkillThatIsWorthSomethingTellsInBattles) {
+    constexpr int kBattles = 60, kEnough = 2;
+    for (const qyHeroRecord& hero : g_HeroTable.records()) {
+        if (!isPlayers(hero)) continue;
+        std::set<std::size_t> untold{0, 1, 2, 3, 4};
+        std::array<int, 5> told{};
+        for (int number = 1; number <= kBattles && !untold.empty(); ++number) {
+            BattleInfo record = battleOf(hero.id, number);
+            auto& skills = std::ranges::find(record.SelfFormation[0].HeroList, hero.id, [](const auto& each) {
+                               return each.HeroBaseInfo.TemplateId;
+                           })->SkillList;
+            std::erase_if(untold, [&](std::size_t place) {
+                if (place >= skills.size() || skills[place].Level <= 0 ||
+                    g_HeroSkillTable.getOrEmpty(skills[place].SkillId).fvGrowth <= 0)
+                    return true;
+                const auto before = EvenFights::course(record, number);
+                const int level = std::exchange(skills[place].Level, 60);
+                const bool isTold = EvenFights::course(record, number) != before;
+                skills[place].Level = level;
+                told.at(place) += isTold;
+                return told.at(place) >= kEnough;
+            });
+        }
+        for (const std::size_t place : untold)
+            ADD_FAILURE() << fmt::format("{}, skill {}: {} of {}", hero.name.text, place + 1, told.at(place),
+                                         kBattles);
+    }
+}
 
 class Worth : public DesignData, public testing::WithParamInterface<int> {
 protected:
