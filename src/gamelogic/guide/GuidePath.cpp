@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/city/Openers.h"
@@ -12,6 +13,7 @@
 #include "gamelogic/guide/qyGuideWnd.h"
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "protocol/campaign/Messages.h"
 #include "protocol/common/Messages.h"
 #include "tables/guide/GuideEnums.h"
 
@@ -64,6 +66,9 @@ bool isTalkCovered() {
                return above != showGuideWnd.wnd() && above->isTouchBarrier();
            });
 }
+
+/// The line is broken, or has been, and the battle may begin without another tap.
+bool isOnItsWay() { return g_WsMsgHandler->isUndecided(MSG_ID::WS_GameLevel_FightStart_Req); }
 
 bool leadsIntoBattle(const GuideLesson& lesson) {
     return std::ranges::count(lesson.rows, "btnAttack", &GuideRow::control) > 0;
@@ -252,18 +257,18 @@ void GuidePath::lookAround(double seconds) {
     }
 }
 
-/// The last tap has brought an offer of what lacks, or nothing, and nothing once more. On a broken line it
-/// may have got lost.
+/// The last tap has brought an offer of what lacks, or no more than words, and the same once more. Where
+/// nothing is said, it may have got lost on the way.
 bool GuidePath::isRefused(std::optional<std::size_t> seen) {
-    if (!g_WsMsgHandler->isSignedIn()) tappedRow_.reset();
+    if (isOnItsWay()) tappedRow_.reset();
     if (!tappedRow_) return false;
-    if (seen) return *seen <= *tappedRow_ && ++tapsInVain_ == kMostTapsInVain;
+    if (seen) return *seen <= *tappedRow_ && isToastShown() && ++tapsInVain_ == kMostTapsInVain;
     return uppermost() && !isAtRow(lesson_->rows[row_]);
 }
 
 /// Time without a line isn't the player's fault.
 void GuidePath::detour() {
-    if (!g_WsMsgHandler->isSignedIn() || ++detours_ <= kMostDetours) return;
+    if (isOnItsWay() || ++detours_ <= kMostDetours) return;
     ended_.insert(lesson_);
     guildOver = true;
 }

@@ -92,6 +92,15 @@ TEST_F(Lessons, DontWaitForMessagesToPass) {
     player.rest(3);
 }
 
+TEST_F(Lessons, GoOnWhereEveryBattlesFirstAnswerGetsLost) {
+    game.lines().setQuality({.delay = 0.3, .losesAnswerTo = [times = 0](MessageId request) mutable {
+                                 return request == MSG_ID::WS_GameLevel_FightStart_Req && times++ % 2 == 0;
+                             }});
+    pupil.playUntil("the first lesson", [] { return g_Guide.isGuiding(); }, 60);
+    pupil.playUntil("the fifth victory", [&] { return hasWon(10005) || !g_Guide.isGuiding(); }, 900);
+    EXPECT_TRUE(hasWon(10005));
+}
+
 TEST_F(Lessons, LetGoAfterTwoDefeats) {
     pupil.playUntil("a second hero", [&] { return game.role().game.Formation.FV > 0 && hasWon(10001); }, 300);
     int defeats = 0;
