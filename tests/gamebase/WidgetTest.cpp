@@ -203,6 +203,31 @@ TEST_F(WidgetTest, TabsCallOneAfterTheOther) {
     EXPECT_EQ(calling(), "tab1btn") << "and comes again";
 }
 
+TEST_F(WidgetTest, WhatEndsSoonestCallsFirstAndMereNewsLast) {
+    build("<button name='tab1'/><button name='tab2'/><button name='tab3'/><button name='tab4'/>");
+    std::map<std::string, double> left = {
+        {"tab1", RedDot::kOnlyNews}, {"tab2", 60 * RedDot::kLasting}, {"tab3", 7200}, {"tab4", 600}};
+    for (const auto& [name, seconds] : left) {
+        RedDot& dot = RedDot::on(*scene->find(name));
+        dot.setWanted(true);
+        dot.setEnd([&seconds] { return seconds; });
+    }
+    const auto calling = [&] {
+        runSeconds(1.1);
+        std::string names;
+        for (const auto& [name, seconds] : left)
+            if (RedDot::on(*scene->find(name)).isVisible()) names += name;
+        return names;
+    };
+    EXPECT_EQ(calling(), "tab4");
+    RedDot::on(*scene->find("tab4")).setWanted(false);
+    EXPECT_EQ(calling(), "tab3");
+    left["tab3"] = 2 * RedDot::kLasting;
+    EXPECT_EQ(calling(), "tab2") << "what lasts for weeks doesn't press, and the first calls";
+    for (const char* name : {"tab2", "tab3"}) RedDot::on(*scene->find(name)).setWanted(false);
+    EXPECT_EQ(calling(), "tab1");
+}
+
 TEST_F(WidgetTest, ACountdownEndsOnceAndWithItsLabel) {
     const NodePtr root = build("<label name='lb'/>");
     auto& label = *scene->find<Label>("lb");

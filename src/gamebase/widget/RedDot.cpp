@@ -97,16 +97,25 @@ void RedDot::takeTurns(std::string_view among) {
     setTicking(true);
 }
 
+void RedDot::setEnd(SecondsLeft left) {
+    left_ = std::move(left);
+    lookAnew();
+}
+
+void RedDot::lookAnew() {
+    for (Answer* answer : {&news_, &growth_}) {
+        if (answer->ask) answer->isYes = answer->ask();
+    }
+    const double left = left_ && news_.isYes ? left_() : kLasting;
+    ending_ = left == kOnlyNews ? left : std::min(left, kLasting);
+}
+
 void RedDot::update(double) {
     const auto* tab = turns_.empty() ? nullptr : dynamic_cast<const Button*>(parent());
     if (hasComeBack_) isVisited_ = false;
     if (tab && tab->isSelected()) isVisited_ = true;
     const bool looks = std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed;
-    if (looks) {
-        for (Answer* answer : {&news_, &growth_}) {
-            if (answer->ask) answer->isYes = answer->ask();
-        }
-    }
+    if (looks) lookAnew();
     // Once more when all have looked, for they give way to each other.
     if (std::exchange(hasLooked_, looks) || looks) show();
 }
@@ -120,10 +129,12 @@ void RedDot::show() {
 bool RedDot::isItsTurn() const {
     const Node* screen = turns_.empty() ? nullptr : screenOf(*this);
     if (!screen) return turns_.empty();
-    const auto first = std::ranges::find_if(candidates(), [&](const RedDot* other) {
-        return other->turns_ == turns_ && other->calls() && screenOf(*other) == screen;
-    });
-    return first != candidates().end() && *first == this;
+    const RedDot* next = nullptr;
+    for (const RedDot* other : candidates()) {
+        const bool isAsking = other->turns_ == turns_ && other->calls() && screenOf(*other) == screen;
+        if (isAsking && (!next || other->ending_ < next->ending_)) next = other;
+    }
+    return next == this;
 }
 
 bool RedDot::isNextStep() const {

@@ -5,11 +5,16 @@
 /// only be raised it is a green arrow, and of all that a window offers so the first one in sight, as one
 /// reads, bears it alone: the next step. Looks once a second, and when its window comes back, whether it is
 /// still wanted.
-/// The tabs of a window, and what else takes turns, show one dot: the next place to go to. Who has been at a
-/// tab sees none there until the window comes up again.
+/// The tabs of a window, and what else takes turns, show one dot: the next place to go to, which is where
+/// something ends soonest. Who has been at a tab sees none there until the window comes up again.
 class RedDot : public Sprite {
 public:
     using IsWanted = std::function<bool()>;
+    using SecondsLeft = std::function<double()>;
+    /// What lasts longer than a week doesn't press.
+    static constexpr double kLasting = 7 * 24 * 3600;
+    /// Nothing can be taken there: it is merely news, and waits for all others.
+    static constexpr double kOnlyNews = std::numeric_limits<double>::infinity();
     RedDot();
     ~RedDot() override;
     /// The control's mark, made when it has none yet.
@@ -19,8 +24,11 @@ public:
     /// The arrow, for what costs something; a dot at the same place goes before it.
     void setGrowth(IsWanted canGrow);
     void setGrowth(bool canGrow);
-    /// Of the marks of a window that take turns under this name, the first one in sight calls alone.
+    /// Of the marks of a window that take turns under this name, one in sight calls alone: the one whose call
+    /// ends soonest, else the first.
     void takeTurns(std::string_view among);
+    /// Until what it calls for is over.
+    void setEnd(SecondsLeft left);
 
 protected:
     void onEnter() override { hasComeBack_ = true; }
@@ -35,11 +43,14 @@ private:
     void learn(Answer& answer, IsWanted ask, bool isYes);
     void show();
     bool calls() const { return news_.isYes && !isVisited_; }
+    void lookAnew();
     bool isItsTurn() const;
     bool isNextStep() const;
 
     Answer news_, growth_;
     std::string turns_;
+    SecondsLeft left_;
+    double ending_ = kLasting;
     bool isVisited_ = false;
     bool hasComeBack_ = false, hasLooked_ = false;
 };

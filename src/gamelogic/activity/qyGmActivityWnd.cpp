@@ -64,7 +64,10 @@ private:
         std::vector<Tab> tabs;
         for (const GmTab& tab : tabs_) {
             const auto hasGift = [tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); };
-            tabs.push_back({titleOf(tab), hasGift, pageFor(*this, tab)});
+            const auto left = [tab] {
+                return g_Self->kGmActivityHandler->tabGiftEndsIn(tab).value_or(RedDot::kOnlyNews);
+            };
+            tabs.push_back({titleOf(tab), hasGift, pageFor(*this, tab), false, left});
         }
         buildTabs(tabs);
         setShown("lbEmpty", tabs_.empty());

@@ -1,6 +1,5 @@
 #include "gamelogic/common/TabColumnWnd.h"
 
-#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyUIEffect.h"
 
@@ -22,6 +21,7 @@ NodePtr TabColumnWnd::cellFor(const Tab& tab, int number) const {
     button.setName(fmt::format("tab{}", number));
     button.setTitle(tab.title);
     RedDot::on(button).setWanted(tab.hasGift);
+    if (tab.left) RedDot::on(button).setEnd(tab.left);
     cell.setShown("new", tab.isNew);
     if (tab.isNew) qyUIEffect::createNotifyTagScaleAction(cell.part("new"));
     return node;

@@ -1,4 +1,5 @@
 #pragma once
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
 
 /// A window that has as many tabs as there are offers, in a column that scrolls. Its layout includes the
@@ -16,6 +17,8 @@ protected:
         std::function<std::unique_ptr<Page>()> makePage;
         /// Says "new" on the tab.
         bool isNew = false;
+        /// How long that can still be had: the tab with the least calls first.
+        RedDot::SecondsLeft left = nullptr;
     };
     /// In place of `initTab`.
     void buildTabs(const std::vector<Tab>& tabs);

@@ -21,8 +21,10 @@ EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeE
             });
     }
     const auto takeTurns = [&](Shown& each) {
-        if (each.entry.countCalls)
-            RedDot::on(each.button.part("icon")).takeTurns(kind == Kind::Events ? "events" : "features");
+        if (!each.entry.countCalls) return;
+        RedDot& dot = RedDot::on(each.button.part("icon"));
+        dot.takeTurns(kind == Kind::Events ? "events" : "features");
+        dot.setEnd([&each] { return each.left; });
     };
     if (kind == Kind::Events)
         std::ranges::for_each(entries_ | std::views::reverse, takeTurns);
@@ -49,18 +51,22 @@ void EntryBar::shareWith(Node& other, int most) {
     arrange(other);
 }
 
-bool EntryBar::hasRedDotIn(const Node& holder) const {
-    return std::ranges::any_of(entries_, [&](const Shown& each) {
+std::optional<double> EntryBar::soonestCallIn(const Node& holder) const {
+    std::optional<double> soonest;
+    for (const Shown& each : entries_) {
         const Node& button = each.button.root();
-        return button.parent() == &holder && button.isVisible() && each.isCalling;
-    });
+        if (button.parent() == &holder && button.isVisible() && each.isCalling)
+            soonest = std::min(soonest.value_or(each.left), each.left);
+    }
+    return soonest;
 }
 
 void EntryBar::refresh(Shown& shown) {
-    auto& [entry, button, isCalling, isAhead, call] = shown;
+    auto& [entry, button, isCalling, isAhead, left, call] = shown;
     const EntryLook look = entry.look ? entry.look() : EntryLook();
     button.root().setVisible(look.shown);
     isAhead = look.isAhead;
+    left = look.left;
     if (!look.shown) return;
 
     button.setText("lbCaption", look.caption.empty() ? getStringTable(entry.caption) : look.caption);

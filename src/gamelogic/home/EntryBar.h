@@ -15,8 +15,8 @@ public:
     void refresh();
     /// Leaves only so many of those that show, the first ones, and hands the others over to another bar.
     void shareWith(Node& other, int most);
-    /// Whether any that shows in the holder has a red dot.
-    bool hasRedDotIn(const Node& holder) const;
+    /// Of those in the holder that call, the seconds until the first is over; nothing where none calls.
+    std::optional<double> soonestCallIn(const Node& holder) const;
 
 private:
     struct Shown {
@@ -24,6 +24,7 @@ private:
         Parts button;
         bool isCalling = false;
         bool isAhead = false;
+        double left = RedDot::kLasting;
         HomeCall call = {};
     };
     static void refresh(Shown& shown);

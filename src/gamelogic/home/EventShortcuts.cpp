@@ -38,8 +38,9 @@ const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 /// A day that has begun counts as a whole one.
 EntryLook endingIn(double left) {
-    return EntryLook::timed(left > kDay ? getStringTable(texts::Left) + TimeMainBtn(left + kDay)
-                                        : TimeMainBtn(left));
+    EntryLook look = EntryLook::ending(left);
+    if (left > kDay) look.time = getStringTable(texts::Left) + TimeMainBtn(left + kDay);
+    return look;
 }
 
 /// Some servers tell the end only as a date.
@@ -65,6 +66,7 @@ EntryLook lookOf(std::string_view kind, AtEnd atEnd = AtEnd::Goes,
     if (stage == GmStage::Ahead) return EntryLook::ahead(secondsUntil(times.ActStartTm));
     EntryLook over = EntryLook::timed(getStringTable(texts::IsOver));
     over.isOver = true;
+    over.left = secondsUntil(times.ShowEndTm);
     return over;
 }
 
@@ -95,7 +97,9 @@ void onLegionWar() {
 EntryLook legionWarLook() {
     if (!g_Self->kLegionHandler->isInLegion() || !qyLegionWarHandler::isKnown()) return false;
     const WarSign sign = warSign();
-    return EntryLook::timed(sign.timeLeft, sign.title);
+    EntryLook look = EntryLook::timed(sign.timeLeft, sign.title);
+    look.left = sign.left;
+    return look;
 }
 
 // --- the season ------------------------------------------------------------------------------------------
@@ -111,7 +115,7 @@ EntryLook seasonLook() {
     const auto season = told<SeasonInfo>();
     const double left = secondsUntil(season.EndTime);
     if (season.Season <= 0 || secondsUntil(season.StartTime) > 0 || left < 0) return false;
-    return EntryLook::timed(TimeMainBtn(left), formatText(texts::SeasonNumber, season.Season));
+    return EntryLook::ending(left, formatText(texts::SeasonNumber, season.Season));
 }
 
 }  // namespace
@@ -136,7 +140,7 @@ std::vector<HomeEntry> eventShortcuts() {
          [] { return lookOf("LimitTimeForce"); }},
         {"btnWorldBoss", "worldboss", 11364, onWorldBoss, nullptr, worldBossLook},
         {"btnLegionWar", "legionwar", 11534, onLegionWar,
-         [] { return g_Self->kLegionHandler->hasNotifyLegionWar(); }, legionWarLook},
+         [] { return g_Self->kLegionWarHandler->hasNotifyLegionWar(); }, legionWarLook},
         {"btnTurntable", "turntable", 13126, [] { showTurntableWnd(); },
          [] { return activities().hasTurntableGift(); },
          [] { return lookOf("LocalTurntable", AtEnd::ShowsResults); }},

@@ -5,6 +5,7 @@
 
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
 
 /// How an entry shows this second. An entry that only comes and goes answers with a mere truth.
 struct EntryLook {
@@ -16,10 +17,14 @@ struct EntryLook {
         look.caption = std::move(caption);
         return look;
     }
-    /// Shown for as long as seconds are left.
-    static EntryLook lasting(double seconds) {
-        return seconds > 0 ? timed(qyUtil::TimeMainBtn(seconds)) : EntryLook(false);
+    /// Shown, and over in so many seconds.
+    static EntryLook ending(double seconds, std::string caption = "") {
+        EntryLook look = timed(qyUtil::TimeMainBtn(seconds), std::move(caption));
+        look.left = seconds;
+        return look;
     }
+    /// Shown for as long as seconds are left.
+    static EntryLook lasting(double seconds) { return seconds > 0 ? ending(seconds) : EntryLook(false); }
     /// It begins in so many seconds.
     static EntryLook ahead(double seconds) {
         constexpr int kOpensIn = 10825;
@@ -31,6 +36,8 @@ struct EntryLook {
 
     bool shown;
     std::string time;
+    /// Seconds until it is over: of the dots, the one calls whose event ends soonest.
+    double left = RedDot::kLasting;
     /// In place of the entry's usual caption.
     std::string caption;
     /// The event has ended and only shows its results.

@@ -28,13 +28,21 @@
 
 namespace {
 
-using qyUtil::TimeMainBtn;
-
 constexpr int kOpenServerRankLevel = 20, kCreateRoleAwardBelowLevel = 50;
 
 const qyGiftHandler& gifts() { return *g_Self->kGiftHandler; }
 const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 const qyKingRoadHandler& kingRoad() { return *g_Self->kKingRoadHandler; }
+
+/// A meal waits for two hours, all else there until tonight or longer.
+EntryLook welfareLook() {
+    EntryLook look = !qyFunHelper::isLockNoTip(EFuncType::Activity);
+    for (const Meal& meal : standing<std::vector<Meal>>("Tili").value_or(std::vector<Meal>())) {
+        if (meal.stageAt(serverTimeOfDay()) == Meal::Stage::Served)
+            look.left = static_cast<double>(meal.EndHour * kHour) - serverTimeOfDay();
+    }
+    return look;
+}
 
 void onGift() {
     if (gifts().getCreateDayVisible()) ask::WS_ActivityAct_GetCreateDayAward_Req();
@@ -52,7 +60,7 @@ void onKingRoad() { kingRoad().isKingRoadOpen() ? void(showKingRoadWnd()) : void
 EntryLook kingRoadLook() {
     if (g_Self->getLevel() < kingRoad().getLevelLimit()) return false;
     const auto [start, end] = kingRoad().getKingRoadStartTmAndEndTm();
-    if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(secondsUntil(end)));
+    if (kingRoad().isKingRoadOpen()) return EntryLook::ending(secondsUntil(end));
     return EntryLook::ahead(secondsUntil(start));
 }
 
@@ -75,7 +83,7 @@ EntryLook sevenDaysLook() {
     const auto event = activities().getSevenDaysInfo();
     if (!event) return false;
     const std::int64_t end = event->GmBaseInfo.ActEndTm;
-    return end > 0 ? EntryLook::timed(TimeMainBtn(secondsUntil(end))) : EntryLook();
+    return end > 0 ? EntryLook::ending(secondsUntil(end)) : EntryLook();
 }
 
 }  // namespace
@@ -83,7 +91,7 @@ EntryLook sevenDaysLook() {
 std::vector<HomeEntry> standingShortcuts() {
     return {
         {"btnWelfare", "welfare", 13109, [] { showActivityWnd(); }, [] { return gifts().hasWelfareGift(); },
-         [] { return !qyFunHelper::isLockNoTip(EFuncType::Activity); }},
+         welfareLook},
         {"btnGmActivity", "activity", 13110, [] { showGmActivityWnd(); },
          [] { return activities().hasGmActivityGift(); }},
         {"btnGift", "gift", 11071, onGift, [] { return gifts().hasGift(); }, giftLook},

@@ -84,6 +84,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
     onTap("btnGrowth", [] { showGrowthGift(); });
     setShown("btnGrowth", false);
     RedDot::on(part("btnMore")).takeTurns("events");
+    RedDot::on(part("btnMore")).setEnd([this] { return soonestCall().value_or(RedDot::kLasting); });
     refresh();
 }
 
@@ -114,8 +115,13 @@ void qyMainWnd_Shortcut::refreshMore() {
     setShown("second", showsEvents_);
     setText("lbMore", getStringTable(showsEvents_ ? texts::Fold : Events));
     part("arrow").setRotation(showsEvents_ ? 0 : 180);
-    RedDot::on(part("btnMore"))
-        .setWanted(!showsEvents_ && (first_.hasRedDotIn(more) || second_.hasRedDotIn(more)));
+    RedDot::on(part("btnMore")).setWanted(!showsEvents_ && soonestCall());
+}
+
+std::optional<double> qyMainWnd_Shortcut::soonestCall() {
+    const Node& more = part("second");
+    const auto one = first_.soonestCallIn(more), other = second_.soonestCallIn(more);
+    return one && other ? std::min(one, other) : std::max(one, other);
 }
 
 void qyMainWnd_Shortcut::refreshBanner() {

@@ -20,6 +20,8 @@ private:
     void refreshMore();
     void refreshBanner();
     void refreshGrowthGift();
+    /// Of those behind 更多, in seconds.
+    std::optional<double> soonestCall();
 
     EntryBar first_;
     EntryBar second_;

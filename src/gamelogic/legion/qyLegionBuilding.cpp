@@ -63,9 +63,7 @@ void enterDispute() {
 constexpr int kAskedByBuilding = 2;
 
 void enterWar() {
-    if (!qyLegionWarHandler::isKnown()) return;
-    enterLegionWar();
-    g_Self->kLegionWarHandler->firstFight = true;
+    if (qyLegionWarHandler::isKnown()) enterLegionWar();
 }
 
 void showWar(Parts& building) {

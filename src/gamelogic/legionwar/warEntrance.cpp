@@ -16,7 +16,9 @@ enum Text { SignUp = 11532, Preparing = 11533, War = 11534, Battle = 11535 };
 
 const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
-WarSign titled(int title, double seconds) { return {getStringTable(title), qyUtil::TimeMainBtn(seconds)}; }
+WarSign titled(int title, double seconds) {
+    return {getStringTable(title), qyUtil::TimeMainBtn(seconds), seconds};
+}
 
 }  // namespace
 
@@ -38,6 +40,7 @@ WarSign warSign() {
 
 void enterLegionWar() {
     const ELegionWarState state = war().getState();
+    if (state == Fighting) g_Self->kLegionWarHandler->firstFight = true;
     if (state == Normal || state == EndWar)
         ask::WS_LegionWar_ResultInfo_Req();
     else if (state != Fighting)

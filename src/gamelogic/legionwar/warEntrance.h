@@ -7,6 +7,8 @@
 struct WarSign {
     std::string title;
     std::string timeLeft;
+    /// The same in seconds.
+    double left = 0;
 };
 WarSign warSign();
 /// Asks for what the present phase is about; its answer opens the window.

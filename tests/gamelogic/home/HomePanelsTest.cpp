@@ -258,6 +258,25 @@ TEST_F(HomePanels, NewsOfTheLegionWarLightsItsDotAndOpensNothing) {
     }
 }
 
+TEST_F(HomePanels, TheLegionsWarCallsBeforeWhatWaitsUntilTonight) {
+    const auto calls = [](const char* button) {
+        const Node* dot = home().part(button).find("redDot");
+        return dot && dot->isVisible();
+    };
+    setLevel(MAX_ROLE_LEVEL);
+    player.rest(1.2);
+    EXPECT_FALSE(calls("btnLegionWar"));
+    store("LegionInfo", R"({"LegionId": 7})");
+    store("LegionWarBaseInfo", R"({"State": %d, "ApplyForceId": 1101, "FightEndTm": %d})",
+          ELegionWarState::Fighting, static_cast<int>(serverNow() + 80 * 60));
+    player.rest(2.2);
+    EXPECT_TRUE(calls("btnLegionWar"));
+    EXPECT_FALSE(calls("btnWelfare"));
+    player.tap("btnMore");
+    player.rest(2.2);
+    EXPECT_TRUE(calls("btnMore"));
+}
+
 TEST_F(HomePanels, TheFriendsBossesOpenOnlyWhenThePlayerAsked) {
     setLevel(MAX_ROLE_LEVEL);
     answerNextWith(MSG_ID::WS_FriendsBoss_GetInfo_Ack, R"({"BossInfo": {"BossList": [{"BossRoleId": 7}]}})");

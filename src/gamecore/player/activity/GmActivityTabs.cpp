@@ -214,6 +214,15 @@ bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {
     return now.isTable() && isLit(kind, {tab.kind, now});
 }
 
+std::optional<double> qyGmActivityHandler::tabGiftEndsIn(const GmTab& tab) const {
+    const Kind& kind = kindNamed(tab.kind);
+    const Value now = getActivity(tab);
+    if (!now.isTable() || !kind.isLit || !kind.isLit(now)) return std::nullopt;
+    const GmBaseInfo times = gmBaseInfo(now);
+    const std::int64_t end = isRunning(now) ? times.ActEndTm : times.ShowEndTm;
+    return end > 0 ? secondsUntil(end) : std::numeric_limits<double>::max();
+}
+
 bool qyGmActivityHandler::hasTabGift(std::string_view name) const { return isAnyLit(kindNamed(name)); }
 
 int qyGmActivityHandler::hasGmActivityGift() const {

@@ -62,6 +62,8 @@ public:
     /// Whether something waits behind that tab, behind one of a kind, or behind any.
     bool hasTabGift(const GmTab& tab) const;
     bool hasTabGift(std::string_view kind) const;
+    /// Seconds until what waits behind the tab is over; nothing where it is only new.
+    std::optional<double> tabGiftEndsIn(const GmTab& tab) const;
     int hasGmActivityGift() const;  ///< behind how many; 0 for none
     std::vector<GmTab> openedNews;
 
