@@ -131,6 +131,21 @@ TEST_F(RowListTest, BringsAnEntryIntoViewUnlessTheFirstScreenHasIt) {
     EXPECT_FLOAT_EQ(list->contentOffset().y, top.y + 12 * 50 - 200);
 }
 
+TEST_F(RowListTest, GoesToAnEntryAsItComesUpAndThenStaysUnderTheFinger) {
+    fill(100);
+    list->setTableViewOffset(20);
+    const Vec2 place = list->contentOffset();
+    runSeconds(1);
+    fill(100);
+    list->setTableViewOffset(30);
+    EXPECT_EQ(list->contentOffset(), place);
+    list->setVisible(false);
+    runSeconds(0.1);
+    list->setVisible(true);
+    list->setTableViewOffset(30);
+    EXPECT_NE(list->contentOffset(), place) << "another tab was open meanwhile";
+}
+
 TEST_F(RowListTest, StandsStillWhileLockedButItsButtonsWork) {
     const NodePtr above = make<Node>();
     list->setEdgeMarkers(above, nullptr);

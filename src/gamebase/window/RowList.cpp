@@ -42,6 +42,28 @@ std::string lookOf(const Node& node) {
     return look;
 }
 
+/// How long players have had a list before them. Then its next move would bring another row under the finger.
+class Look : public Node {
+public:
+    static constexpr int kTag = 7301;
+    explicit Look(const RowList& list) : list_(list) {
+        setTag(kTag);
+        setTicking(true);
+    }
+    bool isTaken() const { return seconds_ > kGlance; }
+
+protected:
+    void onEnter() override { seconds_ = 0; }
+    void update(double seconds) override {
+        seconds_ = list_.count() > 0 && list_.isVisibleInTree() ? seconds_ + seconds : 0;
+    }
+
+private:
+    static constexpr double kGlance = 0.5;
+    const RowList& list_;
+    double seconds_ = 0;
+};
+
 }  // namespace
 
 void Row::onTap(std::function<void()> handler) { whole<Control>().onTap(std::move(handler)); }
@@ -53,6 +75,7 @@ RowList::RowList(Size size, Direction direction, engine::layout::Element row, in
       columns_(std::max(columns, 1)),
       gap_(gap) {
     addNew<ScrollBar>(*this);
+    addNew<Look>(*this, *this);
     if (!row.node) return;
     idle_.push_back(takeRow(0));
     cell_ = idle_.back()->root().contentSize();
@@ -198,6 +221,7 @@ void RowList::scrollTo(int index, bool animated) {
 }
 
 void RowList::setTableViewOffset(int index) {
+    if (const auto* look = child<Look>(Look::kTag); look && look->isTaken()) return;
     const float needed = static_cast<float>(index / columns_ + 2) * lineLength() - seenLength();
     if (index < count_ && needed > 0) setContentOffset(offsetAt(needed));
 }

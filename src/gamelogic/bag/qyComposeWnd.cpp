@@ -59,7 +59,7 @@ private:
                 cell.setShown("arrow", templateId != chain_.back());
             },
             false);
-        list("chain").setTableViewOffset(static_cast<int>(chain_.size()) - 1);
+        list("chain").scrollTo(static_cast<int>(chain_.size()) - 1);
     }
 
     void refreshDetail() {

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr int kShownFromStart = 5;
 constexpr std::size_t kPlacesForBuyers = 2;
 
 std::string placeForBuyers(std::size_t index) { return fmt::format("bought.{}", index + 1); }
@@ -37,7 +36,7 @@ void AwardTrackPage::refresh() {
     track_ = *track;
     part<Button>("btnActive").setEnabled(!track_.isBought);
     list().fill(track_.levels, [this](Row& row, const AwardTrack::Level& level) { showRung(row, level); });
-    list().scrollTo(std::max(track_.reached - kShownFromStart, 0));
+    list().setTableViewOffset(track_.reached);
     shownMilestone_ = 0;
 }
 
