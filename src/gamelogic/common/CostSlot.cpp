@@ -132,6 +132,8 @@ bool offerMore(const Award& need, qyBaseWnd* asking) {
 std::string lackOf(const std::vector<Award>& costs) {
     const auto lacking = firstLacking(costs);
     if (lacking == costs.end()) return "";
+    const MoneyKind* money = isCurrency(*lacking) ? findMoneyKind(lacking->awardType) : nullptr;
+    if (money && money->lack) return getStringTable(money->lack);
     const std::string name = lacking->name();
     return formatText(kNotEnough, lacking->isFragment() ? formatText(kFragmentsOf, name) : name);
 }

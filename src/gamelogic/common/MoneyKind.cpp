@@ -63,8 +63,12 @@ constexpr MoneyKind kKinds[] = {
     {"ArtifactWheelCoin", ArtifactWheelCoin, batch<E_ARTIFACTWHEELCOIN>},
     {"PrivilegeCoin",     PrivilegeCoin,     coinGifts<PrivilegeCoin>},
     {"TreasureCoin",      TreasureCoin,      coinGifts<TreasureCoin>},
-    {"Soul", Soul}, {"EquipSoul", EquipSoul}, {"Arena", Arena}, {"Bgz", Bgz}, {"Legion", Legion}, {"Horn", Horn},
-    {"FriendPoint", FriendPoint}, {"Exploit", Exploit}, {"CatcherCoin", CatcherCoin},
+    {.name = "Soul",      .type = Soul,      .lack = 10210},
+    {.name = "EquipSoul", .type = EquipSoul, .lack = 27110},
+    {.name = "Arena",     .type = Arena,     .lack = 27111},
+    {.name = "Legion",    .type = Legion,    .lack = 27112},
+    {.name = "Exploit",   .type = Exploit,   .lack = 27113},
+    {"Bgz", Bgz}, {"Horn", Horn}, {"FriendPoint", FriendPoint}, {"CatcherCoin", CatcherCoin},
 };
 // clang-format on
 

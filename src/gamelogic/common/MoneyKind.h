@@ -16,6 +16,8 @@ struct MoneyKind {
     /// Of what diamonds buy a few times a day: its count, and its limit.
     int ExchangeInfo::* boughtToday = nullptr;
     int qyVipRecord::* dailyLimit = nullptr;
+    /// Of what no window offers: a text that says where more comes from.
+    int lack = 0;
 };
 
 /// Null, with a log line, for an unknown name.

@@ -6,7 +6,6 @@
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
@@ -18,9 +17,8 @@
 
 namespace {
 
-constexpr int kTooLittleSoul = 10210;
-/// Their places among the costs.
-constexpr std::size_t kSoul = 0, kFragments = 1;
+/// Their place among the costs.
+constexpr std::size_t kFragments = 1;
 
 /// Raises the hero by a star. One at its highest leads on to the temple.
 class qyHeroDetailWnd_Starup : public HeroPage {
@@ -71,7 +69,6 @@ private:
         if (hero.base.Star >= hero.record.startMax) return g_Bubble.bubbleInfo(texts::HighestStar);
         const std::vector<Award> costs = starCosts(hero.base);
         if (!canPayOrOffer({costs[kFragments]})) return;
-        if (!g_Self->kWealthHandler->canPay(costs[kSoul])) return g_Bubble.bubbleInfo(kTooLittleSoul);
         if (canPayOrOffer(costs)) ask::WS_Hero_UpgradeStar_Req(hero.id());
     }
 

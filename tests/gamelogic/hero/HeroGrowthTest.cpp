@@ -151,7 +151,7 @@ TEST_F(GrowingHero, WhatLacksIsToldAndNothingIsAsked) {
         role.game.Wealth.set(ECommonAwardType::Gold, 0);
     });
     player.tap("btnStarup");
-    EXPECT_EQ(player.toast(), "魂玉不足");
+    EXPECT_EQ(player.toast(), "魂玉不足，可在铁匠铺炼化武将碎片获得");
     player.tapEach({"tab5", "btnStarup"});
     EXPECT_EQ(player.toast(), "金币不足");
     player.waitForWindow("qyShopAutoSellWnd");
