@@ -1,4 +1,5 @@
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -54,7 +55,10 @@ private:
         onTap("btnContinue", [this] { goOn(1); });
         onTap("btnContinueTen", [this] { goOn(kBatch); });
         onTapSend(part<Button>("btnReset"), [this] { level_.reset(); });
-        onTap("btnAuto", [this] { onAutoSweep(); });
+        onTapUnless(
+            part<Button>("btnAuto"),
+            [] { return tellIf(g_Self->getVipLevel() < kAutoSweepVip, AutoNeedsVip); },
+            [this] { onAutoSweep(); });
         onTap("btnChange", [this] { onChange(); });
         // A new day brings fights too.
         onWhileShown({qyGameEvent::Event_ResetEliteLevel_Ack, qyGameEvent::Event_Update_ForceDetail},
@@ -130,10 +134,7 @@ private:
         setText("lbCounter", fmt::format("{}/{}", held(), needNum_));
     }
 
-    void onAutoSweep() {
-        if (g_Self->getVipLevel() < kAutoSweepVip) return g_Bubble.bubbleInfo(AutoNeedsVip);
-        setAutoSweep(!autoSweep_ && level_.sweep(1, sweepTarget_));
-    }
+    void onAutoSweep() { setAutoSweep(!autoSweep_ && level_.sweep(1, sweepTarget_)); }
 
     void setAutoSweep(bool automatic) {
         autoSweep_ = automatic;

@@ -1,5 +1,6 @@
 #include "base/text/TextCheck.h"
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -42,7 +43,7 @@ private:
     void build() override {
         onTap("btnComment", [this] { setShown("input", true); });
         onTap("btnAway", [this] { setShown("input", false); });
-        onTap("btnSend", [this] { send(); });
+        onTapUnless(part<Button>("btnSend"), mayNotWrite, [this] { send(); });
         on(qyGameEvent::Event_Update_HeroComment, [this] { showComments(); });
     }
 
@@ -72,10 +73,14 @@ private:
         showComments();
     }
 
+    static std::string mayNotWrite() {
+        return g_Self->getVipLevel() < HeroComment::kWriterVipLevel
+                   ? formatText(texts::SpeakingOpensAtVip, HeroComment::kWriterVipLevel)
+                   : "";
+    }
+
     void send() {
         const std::string text = part<EditBox>("edComment").text();
-        if (g_Self->getVipLevel() < HeroComment::kWriterVipLevel)
-            return g_Bubble.bubbleInfo(texts::SpeakingOpensAtVip, HeroComment::kWriterVipLevel);
         if (text.empty()) return g_Bubble.bubbleInfo(texts::NothingTyped);
         if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         setShown("input", false);

@@ -5,6 +5,7 @@
 #include "base/util/qyGameCore.h"
 #include "engine/Action.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
@@ -43,6 +44,8 @@ void openPage(std::string_view setting) {
 
 void qyLoginWnd::build() {
     onTap("btnLogin", [this] { onLoginGame(); });
+    greyWhile(part<Button>("btnLogin"),
+              [this] { return part("signingIn").isVisible() ? part<Label>("lbAccount").text() : ""; });
     onTap("serverBtn", [] { showServerList(); });
     onTap("noticeBtn", showNotices);
     onTap("ageBtn", [] { showAgePop(); });

@@ -1,4 +1,5 @@
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/Events.h"
@@ -53,7 +54,7 @@ private:
     void build() override {
         for (int row = 1; row <= kRows; ++row) setShown(fmt::format("winner.{}", row), false);
         for (const char* control : {"offer", "btnRate"}) setShown(control, false);
-        onTap("btnDraw", [this] { draw(); });
+        onTapUnless(part<Button>("btnDraw"), [this] { return neededVip(); }, [this] { draw(); });
         onTap("btnRate", [this] { showRateLuckyDiamondWnd(offer_.NeedVip); });
         wnd.on(qyGameEvent::Event_LuckyDiamond_Ack, [this] { roll(); });
         wnd.on(qyGameEvent::Event_LuckyRecord_Ack, [this] { tellWinners(); });
@@ -85,9 +86,11 @@ private:
 
     // --- the draw
 
+    std::string neededVip() const {
+        return offer_.NeedVip > g_Self->getVipLevel() ? formatText(texts::NeedsVip, offer_.NeedVip) : "";
+    }
+
     void draw() const {
-        if (offer_.NeedVip > g_Self->getVipLevel())
-            return g_Bubble.bubbleInfo(texts::NeedsVip, offer_.NeedVip);
         if (!canPayOrOffer(inDiamonds(offer_.Diamond))) return;
         if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
         ask::WS_ActivityAct_LuckyDiamond_Req();
