@@ -1,5 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/welfare/Events.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
@@ -10,7 +11,7 @@
 namespace {
 
 constexpr int kOptions = 4;
-enum Text { Title = 10004, ChooseFirst = 10070, Right = 11516 };
+enum Text { Title = 10004, ChooseFirst = 10070, Right = 11516, WasRight = 27327, WasWrong = 27328 };
 
 /// The day's questions one after the other, then the award for those that were right.
 class qyActivityWnd_Answer : public WelfarePage {
@@ -24,7 +25,10 @@ public:
             part<Button>("btnSure"), [this] { return tellIf(currAnswer_ == 0, ChooseFirst); },
             [this] { onSure(); });
         onTap("btnGet", onGet);
-        wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] { refresh(); });
+        wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] {
+            tellWhetherRight();
+            refresh();
+        });
     }
 
     void refresh() override {
@@ -66,8 +70,16 @@ private:
             partsOf(option).setShown("chosen", option == chosen);
     }
 
-    void onSure() const {
+    void onSure() {
+        rightBefore_ = standing<Quiz>("CrazyAnswer").value_or(Quiz()).TrueCount;
         ask::WS_ActivityAct_CrazyAnswerCommit_Req(asked_.first, asked_.second, currAnswer_);
+    }
+
+    void tellWhetherRight() {
+        const auto before = std::exchange(rightBefore_, std::nullopt);
+        if (!before) return;
+        const bool isRight = standing<Quiz>("CrazyAnswer").value_or(Quiz()).TrueCount > *before;
+        g_Bubble.bubbleInfo(isRight ? WasRight : WasWrong);
     }
 
     static void onGet() { ask::WS_ActivityAct_CrazyAnswerGetAward_Req(); }
@@ -76,6 +88,8 @@ private:
     int currAnswer_ = 0;
     /// Its place in the quiz and in the library.
     std::pair<int, int> asked_;
+    /// Right answers, until the server has judged the next one.
+    std::optional<int> rightBefore_;
 };
 
 const WelfareTabs registered = {

@@ -5,6 +5,7 @@
 #include "protocol/common/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareEnums.h"
+#include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -64,6 +65,8 @@ TEST_F(WelfareWindow, SendsTheAnswerThatWasChosenLast) {
     ASSERT_THAT(sent, SizeIs(1));
     EXPECT_EQ(sent.front()["Answer"].integer(), 4);
     player.rest(0.5);
+    const auto& question = g_ActCrazyAnswerLibsTable.getOrEmpty(sent.front()["UniqueIndex"].integer());
+    EXPECT_EQ(player.toast(), question.answerIndex == 4 ? "回答正确！" : "回答错误");
     player.tap("btnSure");
     EXPECT_THAT(game.sent(WS_ActivityAct_CrazyAnswerCommit_Req), SizeIs(1))
         << "the choice was for the last one";
