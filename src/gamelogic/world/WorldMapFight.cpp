@@ -1,3 +1,4 @@
+#include "base/text/qyLanguage.h"
 #include "battle/ECombatType.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/Events.h"
@@ -14,6 +15,8 @@
 namespace {
 
 using namespace qyGameEvent;
+
+constexpr int kTaken = 24440;
 
 const CombatKind kResourcePoint{
     .type = COMBAT_TYPE_OCCUPY_PLAYER,
@@ -34,6 +37,7 @@ const CombatKinds known = {&kResourcePoint, &kCaravan};
 void takeNode(const Answer& answer) {
     const Value& node = answer.data["WorldHoldNode"];
     if (!node.isRecord() || readAs<EBattleResult>(answer.data["Result"]) < EBattleResult::Win1) return;
+    g_CombatSystem->combatData->outcome = getStringTable(kTaken);
     g_Self->kWorldHandler->delNodeFromViewNodeList(answer.data["NodeId"].integer());
     g_Self->kWorldHandler->updateWorldHoldNode(node);
     g_GameEventMgr->sendEvent(Event_UpdateNodeInfo);
