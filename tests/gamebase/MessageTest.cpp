@@ -39,7 +39,7 @@ TEST_F(MessageTest, AToastTakesThePlaceOfTheLastAndGoesByItself) {
     EXPECT_EQ(toast(), "是否花费50钻石发放two？");
     EXPECT_EQ(scene->children().size(), 1u);
     runSeconds(1.9);
-    EXPECT_NE(toast(), "");
+    EXPECT_EQ(scene->find("layerInfo")->opacity(), 255) << "what lies beneath doesn't shine through";
     runSeconds(0.2);
     EXPECT_TRUE(scene->children().empty());
 

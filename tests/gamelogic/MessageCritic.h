@@ -7,8 +7,8 @@
 #include "gamebase/window/qyBaseWnd.h"
 #include "tests/gamelogic/places.h"
 
-/// Judges what comes up over a screen and goes by itself: messages stand in their one place and can be read,
-/// and neither they nor the boards of formations cover somebody's head.
+/// Judges what comes up over a screen and goes by itself: messages cover nothing that is read or tapped, and
+/// neither they nor the boards of formations cover somebody's head.
 class MessageCritic {
     using Rect = engine::Rect;
 
@@ -26,9 +26,9 @@ private:
     };
     enum class Marks { Heads, TabsAndBadgesToo };
 
-    /// Each is looked at once, when it has come up.
+    /// Each is looked at when it has come up, and again when a window has.
     void findMessages() {
-        constexpr int kWhole = 240, kSettled = 8;
+        constexpr int kWhole = 240, kSettled = 24;
         const Node* shown = nullptr;
         for (const NodePtr& child : engine::Stage::instance().scene()->children()) {
             for (const char* name : {"layerInfo", "band", "banner", "effectRoot"}) {
@@ -37,21 +37,21 @@ private:
                 if (message && message->isVisible() && message->opacity() > kWhole) shown = message;
             }
         }
-        stood_ = shown == message_ ? stood_ + 1 : 0;
+        const bool isSame = shown == message_ && windows_ == visibleWindows();
+        stood_ = isSame ? stood_ + 1 : 0;
+        windows_ = visibleWindows();
         message_ = shown;
         if (shown && stood_ == kSettled) judgeMessage(*shown);
     }
 
     /// All its words stand where the band hides what lies beneath.
     static void judgeMessage(const Node& message) {
-        constexpr float kHeight = 536, kBounces = 15, kFades = 60;
+        constexpr float kFades = 60;
         const Node* band = findBand(message);
         const std::vector<Words> own = wordsOf(message);
         ASSERT_TRUE(band && !own.empty()) << message.name();
         const Rect whole = onScreen(*band);
         const std::string& text = own.front().text;
-        EXPECT_NEAR(whole.left() + whole.size.width / 2, engine::kDesignSize.width / 2, 1) << text;
-        EXPECT_NEAR(whole.bottom() + whole.size.height / 2, kHeight, kBounces) << text;
         const float fades = kFades * whole.size.width / band->contentSize().width;  // some come up small
         const Rect solid{{whole.left() + fades, whole.bottom()},
                          {whole.size.width - 2 * fades, whole.size.height}};
@@ -59,12 +59,44 @@ private:
             EXPECT_TRUE(words.letters.left() > solid.left() && words.letters.right() < solid.right())
                 << text << " ends where its band fades";
         }
+        EXPECT_EQ(coveredBy(solid), "") << text << " lies on what is read or tapped";
         const auto isRead = [](const qyBaseWnd* window) { return window->zOrder() < ZORDER_TOP; };
         const auto read = std::ranges::find_if(visibleWindows() | std::views::reverse, isRead);
         const bool isBattle = read != visibleWindows().rend() && (*read)->root().find("formationTip");
         const bool isNews = message.name() == "banner";  // wide, and long on their way
         if (read != visibleWindows().rend() && !isBattle && !isNews)
             judgeCovered(**read, screen(), solid, text, Marks::Heads);
+    }
+    /// What is read or tapped beneath, but for what lies in the dark behind a pop-up.
+    static std::string coveredBy(const Rect& band) {
+        std::string covered;
+        for (const NodePtr& child : engine::Stage::instance().scene()->children()) {
+            const auto* window = dynamic_cast<const qyBaseWnd*>(child.get());
+            if (child->zOrder() >= ZORDER_TOP || (window && !window->isShow())) continue;
+            if (window && window->getWinType() != EWinType::None) covered.clear();
+            findCovered(*child, screen(), band, covered);
+        }
+        return covered;
+    }
+    static void findCovered(const Node& node, Rect seen, const Rect& band, std::string& covered) {
+        constexpr float kLargestButton = 150, kTouches = 10;
+        if (!node.isVisible()) return;
+        if (node.clipsChildren()) seen = common(seen, onScreen(node));
+        const auto* backdrop = dynamic_cast<const engine::Sprite*>(&node);
+        if (backdrop && !backdrop->path().empty() && common(onScreen(node), screen()) == screen())
+            covered.clear();
+        const auto* label = dynamic_cast<const Label*>(&node);
+        const auto* digits = dynamic_cast<const DigitLabel*>(&node);
+        const Size size = node.contentSize();
+        const bool isButton =
+            dynamic_cast<const Control*>(&node) && std::min(size.width, size.height) <= kLargestButton;
+        const std::string what = label      ? label->text()
+                                 : digits   ? digits->text()
+                                 : isButton ? node.name()
+                                            : "";
+        const Size both = common(common(label ? lettersOf(*label) : onScreen(node), seen), band).size;
+        if (!what.empty() && both.width > kTouches && both.height > kTouches) covered += "|" + what;
+        for (const NodePtr& child : node.children()) findCovered(*child, seen, band, covered);
     }
     static const Node* findBand(const Node& node) {
         const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
@@ -144,6 +176,7 @@ private:
     }
 
     const Node* message_ = nullptr;
-    int stood_ = 0;  ///< for so many frames
+    std::vector<qyBaseWnd*> windows_;
+    int stood_ = 0;  ///< over them for so many frames
     std::map<std::string, int> boards_;
 };

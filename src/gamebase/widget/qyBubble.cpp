@@ -41,12 +41,13 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     Node& toast = parts.part("layerInfo");
     toast.setCascadesOpacity(true);
     toast.setOpacity(0);
-    toast.run(sequence(engine::wait(delay < kLongestDelay ? delay : 0), engine::fadeIn(0.2),
-                       engine::wait(hold), engine::fadeOut(0.3), engine::call([weak = root->weak()] {
+    const auto appear = [&toast] { putInPlace(toast); };
+    // Gone at once, for two texts on each other can't be read.
+    toast.run(sequence(engine::wait(delay < kLongestDelay ? delay : 0), engine::call(appear),
+                       engine::fadeIn(0.2), engine::wait(hold + 0.3), engine::call([weak = root->weak()] {
                            if (const NodePtr done = weak.lock()) done->remove();
                        })));
     screenLayout().fit(*root);
-    putInPlace(toast);
     scene->addChild(root, ZORDER_TOP + 1);
     g_shown = root;
 }

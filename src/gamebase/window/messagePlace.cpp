@@ -1,10 +1,158 @@
 #include "gamebase/window/messagePlace.h"
 
+#include "engine/Stage.h"
+#include "gamebase/Ui.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "gamebase/window/qyLayout.h"
 
-void putInPlace(engine::Node& message) {
-    constexpr float kHeight = 536;  // below titles and the icons of the home screen
-    const qyLayout& screen = screenLayout();
-    const engine::Vec2 place{screen.FRAME_WIDTH / 2, screen.fullScreenWndOffsetY() + kHeight * screen.SCALE};
-    message.setPosition(message.parent()->toLocal(place));
+namespace {
+
+Rect common(const Rect& a, const Rect& b) {
+    const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());
+    return {{left, bottom},
+            {std::max(std::min(a.right(), b.right()) - left, 0.0F),
+             std::max(std::min(a.top(), b.top()) - bottom, 0.0F)}};
 }
+
+Rect onScreen(const Node& node) {
+    const Size size = node.contentSize();
+    const Vec2 lowerLeft = node.toWorld({}), upperRight = node.toWorld({size.width, size.height});
+    return {{std::min(lowerLeft.x, upperRight.x), lowerLeft.y},
+            {std::abs(upperRight.x - lowerLeft.x), upperRight.y - lowerLeft.y}};
+}
+
+/// What players read or tap. Lists, maps and whole cards are large: what stands on them counts.
+bool isMark(const Node& node) {
+    constexpr float kLargestButton = 150;
+    if (const auto* label = dynamic_cast<const Label*>(&node)) return !label->text().empty();
+    if (dynamic_cast<const DigitLabel*>(&node)) return true;
+    const Size size = node.contentSize();
+    return dynamic_cast<const Control*>(&node) && std::min(size.width, size.height) <= kLargestButton;
+}
+
+/// A screen's backdrop: nobody sees what lies beneath.
+bool coversAll(const Node& node) {
+    const auto* sprite = dynamic_cast<const Sprite*>(&node);
+    if (!sprite || sprite->path().empty() || sprite->opacity() < 255) return false;
+    const Rect place = onScreen(node);
+    const Size frame = engine::Stage::instance().frameSize();
+    return place.left() <= 1 && place.bottom() <= 1 && place.right() >= frame.width - 1 &&
+           place.top() >= frame.height - 1;
+}
+
+/// In the order in which they are drawn.
+void findMarks(const Node& node, Rect seen, std::vector<Rect>& found) {
+    if (!node.isVisible()) return;
+    if (coversAll(node)) found.clear();
+    if (node.clipsChildren()) seen = common(seen, onScreen(node));
+    const Rect place = common(seen, onScreen(node));
+    if (place.size.width > 0 && place.size.height > 0 && isMark(node)) found.push_back(place);
+    for (const NodePtr& child : node.children()) findMarks(*child, seen, found);
+}
+
+/// Not what lies in the dark behind a pop-up.
+std::vector<Rect> marksBeneathMessages() {
+    std::vector<Rect> found;
+    const engine::Stage& stage = engine::Stage::instance();
+    if (!stage.scene()) return found;
+    for (const NodePtr& child : stage.scene()->children()) {
+        const auto* window = dynamic_cast<const qyBaseWnd*>(child.get());
+        if (child->zOrder() >= ZORDER_TOP || (window && !window->isShow())) continue;
+        if (window && window->getWinType() != EWinType::None) found.clear();
+        findMarks(*child, {{}, stage.frameSize()}, found);
+    }
+    return found;
+}
+
+const Node* bandOf(const Node& message) {
+    const auto* sprite = dynamic_cast<const Sprite*>(&message);
+    if (sprite && sprite->path().starts_with("skin/toast")) return sprite;
+    for (const NodePtr& child : message.children())
+        if (const Node* band = bandOf(*child)) return band;
+    return nullptr;
+}
+
+/// How much of what is read or tapped a message would cover, wherever its middle stands.
+class Coverage {
+public:
+    explicit Coverage(const Node& message) : marks_(marksBeneathMessages()) {
+        constexpr float kFades = 55;  // on either side
+        const Node* band = bandOf(message);
+        if (!band) return;
+        const Rect whole = onScreen(*band);
+        const float scale = whole.size.width / band->contentSize().width;
+        words_ = {whole.size.width - 2 * kFades * scale, whole.size.height};
+    }
+    float at(Vec2 middle) const {
+        const Rect place{{middle.x - words_.width / 2, middle.y - words_.height / 2}, words_};
+        float area = 0;
+        for (const Rect& mark : marks_) {
+            const Size both = common(place, mark).size;
+            area += both.width * both.height;
+        }
+        return area;
+    }
+
+private:
+    std::vector<Rect> marks_;
+    Size words_;
+};
+
+Vec2 freestPlace(const Coverage& coverage) {
+    constexpr float kHeight = 696, kLowest = 440, kFurthest = 424, kStep = 8;
+    constexpr float kAside = 0.25F;  // is less far than down
+    const qyLayout& screen = screenLayout();
+    Vec2 best;
+    float least = std::numeric_limits<float>::max();
+    for (float down = 0; down <= kHeight - kLowest && down < least; down += kStep) {
+        for (float aside = -kFurthest; aside <= kFurthest; aside += kStep) {
+            const Vec2 middle{screen.FRAME_WIDTH / 2 + aside * screen.SCALE,
+                              screen.fullScreenWndOffsetY() + (kHeight - down) * screen.SCALE};
+            const float cost = coverage.at(middle) + down + std::abs(aside) * kAside;
+            if (cost < least) least = cost, best = middle;
+        }
+    }
+    return best;
+}
+
+/// A window that comes up while a message shows may stand there.
+class KeepsClear : public Node {
+public:
+    static KeepsClear& of(Node& message) {
+        for (const NodePtr& child : message.children())
+            if (auto* present = dynamic_cast<KeepsClear*>(child.get())) return *present;
+        return *addNew<KeepsClear>(message, message);
+    }
+    explicit KeepsClear(Node& message) : message_(message) { setTicking(true); }
+    void begin() {
+        goTo(freestPlace(Coverage(message_)));
+        since_ = 0;
+    }
+
+protected:
+    void update(double seconds) override {
+        constexpr double kIsThere = 0.3;
+        if (const qyBaseWnd* window = windowBeneath(); std::exchange(window_, window) != window) since_ = 0;
+        const double before = std::exchange(since_, since_ + seconds);
+        if (before > kIsThere || since_ <= kIsThere) return;
+        const Coverage coverage(message_);
+        if (coverage.at(message_.toWorld({})) > 0) goTo(freestPlace(coverage));
+    }
+
+private:
+    static const qyBaseWnd* windowBeneath() {
+        const auto windows = visibleWindows() | std::views::reverse;
+        const auto found =
+            std::ranges::find_if(windows, [](const qyBaseWnd* each) { return each->zOrder() < ZORDER_TOP; });
+        return found == windows.end() ? nullptr : *found;
+    }
+    void goTo(Vec2 place) { message_.setPosition(message_.parent()->toLocal(place)); }
+
+    Node& message_;
+    const qyBaseWnd* window_ = nullptr;
+    double since_ = 0;
+};
+
+}  // namespace
+
+void putInPlace(Node& message) { KeepsClear::of(message).begin(); }

@@ -9,6 +9,8 @@ namespace {
 constexpr float kStartHeight = 12;
 /// "升级成功" is read first.
 constexpr double kSuccessSeconds = 1.6;
+/// One that opens with it is there.
+constexpr double kWindowComesUp = 0.3;
 constexpr double kFramesToCount = 40;
 /// A slow screen counts no longer than others.
 constexpr double kFrame = 1.0 / 30;
@@ -31,10 +33,9 @@ void CountingBand::count(double from, double to) {
     target_ = to;
     show(from);
     if (from == to) return hide();
-    putInPlace(part("place"));
     part("band").setPosition(0, kStartHeight);
     part("band").setOpacity(0);
-    move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : 0, [this] {
+    move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : kWindowComesUp, [this] {
         step_ = std::max(std::ceil(std::abs(target_ - shown_) / kFramesToCount), 1.0);
         isCounting_ = true;
     });
@@ -61,9 +62,13 @@ void CountingBand::show(double number) {
     setDigits("dgNumber", numberOnTheWay(number));
 }
 
+void CountingBand::appear() {
+    if (part("band").opacity() == 0) putInPlace(part("place"));
+    part("band").setOpacity(255);
+}
+
 void CountingBand::move(std::span<const Leg> legs, double delay, std::function<void()> then) {
-    engine::Steps way =
-        engine::steps(engine::wait(delay), engine::call([this] { part("band").setOpacity(255); }));
+    engine::Steps way = engine::steps(engine::wait(delay), engine::call([this] { appear(); }));
     for (const Leg& leg : legs) way.push_back(engine::moveTo(leg.seconds, {0, leg.height}));
     way.push_back(engine::call(std::move(then)));
     part("band").run(sequence(std::move(way)));

@@ -20,6 +20,7 @@ private:
     void build() override;
     void onFrame(double seconds) override;
     void show(double number);
+    void appear();
     void move(std::span<const Leg> legs, double delay, std::function<void()> then);
 
     double shown_ = 0;

@@ -30,21 +30,23 @@ public:
     void playEffect(EChengGongFX kind) {
         if (kind == EChengGongFX{}) return hide();
         g_Audio.playSound(AudioDefine::UI_EQUIP_UPGRADE);
-        putInPlace(part("effectRoot"));
         for (const char* layer : {"lbTransBottom", "lbWhiteBottom", "lbYellowTop"})
             setText(layer, getTypeText(kind));
         part<Skeleton>("effect").play("animation", false);
 
+        constexpr float kLargest = 1.62F;
         Node& size = part("nodeText1");
         size.stopActions();
+        size.setScale(kLargest);
+        putInPlace(part("effectRoot"));
         size.setScale(0);
-        size.run(sequence(scaleTo(1.0 / 3, 1.62F), scaleTo(1.0 / 6, 1.215F), scaleTo(1.0 / 6, 1.485F),
-                          scaleTo(1.0 / 6, 1.35F), wait(5.0 / 6), scaleTo(1.0 / 6, 1.62F),
+        size.run(sequence(scaleTo(1.0 / 3, kLargest), scaleTo(1.0 / 6, 1.215F), scaleTo(1.0 / 6, 1.485F),
+                          scaleTo(1.0 / 6, 1.35F), wait(5.0 / 6), scaleTo(1.0 / 6, kLargest),
                           scaleTo(0.1, 1.35F)));
         Node& light = part("nodeText2");
         light.stopActions();
         light.setOpacity(0);
-        light.run(sequence(fadeIn(1.0 / 3), wait(7.0 / 6), fadeOut(1.0 / 6)));
+        light.run(sequence(fadeIn(1.0 / 3), wait(4.0 / 3), fadeOut(0)));
 
         stopActions();
         run(sequence(wait(2.5), engine::call([this] { hide(); })));

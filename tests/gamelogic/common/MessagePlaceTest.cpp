@@ -1,5 +1,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/hero/Openers.h"
 #include "tables/common/EChengGongFX.h"
 #include "tests/gamelogic/combat/InBattle.h"
 
@@ -12,13 +13,21 @@ Vec2 tell(Traveller& player) {
     return player.middleOf(*player.find("lbContent"));
 }
 
-TEST_F(AsVeteran, MessagesStandInOnePlaceWhateverLiesBeneath) {
-    const Vec2 place = tell(player);
-    EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
-    EXPECT_GT(place.y, engine::kDesignSize.height * 2 / 3);
+/// The Critic sees on all walks that they cover nothing.
+TEST_F(AsVeteran, MessagesStandAtTheUpperEdgeAndMakeWayForAWindow) {
+    constexpr float kUpperEdge = 690;
     showRuleWnd("Arena");
     player.rest(1);
-    EXPECT_EQ(tell(player), place);
+    const Vec2 place = tell(player);
+    EXPECT_NEAR(place.x, engine::kDesignSize.width / 2, 1);
+    EXPECT_GT(place.y, kUpperEdge);
+    g_Bubble.bubbleInfo("你的等级还不够，无法使用这件物品");
+    showRuleWnd.hide();
+    showHeroListWnd();
+    player.rest(1.2);
+    const Vec2 beside = player.middleOf(*player.find("lbContent"));
+    EXPECT_GT(beside.y, kUpperEdge);
+    EXPECT_LT(beside.x, place.x) << "where the money is told";
 }
 
 class MessagesInBattle : public InBattle {};
