@@ -66,7 +66,8 @@ private:
         if (phone.empty()) return;
         if (toNumber(phone) == 0) return g_Bubble.bubbleInfo(13141);
         g_Login->phoneregAc = phone;
-        if (g_Login->accountCheckType == Check::E_FINDBACK_PWD) return host.show(ELoginmoudle::InputVery);
+        if (g_Login->accountCheckType == Check::E_FINDBACK_PWD)  // another account's: a visitor has no phone
+            return host.tellVisitorBefore([this] { host.show(ELoginmoudle::InputVery); });
         accountRequests::checkPhone(phone);
     }
 

@@ -165,6 +165,19 @@ TEST_F(AccountFlow, AVisitorWhoseSignInIsOverLearnsItBeforeBeginningAnew) {
     EXPECT_TRUE(player.find("btnReg")) << "who was told once isn't told again";
 }
 
+TEST_F(AccountFlow, AVisitorWhoseSignInIsOverLearnsItBeforeAnothersPasswordIsFound) {
+    expectWarning("第三方登录校验失败");
+    startAsVisitor();
+    g_HttpMsgHandler->answers.at(MSG_ID::LS_ErrorCode_Ack)(
+        Value::record({{"RetCode", EErrorCode::SDKTokenError}}));
+    press("btnFindBackPwd");
+    press("btnOther");
+    givePhone(kPhone);
+    EXPECT_EQ(player.read("LeaveVisitor/lbAccount"), g_Login->signInName);
+    press("btnNoted");
+    EXPECT_TRUE(player.find("edCode"));
+}
+
 TEST_F(AccountFlow, AVisitorWhoClosedTheGameAtThePhonesOfferMayTakeAName) {
     travel(player, {"registration"});
     fill("edPwd", "taoyuan");

@@ -113,6 +113,7 @@ private:
         press("btnFindBackPwd");
         if (player.find("btnOther")) press("btnOther");
         givePhone(who->phone);
+        learnName();
         giveCode();
         who->password = newPassword();
         givePassword(who->password);
