@@ -57,12 +57,20 @@ private:
     }
 };
 
+/// Lets a visitor type a name, but not in vain: another device may have ended the sign-in, also after the
+/// game had begun.
+void takeName(qyAccountWnd& host) {
+    const auto signIn = g_Login->storedSignIn();
+    if (!signIn) return host.showSignIn();
+    accountRequests::refreshToken(*signIn, E_QY_MSG_RENEW);
+}
+
 /// Tells a visitor why to become a registered player.
 class qyAcUpwnd : public AccountPanel {
 public:
     qyAcUpwnd(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         onTap("btnNotNow", [this] { host.hide(); });
-        onTap("btnBind", [this] { host.show(ELoginmoudle::AcUpNormal); });
+        onTap("btnBind", [this] { takeName(host); });
     }
 };
 
@@ -72,19 +80,10 @@ public:
     LeaveVisitorPanel(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
         onTap("btnBack", [this] { host.hide(); });
         onTap("btnNoted", [this] { host.onVisitorTold(); });
-        onTap("btnBind", [this] { bind(); });
+        onTap("btnBind", [this] { takeName(host); });
     }
 
     void refresh() override { setText("lbAccount", g_Login->signInName); }
-
-private:
-    /// Before a name is typed in vain, a stored sign-in must show that it still counts.
-    void bind() {
-        if (g_GlobalUtil->getLoginState()) return host.show(ELoginmoudle::AcUpNormal);
-        const auto signIn = g_Login->storedSignIn();
-        if (!signIn) return host.showSignIn();
-        accountRequests::refreshToken(*signIn, E_QY_MSG_RENEW);
-    }
 };
 
 /// Gives a visitor's account a name and a password.

@@ -25,7 +25,7 @@ enum EPostKind {
     E_QY_MSG_BINDPHONE,
     E_QY_MSG_FINDBACKPWD,
     E_QY_MSG_REFRESH_TOKEN,
-    E_QY_MSG_RENEW,  ///< the same for a visitor who takes a name before leaving
+    E_QY_MSG_RENEW,  ///< the same for a visitor who takes a name
     E_QY_MSG_AC_UP,
     E_QY_MSG_CHANGEPWD,
     E_QY_REPORT,

@@ -1,6 +1,8 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "gamecore/login/Events.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
@@ -176,6 +178,15 @@ TEST_F(AccountFlow, AVisitorWhoseSignInIsOverLearnsItBeforeAnothersPasswordIsFou
     EXPECT_EQ(player.read("LeaveVisitor/lbAccount"), g_Login->signInName);
     press("btnNoted");
     EXPECT_TRUE(player.find("edCode"));
+}
+
+TEST_F(AccountFlow, AVisitorWhoPlaysElsewhereByNowTypesNoNameInVain) {
+    startAsVisitor();
+    qyGameCore::Instance().setSecretValue(CONFIG_KEY_TOKEN, "of an earlier sign-in");
+    inAccountCentre("btnAcUp");
+    press("AcUp/btnBind");
+    EXPECT_FALSE(player.find("AcUpNormal"));
+    EXPECT_EQ(player.read("Login/edAccount"), g_Login->signInName) << "signs in first";
 }
 
 TEST_F(AccountFlow, AVisitorWhoClosedTheGameAtThePhonesOfferMayTakeAName) {
