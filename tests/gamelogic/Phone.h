@@ -60,8 +60,9 @@ private:
     /// Until each of the threads beside the game has had so much of a phone's core, or has nothing to do.
     void letOthersWork(double phonesMs) {
         constexpr std::chrono::microseconds kPause(100);
-        constexpr int kSurelyIdle = 4;
-        for (bool isOver = false; !isOver; std::this_thread::sleep_for(kPause)) {
+        // Who has just been given something may still sleep.
+        const int surelyIdle = engine::graphicsMemory()->isLacking() ? 4 : 1;
+        for (bool isOver = false; !isOver;) {
             isOver = true;
             for (const auto& task : std::filesystem::directory_iterator("/proc/self/task")) {
                 const int id = std::stoi(task.path().filename());
@@ -69,8 +70,9 @@ private:
                 Thread& thread = others_[id];
                 thread.idle = isRunning(task.path()) ? 0 : thread.idle + 1;
                 const double hadMs = (secondsOf(id) - thread.worked) * 1000;
-                isOver = isOver && (thread.idle >= kSurelyIdle || hadMs >= phonesMs / kSlower);
+                isOver = isOver && (thread.idle >= surelyIdle || hadMs >= phonesMs / kSlower);
             }
+            if (!isOver) std::this_thread::sleep_for(kPause);
         }
         for (auto& [id, thread] : others_) thread = {secondsOf(id), 0};
     }
