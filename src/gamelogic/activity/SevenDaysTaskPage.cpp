@@ -105,6 +105,7 @@ void SevenDaysTaskPage::showDay() {
     showFeaturedHero(Parts(part("featured")), event->HeroId);
     const int today = shownToday_ = activities().getSevenDaysToday();
     for (int day = 1; day <= kDays; ++day) {
+        part<Button>(dayName(day)).setEnabled(day <= today);
         setShown(dayName(day) + ".spLock", day > today);
         setShown(dayName(day) + ".lbDone", day <= today && isAllClaimed(day, *event));
     }
