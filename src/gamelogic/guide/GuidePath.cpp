@@ -67,9 +67,6 @@ bool isTalkCovered() {
            });
 }
 
-/// The line is broken, or has been, and the battle may begin without another tap.
-bool isOnItsWay() { return g_WsMsgHandler->isUndecided(MSG_ID::WS_GameLevel_FightStart_Req); }
-
 bool leadsIntoBattle(const GuideLesson& lesson) {
     return std::ranges::count(lesson.rows, "btnAttack", &GuideRow::control) > 0;
 }
@@ -229,6 +226,7 @@ void GuidePath::lookAround(double seconds) {
         tappedRow_.reset();
         isDefeated_ = false;
     }
+    if (!g_WsMsgHandler->isSignedIn()) detours_ = 0;  // time without a line isn't the player's fault
     const bool isDefeat = showBalanceLose.isShown() && !std::exchange(isDefeated_, true);
     if (isDefeat && ++defeats_ == kMostDefeats) return giveUpLesson();
     const bool isWaiting = isInBattle || g_WsMsgHandler->circle.isShown();
@@ -260,15 +258,15 @@ void GuidePath::lookAround(double seconds) {
 /// The last tap has brought an offer of what lacks, or no more than words, and the same once more. Where
 /// nothing is said, it may have got lost on the way.
 bool GuidePath::isRefused(std::optional<std::size_t> seen) {
-    if (isOnItsWay()) tappedRow_.reset();
+    // The battle may still begin by the last tap.
+    if (g_WsMsgHandler->isUndecided(MSG_ID::WS_GameLevel_FightStart_Req)) tappedRow_.reset();
     if (!tappedRow_) return false;
     if (seen) return *seen <= *tappedRow_ && isToastShown() && ++tapsInVain_ == kMostTapsInVain;
     return uppermost() && !isAtRow(lesson_->rows[row_]);
 }
 
-/// Time without a line isn't the player's fault.
 void GuidePath::detour() {
-    if (isOnItsWay() || ++detours_ <= kMostDetours) return;
+    if (++detours_ <= kMostDetours) return;
     ended_.insert(lesson_);
     guildOver = true;
 }
