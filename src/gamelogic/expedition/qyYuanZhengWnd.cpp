@@ -130,7 +130,7 @@ private:
     void showChoices() {
         setShown("btnFight", !run_.isDone() && !run_.hasChest());
         setShown("btnChest", !run_.isDone() && run_.hasChest());
-        setShown("btnSweep", !run_.hasChest() && run_.CurLevel <= run_.BestLevel);
+        setShown("btnSweep", !run_.hasChest() && run_.isKnown());
         setShown("btnReset", !run_.hasChest() && run_.CurLevel > 1);
         part<Button>("btnReset")
             .setTitle(mostResets() > 0 ? getStringTable(Reset)

@@ -170,11 +170,11 @@ Reply takeChest(const Request& request) {
 Reply sweep(const Request& request) {
     Role& role = request.role;
     const BgzInfo& run = kExpedition.of(role);
-    if (run.CurLevel > run.BestLevel) return EErrorCode::LevelLocked;
+    if (!run.isKnown()) return EErrorCode::LevelLocked;
     if (const auto refused = refusal(run)) return *refused;
     // A battle that was left can't be reported any more: its level is swept too.
     forgetBattle(role, MSG_ID::WS_Bgz_FightResult_Req);
-    while (run.CurLevel <= run.BestLevel && !refusal(run)) {
+    while (run.isKnown() && !refusal(run)) {
         countFight(role);
         win(role, run.CurLevel, 1);
         openWaitingChest(role, diceFor(request));

@@ -14,7 +14,7 @@ struct BgzInfo {
     int TotalScore = 0;
     /// The awards for the total score that were taken.
     std::vector<ScoreStep> ScoreAwardList;
-    /// The highest level ever done; up to there it can be swept.
+    /// The highest level ever done.
     int BestLevel = 0;
     // Today's.
     int FightCount = 0;
@@ -24,6 +24,8 @@ struct BgzInfo {
 
     bool isDone() const { return CurLevel > kLevels; }
     bool hasChest() const { return State == 1; }
+    /// Whether the level where the player stands was done before, and can be swept.
+    bool isKnown() const { return CurLevel <= BestLevel; }
 };
 BOOST_DESCRIBE_STRUCT(BgzInfo, (),
                       (CurLevel, State, TotalScore, ScoreAwardList, BestLevel, FightCount, ResetCount,
