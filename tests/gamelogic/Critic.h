@@ -57,6 +57,7 @@ class Critic : public Sightseer {
         findWordsAndFaces(*visibleWindows().back(), kScreen, false);
         if (!visibleWindows().back()->root().find("formationTip")) findHiddenFaces();  // no battle
         lookAtAwards(*visibleWindows().back());
+        findPlacesNamedTwice();
     }
     /// In the order in which they are drawn. They may be on their way, so nothing else is judged.
     void findWordsAndFaces(const Node& node, Rect seen, bool isOnMap) {
@@ -91,6 +92,7 @@ class Critic : public Sightseer {
             findHiddenFaces();
             findHalfButtons();
         }
+        findPlacesNamedTwice();
         findEmptyStrip(*visibleWindows().back());
         if (visibleWindows().back()->find("title")) findEmptyHalves(*visibleWindows().back());
         PageCritic page(sight_, content_);
@@ -354,6 +356,33 @@ class Critic : public Sightseer {
                 << sight_ << ": a panel that is " << all.size.height << " high has nothing in its lower half";
         }
         for (const NodePtr& child : node.children()) findEmptyHalves(*child);
+    }
+
+    /// Who looks for the own place among "第4-10名" and "第11-20名" finds it once.
+    void findPlacesNamedTwice() const {
+        static const std::regex kPlaces(R"(第?(\d+)(?:[-~](\d+))?(名|名及以后)?)");
+        struct Places {
+            float top;
+            int first, last;
+            bool isRange() const { return last > first; }
+        };
+        std::map<std::string, std::vector<Places>> columns;
+        for (const Words& words : words_) {
+            std::smatch found;
+            if (!std::regex_match(words.label->text(), found, kPlaces)) continue;
+            const int first = std::atoi(found[1].str().c_str());
+            const int last = found[2].matched ? std::atoi(found[2].str().c_str()) : first;
+            columns[words.label->name()].push_back({words.letters.top(), first, last});
+        }
+        const auto isTwice = [](const Places& above, const Places& below) {
+            return (above.isRange() || below.isRange()) && below.first <= above.last;
+        };
+        for (auto& [column, places] : columns) {
+            std::ranges::sort(places, std::greater(), &Places::top);
+            const auto twice = std::ranges::adjacent_find(places, isTwice);
+            EXPECT_TRUE(twice == places.end())
+                << sight_ << ": " << column << " names " << twice->last << " twice";
+        }
     }
 
     void findOverlaps() {

@@ -134,6 +134,9 @@ WALK(legionwar_result, Veteran) {
     player.waitFor("the award", [] { return war().AchieveList.front().State == ClaimState::Taken; });
     player.rest(1);
     picture("claimed");
-    player.tapEach({"panel/btnClose", "btnAward", "tab2", "tab3", "tab4", "tab5"});
+    player.tapEach({"panel/btnClose", "btnAward"});
+    player.row("名及以后", "listPlaces");
+    picture("last_places");
+    player.tapEach({"tab2", "tab3", "tab4", "tab5"});
     CHECK_EQ(player.countRows("listPlaces"), 6);
 }
