@@ -7,6 +7,7 @@
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/Offices.h"
 #include "tables/crossserver/qyDanGradingTable.h"
+#include "tables/rank/RankEnums.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"
 
@@ -180,6 +181,27 @@ TEST_F(CrossServerTest, ThreeOfFiveWinTheNextGradeAndItsOffice) {
     EXPECT_EQ(contest("DanRaceConfirm")["RetData"]["Score"].integer(), -25);
     EXPECT_EQ(achieved().DanGrading, grade + 1);
     EXPECT_EQ(base().FightType, ECrossServerFightType::Match);
+}
+
+/// What lists tell of other players, by their ids.
+void collectPeople(const Value& told, std::map<std::string, std::set<std::pair<double, int>>>& people) {
+    if (told.has("PlayerId") && told.has("FV") && told.has("OfficeId"))
+        people[ToldId(told["PlayerId"]).text()].emplace(told["FV"].number(), told["OfficeId"].integer());
+    for (const auto& [name, member] : told.members()) collectPeople(member, people);
+    for (const Value& item : told.items()) collectPeople(item, people);
+}
+
+TEST_F(CrossServerTest, APersonHasOneStrengthAndOfficeInAllRankings) {
+    std::map<std::string, std::set<std::pair<double, int>>> people;
+    const auto hear = [&](const Value& answer) { collectPeople(answer, people); };
+    for (const char* list : {"GetData", "GetRankInfo"}) hear(contest(list));
+    for (const char* list :
+         {"Rank_Arena", "Arena_GetData", "KingRoad_GetRankList", "ActivityAct_ArtifactWheelRank"})
+        hear(ask(fmt::format("WS_{}_Req", list)));
+    for (const ERankType type : {ERankType::FV, ERankType::Level})
+        hear(ask("WS_Rank_Comm_Req", Value::record({{"RankType", type}})));
+    EXPECT_GE(people.size(), 80u);
+    for (const auto& [id, told] : people) EXPECT_EQ(told.size(), 1u) << id;
 }
 
 TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {

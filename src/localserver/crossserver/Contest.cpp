@@ -165,25 +165,21 @@ std::vector<Award> reachOffice(Role& role, Value& answer) {
 std::vector<ToldId> ladderOf(const Role& role) {
     std::vector<ToldId> places = kContest.of(role).Ladder;
     if (!places.empty()) return places;
-    std::vector<const GameData*> players;
-    for (const auto* of : {&cast(), &castAbroad()})
-        for (const GameData& other : *of) players.push_back(&other);
-    std::ranges::stable_sort(players, std::greater(),
-                             [](const GameData* each) { return each->Formation.FV; });
-    players.resize(std::min(players.size(), g_LadderTable.records().size()));
-    for (const GameData* player : players) places.push_back(player->BaseInfo.PlayerId);
+    for (const GameData& other : castAbroad() | std::views::take(g_LadderTable.records().size()))
+        places.push_back(other.BaseInfo.PlayerId);
     return places;
 }
 
-Rival onLadder(const Role& role, const GameData& other, int rank) {
-    return {other, opponentsOf("ladder", rank) * kContest.of(role).LadderFV};
+int ladderRankOf(const Role& role, const ToldId& playerId) {
+    const std::vector<ToldId> ladder = ladderOf(role);
+    const auto place = std::ranges::find(ladder, playerId);
+    return place == ladder.end() ? 0 : static_cast<int>(place - ladder.begin()) + 1;
 }
 
 Rival onLadder(const Role& role, const GameData& other) {
-    const std::vector<ToldId> ladder = ladderOf(role);
-    const auto place = std::ranges::find(ladder, other.BaseInfo.PlayerId);
-    return place == ladder.end() ? other
-                                 : onLadder(role, other, static_cast<int>(place - ladder.begin()) + 1);
+    const int rank = ladderRankOf(role, other.BaseInfo.PlayerId);
+    const double measure = kContest.of(role).LadderFV;
+    return rank == 0 || measure == 0 ? Rival(other) : Rival(other, opponentsOf("ladder", rank) * measure);
 }
 
 void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values) {
@@ -208,19 +204,23 @@ CrossServerBaseInfo contestSeason(const Role& role) {
 Contestant contestant(const Rival& rival, int ladderRank) {
     const GameData& other = rival.game;
     const int office = ladderRank > 0 ? g_LadderTable.getOrEmpty(ladderRank).officeId : officeOf(other);
+    const int quality = static_cast<int>(g_OfficeTable.getQuality(office));
     const int fights = other.BaseInfo.Level * 2;
     const int wonOfAHundred = 45 + static_cast<int>(ownNumber(other.BaseInfo.PlayerId) % 40);
     Contestant shown{.Rank = ladderRank};
-    shown.PlayerBaseInfo =
-        readAs<PlayerInfo>(listedPlayer(other).set("ServerId", serverOf(other)).set("FV", rival.fightValue));
-    shown.PlayerAchieveInfo =
-        ContestAchievements{.OfficeId = office,
-                            .OfficeQuality = static_cast<int>(g_OfficeTable.getQuality(office)),
-                            .BestOfficeId = office,
-                            .HistoryBestOfficeId = office,
-                            .LadderRank = ladderRank,
-                            .FightCount = fights,
-                            .FightWinCount = fights * wonOfAHundred / 100};
-    for (const auto& [slot, hero] : fighters(other)) shown.PlayerHeroList.push_back(hero->HeroBaseInfo);
+    shown.PlayerBaseInfo = readAs<PlayerInfo>(listedPlayer(other)
+                                                  .set("ServerId", serverOf(other))
+                                                  .set("FV", rival.fightValue)
+                                                  .set("OfficeId", office)
+                                                  .set("OfficeQuality", quality));
+    shown.PlayerAchieveInfo = ContestAchievements{.OfficeId = office,
+                                                  .OfficeQuality = quality,
+                                                  .BestOfficeId = office,
+                                                  .HistoryBestOfficeId = office,
+                                                  .LadderRank = ladderRank,
+                                                  .FightCount = fights,
+                                                  .FightWinCount = fights * wonOfAHundred / 100};
+    for (const BattleInfo::Hero& hero : rival.wave().HeroList)
+        shown.PlayerHeroList.push_back(hero.HeroBaseInfo);
     return shown;
 }

@@ -49,13 +49,15 @@ std::vector<Award> reachOffice(Role& role, Value& answer);
 /// A season that the player has seen closes.
 using OnContestOver = Ending<struct ContestOverMoment>;
 
-/// All player ids on the ladder, the best first.
+/// All player ids on the ladder, the best first. Those of the player's own server, whom the arena knows as
+/// strong as they are, don't stand on it.
 std::vector<ToldId> ladderOf(const Role& role);
+/// 0 for who has no place.
+int ladderRankOf(const Role& role, const ToldId& playerId);
 
-/// One of the cast as whoever reaches for that place meets them: it is as hard for everybody, also for whom
-/// the grade lets up early.
-Rival onLadder(const Role& role, const GameData& other, int rank);
-/// The same at the place where they stand; as strong as they are without one.
+/// One of the cast as all rankings tell them and the ladder brings them. Their place decides: so it is as hard
+/// to reach for everybody, also for whom the grade lets up early. Without a place they are as strong as they
+/// are.
 Rival onLadder(const Role& role, const GameData& other);
 
 /// By the number of its text, "crossServerLog.temp.N".

@@ -40,13 +40,13 @@ Rival nextOpponent(const Request& request) {
     return rivalOf(next.front());
 }
 
-Reply startContestFight(const Request& request, const Rival& opponent, MessageId reportedBy, Value terms,
-                        int ladderRank) {
+Reply startContestFight(const Request& request, const Rival& opponent, MessageId reportedBy, Value terms) {
     terms.set("PlayerId", opponent.game.BaseInfo.PlayerId).set("ServerId", serverOf(opponent.game));
     terms.set("Day", dayOfRefresh());
     Reply started = startBattle(request, battleAgainst(request.role, opponent), reportedBy, terms);
     if (started.refusal) return started;
-    const Value shown = toValue(contestant(opponent, ladderRank));
+    const Value shown =
+        toValue(contestant(opponent, ladderRankOf(request.role, opponent.game.BaseInfo.PlayerId)));
     for (const char* part : {"PlayerBaseInfo", "PlayerAchieveInfo"}) started.data.set(part, shown[part]);
     return started;
 }

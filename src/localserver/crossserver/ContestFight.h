@@ -14,7 +14,7 @@ Rival nextOpponent(const Request& request);
 
 /// Starts a battle and tells who the opponent is. The terms are what the report must repeat beside them.
 Reply startContestFight(const Request& request, const Rival& opponent, MessageId reportedBy,
-                        Value terms = Value::record(), int ladderRank = 0);
+                        Value terms = Value::record());
 
 /// A battle that is over, counted, recorded and paid for.
 struct ContestFight {

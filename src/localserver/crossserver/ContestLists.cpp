@@ -30,7 +30,7 @@ Value places(const Role& role, int count) {
         if (static_cast<int>(entries.size()) == count) break;
         const int rank = static_cast<int>(entries.size()) + 1;
         const GameData* other = findInCast(id);
-        entries.push(other ? toValue(contestant(onLadder(role, *other, rank), rank)) : self(role));
+        entries.push(other ? toValue(contestant(onLadder(role, *other), rank)) : self(role));
     }
     return entries;
 }
@@ -74,7 +74,8 @@ Reply tellSeasonBefore(const Request& request) {
     Value best = Value::list();
     const std::size_t first = static_cast<std::size_t>(season) % (kBestTold - kPodium);
     for (std::size_t place = 0; place < kPodium && first + place < castAbroad().size(); ++place)
-        best.push(toValue(contestant(castAbroad()[first + place], static_cast<int>(place) + 1)));
+        best.push(toValue(
+            contestant(onLadder(request.role, castAbroad()[first + place]), static_cast<int>(place) + 1)));
     return Value::record({{"HistoryRankList", best}});
 }
 

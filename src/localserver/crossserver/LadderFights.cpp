@@ -36,9 +36,9 @@ Reply start(const Request& request) {
     const GameData* opponent = findInCast(ladderOf(request.role)[static_cast<std::size_t>(rank) - 1]);
     if (!opponent || opponent->BaseInfo.PlayerId != request.body["PlayerId"])
         return EErrorCode::IllegalRequest;
-    return startContestFight(request, onLadder(request.role, *opponent, rank),
+    return startContestFight(request, onLadder(request.role, *opponent),
                              MSG_ID::WS_CrossServer_LadderFightResult_Req,
-                             Value::record({{"PlayerRank", rank}}), rank);
+                             Value::record({{"PlayerRank", rank}}));
 }
 
 /// The two change places; who is beaten by a newcomer leaves the ladder.

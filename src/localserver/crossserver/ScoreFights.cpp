@@ -72,7 +72,8 @@ Reply offerOpponents(const Request& request) {
     if (own.challengesLeft() == 0) return EErrorCode::NoFightsLeft;
     contest.Offered = drawOpponents(request, kOffered);
     Value players = Value::list();
-    for (const Contest::Opponent& each : contest.Offered) players.push(toValue(contestant(rivalOf(each))));
+    for (const Contest::Opponent& each : contest.Offered)
+        players.push(toValue(contestant(rivalOf(each), ladderRankOf(request.role, each.PlayerId))));
     return Value::record({{"PlayerList", players}});
 }
 

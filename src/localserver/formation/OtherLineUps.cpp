@@ -1,6 +1,7 @@
 #include "localserver/formation/OtherLineUps.h"
 
 #include "localserver/Services.h"
+#include "localserver/crossserver/Contest.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "protocol/common/Messages.h"
@@ -9,8 +10,13 @@
 namespace {
 
 Reply tellLineUp(const Request& request) {
-    const Resident player = findResident(request.players, request.body["PlayerId"]);
-    return player.game ? Reply(toValue(lineUpOf(player))) : Reply(EErrorCode::IllegalRequest);
+    const ToldId playerId = request.body["PlayerId"];
+    const Resident player = findResident(request.players, playerId);
+    if (!player.game) return EErrorCode::IllegalRequest;
+    PlayerLineUp lineUp{.PlayerTipsInfo = readAs<PlayerInfo>(listedPlayer(request.role, playerId))};
+    for (const BattleInfo::Hero& hero : onLadder(request.role, *player.game).wave().HeroList)
+        lineUp.HeroList.push_back(hero.HeroBaseInfo);
+    return toValue(lineUp);
 }
 
 const RegisterServices<kAlways> services{

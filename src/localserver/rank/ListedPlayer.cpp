@@ -1,6 +1,8 @@
 #include "localserver/rank/ListedPlayer.h"
 
 #include "localserver/Cast.h"
+#include "localserver/Servers.h"
+#include "localserver/crossserver/Contest.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/rank/Offices.h"
@@ -34,7 +36,10 @@ Value listedPlayer(const Resident& player) {
 }
 
 Value listedPlayer(const Role& role, const ToldId& playerId) {
-    if (const GameData* other = findInCast(playerId)) return listedPlayer(*other);
+    const GameData* other = findInCast(playerId);
+    if (other && serverOf(playerId) != kOwnServer)
+        return contestant(onLadder(role, *other), ladderRankOf(role, playerId)).PlayerBaseInfo->told;
+    if (other) return listedPlayer(*other);
     if (playerId == role.game.BaseInfo.PlayerId) return listedPlayer(role);
     return role.server ? role.server->shownBy(playerId, kListedPlayer) : Value();
 }
