@@ -76,7 +76,7 @@ GameData otherPlayer(const Value& row) {
         FormationSlots[static_cast<std::size_t>(ownNumber(game.BaseInfo.PlayerId)) % FormationSlots.size()],
         heroes);
     // They train for the attack: so a battle between equals is decided before its rounds are over.
-    constexpr double kAttack = 1.3, kLife = 0.6;
+    constexpr double kAttack = 1.5, kLife = 0.52;
     for (const int id : heroes) sharpen(ownedHero(role, id)->HeroAttr, kAttack, kLife);
     if (!heroes.empty()) game.BaseInfo.HeadId = game.BaseInfo.AvatarId = heroes.front();
     return std::move(role.game);

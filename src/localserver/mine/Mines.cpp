@@ -137,10 +137,11 @@ std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int 
 }
 
 Rival defenderOf(const Role& role, int serverId, const GameData& holder) {
-    // Raiders find nobody alone at a point: others of that server help who is much weaker than they are.
-    constexpr double kWithHelp = 0.95;
+    // Raiders find nobody alone at a point: others of that server help who is weaker than they are, and hold
+    // back who is stronger.
+    constexpr double kOfRaiders = 0.92;
     if (serverId == kOwnServer) return holder;
-    return {holder, std::max(holder.Formation.FV, about(holder, kWithHelp * kMines.of(role).FVOfToday))};
+    return {holder, about(holder, kOfRaiders * kMines.of(role).FVOfToday)};
 }
 
 MineWarState::Garrison* garrisonAt(Role& role, int pointId) {
