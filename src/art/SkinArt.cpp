@@ -124,11 +124,9 @@ void toast(Painter& p, SkinState) {
 void edgeBar(Painter& p, bool atTop) {
     const double edge = atTop ? p.height() - 6 : 6;
     p.box(0, 0, p.width(), p.height());
+    // Nothing shines through: at the top a moon or other faces would stand behind the title.
     p.fill(atTop ? Paint::linear(0, 0, 0, p.height(),
-                                 {{0, kInk.faded(0.92)},
-                                  {0.85, kWoodDark.faded(0.86)},
-                                  {0.92, kInk.faded(0.5)},
-                                  {1, kInk.faded(0)}})
+                                 {{0, kInk}, {0.85, kWoodDark}, {0.92, kInk.faded(0.5)}, {1, kInk.faded(0)}})
                  : Paint::linear(0, 0, 0, p.height(),
                                  {{0, kInk.faded(0)},
                                   {0.08, kInk.faded(0.5)},
