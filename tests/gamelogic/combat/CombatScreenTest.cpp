@@ -383,6 +383,7 @@ TEST_F(CombatScreen, OnlyAStudiedFormationShowsThePlayersBannerAndTheFightWaitsF
     engine::Stage::instance().touch(engine::TouchPhase::Began, icon);
     EXPECT_EQ(player.read("formationTip/lbLevel"), "3级");
     engine::Stage::instance().touch(engine::TouchPhase::Ended, icon);
+    player.rest(2);
     EXPECT_FALSE(sees("formationTip"));
 }
 
