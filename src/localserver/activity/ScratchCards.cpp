@@ -52,6 +52,7 @@ Reply claim(const Request& request) {
 Reply reset(const Request& request) {
     return changeActivity(request, kKind, [&](ScratchCards& cards) -> std::optional<EErrorCode> {
         if (cards.resetsLeft() <= 0) return EErrorCode::ExchangedOut;
+        if (cards.isUntouched()) return EErrorCode::IllegalRequest;
         const Award price{ECommonAwardType::Diamond, 0, cards.ResetDiamond};
         if (const auto lack = payCosts(request.role, {price})) return lack;
         ++cards.ResetCount;

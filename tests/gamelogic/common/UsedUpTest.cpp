@@ -64,6 +64,8 @@ const UsedUp kRows[] = {
      [](Role& role) {
          changeAll(role, "ScratchCard", [](ScratchCards& cards) { cards.ResetCount = kMany; });
      }},
+    // A new card would be the same.
+    {WS_ActivityGm_ScratchReset_Req, scratchCard, [](Role&) {}},
     {WS_ActivityGm_ForceBuyFight_Req, forceOfTheDay,
      [](Role& role) { changeAll(role, "LimitTimeForce", [](TimeForce& force) { force.BuyCount = kMany; }); }},
     {WS_Trial_SaoDang_Req, [] { return Value::record({{"TrialType", 1}, {"Level", 1}}); },
