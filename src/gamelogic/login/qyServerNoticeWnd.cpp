@@ -1,4 +1,5 @@
 #include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/serverWords.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
@@ -16,11 +17,11 @@ public:
 private:
     void choose(std::size_t chosen) {
         const Value& notices = g_Login->noticeData["NoticeList"];
-        part<RichLabel>("lbContent").setRichString(notices[chosen]["Content"].text());
+        part<RichLabel>("lbContent").setRichString(ServerText(notices[chosen]["Content"]).marked());
         part<ScrollView>("scroll").scrollToTop();
         part<RowList>("titles").fill(notices.items(), [this, chosen](Row& row, const Value& notice) {
             auto& title = row.whole<Button>();
-            title.setTitle(notice["Title"].text());
+            title.setTitle(headingOf(notice["Title"]));
             title.setSelected(row.index() == static_cast<int>(chosen));
             row.onTap([this, &row] { choose(static_cast<std::size_t>(row.index())); });
         });

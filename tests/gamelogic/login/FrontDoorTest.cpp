@@ -1,6 +1,7 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "testbed/Road.h"
@@ -56,6 +57,18 @@ TEST(FrontDoor, LongNoticesAndNamesOfServersStandWhole) {
     game.player.waitForWindow("qyServerNoticeWnd");
     travel(game.player, {"server-choice"});
     EXPECT_GT(game.player.find("lbRole")->contentSize().width, 100);
+}
+
+TEST_F(InGame, NoticesMayComeAsRecords) {
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    const auto record = [](const char* text) { return Value::record({{"Type", "string"}, {"Data", text}}); };
+    const Value notice =
+        Value::record({{"Title", record("[color=0xB02420]维护[/color]")}, {"Content", record("今晚停机")}});
+    g_Login->noticeData = Value::record({{"NoticeList", Value::list({notice})}});
+    showServerNotice();
+    EXPECT_TRUE(player.seesText("维护"));
+    EXPECT_EQ(player.read("lbContent"), "今晚停机");
 }
 
 TEST_F(InGame, TheServerListSaysWhenItCantBeHad) {
