@@ -6,6 +6,8 @@
 class InheritancePage : public Page {
 public:
     enum Side { Left, Right };
+    /// The text for two between whom an exchange would change nothing.
+    static constexpr int kGrownAlike = 23138;
     struct Kind {
         std::string_view layoutTemplate;
         GameEvent success;

@@ -91,7 +91,11 @@ private:
         return piece;
     }
 
-    int objection() const override { return pieceOn(Left) && pieceOn(Right) ? 0 : TwoNeeded; }
+    int objection() const override {
+        const EquipEntry *giver = pieceOn(Left), *taker = pieceOn(Right);
+        if (!giver || !taker) return TwoNeeded;
+        return areGrownAlike(*giver, *taker, g_Self->getLevel()) ? kGrownAlike : 0;
+    }
 
     std::function<void()> request() const override {
         return [giver = slotOfHeir(*pieceOn(Left)), taker = slotOfHeir(*pieceOn(Right))] {

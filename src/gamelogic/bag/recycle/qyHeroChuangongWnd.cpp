@@ -74,7 +74,8 @@ private:
     int objection() const override {
         const auto giver = findOwnedHero(heroes_[Left]), taker = findOwnedHero(heroes_[Right]);
         if (!giver || !taker) return TwoNeeded;
-        return aptitudeOf(giver->base) == aptitudeOf(taker->base) ? 0 : RaritiesDiffer;
+        if (aptitudeOf(giver->base) != aptitudeOf(taker->base)) return RaritiesDiffer;
+        return areGrownAlike(giver->entry, taker->entry) ? kGrownAlike : 0;
     }
 
     std::function<void()> request() const override {

@@ -71,3 +71,19 @@ GrowthLeft exchangeGrowth(EquipEntry& one, EquipEntry& other, int playerLevel) {
     recount(other);
     return left;
 }
+
+bool areGrownAlike(HeroEntry one, HeroEntry other) {
+    const Value first = toValue(one), second = toValue(other);
+    exchangeGrowth(one, other);
+    return toValue(one) == first && toValue(other) == second;
+}
+
+bool areGrownAlike(const EquipEntry& one, const EquipEntry& other, int playerLevel) {
+    EquipEntry first = one, second = other;
+    exchangeGrowth(first, second, playerLevel);
+    const auto growthOf = [](const EquipEntry& piece) {
+        return std::tuple(piece.Level, piece.Star, piece.SLucky, refiningWorth(piece));
+    };
+    return growthOf(first) == growthOf(one) && growthOf(second) == growthOf(other) &&
+           toValue(one.GemList) == toValue(other.GemList);
+}

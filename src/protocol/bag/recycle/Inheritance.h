@@ -12,3 +12,7 @@ struct GrowthLeft {
     double gold = 0, refining = 0;
 };
 GrowthLeft exchangeGrowth(EquipEntry& one, EquipEntry& other, int playerLevel);
+
+/// Whether an exchange would leave both as they are.
+bool areGrownAlike(HeroEntry one, HeroEntry other);
+bool areGrownAlike(const EquipEntry& one, const EquipEntry& other, int playerLevel);

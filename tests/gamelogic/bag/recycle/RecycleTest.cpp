@@ -280,6 +280,17 @@ TEST_F(Recycling, ALateInheritanceSucceedsOnlyForItsPair) {
     EXPECT_FALSE(player.find("success"));
 }
 
+TEST_F(Recycling, AnInheritanceThatChangesNothingCostsNothing) {
+    open(EDecomposeTab::EquipChuan, [](Role& role) { ownOnly(role, true, {60, 60}); });
+    player.tapEach({"left/btnChoose", "tab3"});
+    player.tapRow(0);
+    player.tapEach({"right/btnChoose", "tab3"});
+    player.tapRow(0);
+    player.tap("btnChuangong");
+    expectToast(23138);
+    EXPECT_TRUE(game.sent(WS_Equip_Chuangong_Req).empty());
+}
+
 TEST_F(Recycling, TellsTwoPiecesOfOneKindApartAfterTheirInheritance) {
     open(EDecomposeTab::EquipChuan, [](Role& role) { ownOnly(role, true, {60, 40, 39}); });
     player.tapEach({"left/btnChoose", "tab3"});
