@@ -153,7 +153,7 @@ bool isOfUse(const std::string& change) {
     static const std::regex kOfNoUse(
         "^/Game/(Wealth|BagItemList|HeroFragList|EquipFragList|ActivityGm/Consum|ActivityGm/SevenDays/"
         ".*TaskList)"
-        "|^/Notebook/(Deeds|RankStandings|LastSeen|MonthTasks|DailyProgress|KingRoad/Tasks)"
+        "|^/Notebook/(Deeds|RankStandings|LastSeen|MonthTasks|DailyProgress|KingRoad/Tasks/[0-9]+/(?!TaskId))"
         "|/(Count|RefreshCount|RefreshCost|ResetCount|ActionCount|ActionList|Today|Log|FilledAt)(/|$)");
     return !std::regex_search(change, kOfNoUse);
 }
