@@ -328,11 +328,14 @@ TEST(StrollTest, KeepsBehindTheBalustradeAndBelowTheSigns) {
     std::vector<Vec2> doors;
     for (int tag = 1; tag <= 5; ++tag) doors.push_back(street.child(tag)->position());
     qyMainHeroAction action(doors);
-    for (int turn = 0; turn < 200; ++turn)
-        for (const Walk::Leg& leg : std::span(action.planStroll()->legs).first(2)) {
+    for (int turn = 0; turn < 200; ++turn) {
+        const auto walk = action.planStroll();
+        ASSERT_TRUE(walk);
+        for (const Walk::Leg& leg : std::span(walk->legs).first(2)) {
             EXPECT_GE(leg.end.y, fence) << "in the river";
             EXPECT_LE(leg.end.y + kName, sign);
         }
+    }
 }
 
 TEST(CityPictures, AreAllLoadedBeforeTheCityOpens) {
