@@ -1,6 +1,7 @@
 #include "base/data/entryWith.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -77,7 +78,8 @@ void showTask(Row& row, const Task& task, const Value& actId, qyBaseWnd& wnd) {
 void SevenDaysTaskPage::build() {
     for (int day = 1; day <= kDays; ++day) {
         part<Button>(dayName(day)).setTitle(formatText(DayNumber, day));
-        onTap(dayName(day), [this, day] { choose(day); });
+        const auto obstacle = [day] { return tellIf(day > activities().getSevenDaysToday(), texts::Locked); };
+        onTapUnless(part<Button>(dayName(day)), obstacle, [this, day] { choose(day); });
         redDot(dayName(day), [day] { return activities().hasTaskGiftByDay(day); });
     }
     onTap("btnExchange", toExchange_);
@@ -105,7 +107,6 @@ void SevenDaysTaskPage::showDay() {
     showFeaturedHero(Parts(part("featured")), event->HeroId);
     const int today = shownToday_ = activities().getSevenDaysToday();
     for (int day = 1; day <= kDays; ++day) {
-        part<Button>(dayName(day)).setEnabled(day <= today);
         setShown(dayName(day) + ".spLock", day > today);
         setShown(dayName(day) + ".lbDone", day <= today && isAllClaimed(day, *event));
     }
@@ -113,7 +114,6 @@ void SevenDaysTaskPage::showDay() {
 }
 
 void SevenDaysTaskPage::choose(int day) {
-    if (day > activities().getSevenDaysToday()) return;
     day_ = day;
     showTasks();
 }
