@@ -1,6 +1,5 @@
 #include "gamelogic/bag/qyGetWayNewHeroSkill.h"
 
-#include "gamebase/widget/heldTip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "tables/hero/qyHeroSkillTable.h"
@@ -16,9 +15,10 @@ void showHeroSkills(Parts& view, int heroTemplateId) {
         cell.refreshSkill({place, skillId, 1});
         cell.setText("lbSkillLv", "");
         cell.setNeedTip(false);
-        const auto show = [skillId, place] {
+        auto& frame = cell.part<Button>("btnFrame");
+        frame.on(ControlEvent::Down, [skillId, place] {
             if (g_HeroSkillTable.getRecord(skillId)) showSkillDescTips(0, skillId, 0, place);
-        };
-        showWhileHeld(cell.part<Button>("btnFrame"), show, [] { showSkillDescTips.hide(); });
+        });
+        frame.on(ControlEvent::End, [] { showSkillDescTips.hide(); });
     }
 }

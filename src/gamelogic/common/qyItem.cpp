@@ -6,7 +6,6 @@
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamebase/widget/heldTip.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
@@ -239,14 +238,12 @@ void qyItem::fadeOut(double seconds) {
 void qyItem::bindTouches() {
     auto& frame = part<Button>("btnFrame");
     frame.setMoveTolerance(engine::MOVE_TEST_DELTA);
-    showWhileHeld(
-        frame,
-        [this] {
-            if (!tipsByTap() && !more_ && (!tapped_ || showsGetWay_)) showTip();
-        },
-        [this] {
-            if (!tipsByTap() && !tapped_ && g_MainScene) g_MainScene->hideCommonTip();
-        });
+    frame.on(ControlEvent::Down, [this] {
+        if (!tipsByTap() && !more_ && (!tapped_ || showsGetWay_)) showTip();
+    });
+    frame.on(ControlEvent::End, [this] {
+        if (!tipsByTap() && !tapped_ && g_MainScene) g_MainScene->hideCommonTip();
+    });
     frame.onTap([this] {
         if (const auto handler = more_ ? more_ : tapped_) return handler();
         if (tipsByTap()) showTip();

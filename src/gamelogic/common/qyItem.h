@@ -13,8 +13,8 @@ struct ItemShows {
 };
 
 /// The square cell that stands for one thing: an award, a hero, a piece of equipment, a skill. A finger on it
-/// brings its tip, until it is lifted and two seconds are over; inside a list that scrolls, a tap does. Every
-/// refresh starts from an empty cell. In layouts: <item name="icon" size="90"/>.
+/// brings its tip until it is lifted; inside a list that scrolls, a tap does. Every refresh starts from an
+/// empty cell. In layouts: <item name="icon" size="90"/>.
 ///
 ///     part<qyItem>("icon").refreshAward(award);
 class qyItem : public Widget {

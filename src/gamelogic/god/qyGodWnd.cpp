@@ -1,6 +1,5 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/god/Events.h"
@@ -101,12 +100,10 @@ private:
         });
 
         auto& button = parts.part<Control>("btnSkill");
-        const auto tell = [skill, isOpen] {
+        button.on(ControlEvent::Down, [skill, isOpen] {
             if (!isOpen) showGodEquipSkillTips(skill);
-        };
-        showWhileHeld(button, tell, [isOpen] {
-            if (!isOpen) showGodEquipSkillTips.hide();
         });
+        button.on(ControlEvent::End, [] { showGodEquipSkillTips.hide(); });
         button.onTap([skill, isOpen] {
             if (isOpen) showGodSkillUpWnd(skill);
         });

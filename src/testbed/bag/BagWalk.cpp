@@ -144,7 +144,7 @@ WALK(bag_get_way, Veteran, becomeVip) {
         return item.itemCompose.empty() && !ways.empty() && ways.front().levelId != 0;
     });
     showHeroGetWay(2002);
-    player.hold("skill.2", 2);
+    player.hold("skill.2", 1.5);
     CHECK(!player.seesWindow("qySkillDescTipsWnd"));
     player.tap("btnTag1");
     player.waitForWindow("qyHeroTagDetailWnd");

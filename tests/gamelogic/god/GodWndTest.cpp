@@ -89,13 +89,13 @@ TEST_F(GodScreens, RevealTheSkillsOfANewGodOneByOne) {
     EXPECT_EQ(revealed(), 9);
 }
 
-TEST_F(GodScreens, TellOfALockedSkillWhileItIsPressedAndRead) {
+TEST_F(GodScreens, TellOfALockedSkillOnlyWhileItIsPressed) {
     showGodWnd();
     player.waitForWindow("qyGodWnd");
     bool isTold = false;
     player.afterEachFrame = [&] { isTold |= player.seesWindow("qyTipCommonWnd"); };
     player.hold("skill.9/btnSkill", 0.5);
-    player.rest(1.6);
+    player.rest(0.1);
     player.afterEachFrame = {};
     EXPECT_TRUE(isTold);
     EXPECT_FALSE(showGodEquipSkillTips.isShown() || showGodSkillUpWnd.isShown());
