@@ -49,13 +49,16 @@ const std::set<MessageId> kLastLonger = {
     WS_Friends_ApplyPass_Req, WS_Friends_Delete_Req,
     // so many for as long as the activity runs
     WS_ActivityGm_ScratchReset_Req, WS_ActivityGm_ScratchCard_Req, WS_ActivityGm_ItemExchange_Req,
-    WS_ActivityGm_LimitTimeCatcherCoin_Req, WS_ActivityGm_LimitTimeShop_Req,
+    WS_ActivityGm_JiZiGet_Req, WS_ActivityGm_LimitTimeCatcherCoin_Req, WS_ActivityGm_LimitTimeShop_Req,
     // until what has begun is over or has been taken
     WS_Legion_NameChange_Req, WS_Legion_ClearNameChangeCD_Req, WS_LegionGame_TrainStart_Req,
     WS_WorldBoss_Inspire_Req, WS_LegionGame_RollingOpen_Req, WS_LegionGame_RollingContinue_Req,
     WS_ActivityAct_OnlineBoxRandom_Req,
     // while there are gems
     WS_Bag_FastGemCompose_Req};
+
+/// What gives back bit by bit what was paid before: coins in the claw machine, growth that passes on.
+const std::set<MessageId> kPaidBefore = {WS_Dolls_Grab_Req, WS_Equip_Chuangong_Req};
 
 /// Growth costs more with each step, for good.
 bool hasGrown(const Role& before, const Role& after) {
@@ -118,7 +121,7 @@ protected:
             const Bargain bargain = bargainOf(before, role);
             isGift = isServed && bargain.paid.empty() && !bargain.gained.empty();
         }
-        EXPECT_LE(times, kMostADay) << "it gives again and again";
+        EXPECT_TRUE(times <= kMostADay || kPaidBefore.contains(request)) << "it gives again and again";
     }
 
     void costsTheSameAtOnceAndSingly(MessageId request, const Served& found) {
