@@ -9,6 +9,7 @@ public:
     HeldTip() { setTag(kTag); }
 
     void open(std::function<void()> hide) {
+        constexpr double kSecondsToRead = 2;
         // Several controls may show theirs in one place.
         static std::weak_ptr<Node> latest;
         if (const auto before = latest.lock(); before && before.get() != this)
@@ -18,7 +19,7 @@ public:
         isHeld_ = true;
         isRead_ = false;
         stopActions();
-        run(sequence(engine::wait(kTipSeconds), engine::call([this] {
+        run(sequence(engine::wait(kSecondsToRead), engine::call([this] {
                          isRead_ = true;
                          closeIfDone();
                      })));

@@ -1,9 +1,7 @@
 #pragma once
 #include "gamebase/Ui.h"
 
-/// So many seconds a tip stands for those who only tap.
-constexpr double kTipSeconds = 2;
-
 /// Shows a tip while a finger lies on the control, and long enough to be read by those who only tap. The next
-/// tip closes it. May be called again for what the control shows now.
+/// tip closes it. Not for windows that any tap closes: these would take the tap that was meant for something
+/// else. May be called again for what the control shows now.
 void showWhileHeld(Control& control, std::function<void()> show, std::function<void()> hide);

@@ -1,25 +1,12 @@
 #include "gamebase/window/messagePlace.h"
 
 #include "engine/Stage.h"
+#include "engine/screenPlace.h"
 #include "gamebase/Ui.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamebase/window/qyLayout.h"
 
 namespace {
-
-Rect common(const Rect& a, const Rect& b) {
-    const float left = std::max(a.left(), b.left()), bottom = std::max(a.bottom(), b.bottom());
-    return {{left, bottom},
-            {std::max(std::min(a.right(), b.right()) - left, 0.0F),
-             std::max(std::min(a.top(), b.top()) - bottom, 0.0F)}};
-}
-
-Rect onScreen(const Node& node) {
-    const Size size = node.contentSize();
-    const Vec2 lowerLeft = node.toWorld({}), upperRight = node.toWorld({size.width, size.height});
-    return {{std::min(lowerLeft.x, upperRight.x), lowerLeft.y},
-            {std::abs(upperRight.x - lowerLeft.x), upperRight.y - lowerLeft.y}};
-}
 
 /// What players read or tap. Lists, maps and whole cards are large: what stands on them counts.
 bool isMark(const Node& node) {

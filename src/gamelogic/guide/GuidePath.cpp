@@ -154,7 +154,10 @@ void GuidePath::endLesson() {
 
 /// Nobody is led into the same refusal or defeat again and again.
 void GuidePath::giveUpLesson() {
-    leadsIntoBattle(*lesson_) ? void(restsFromBattles_ = true) : void(ended_.insert(lesson_));
+    if (leadsIntoBattle(*lesson_))
+        restsFromBattles_ = true;
+    else
+        ended_.insert(lesson_);
     endLesson();
 }
 
