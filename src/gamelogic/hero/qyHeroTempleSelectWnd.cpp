@@ -21,7 +21,13 @@
 
 namespace {
 
-enum Text { TooFewStars = 11606, PlayerTooLow = 11607, NothingChosen = 11608, OpensAtLevel = 11609 };
+enum Text {
+    TooFewStars = 11606,
+    PlayerTooLow = 11607,
+    NothingChosen = 11608,
+    OpensAtLevel = 11609,
+    EnoughChosen = 23017
+};
 
 /// A hero whose fragments suit the room.
 struct Candidate {
@@ -100,15 +106,28 @@ private:
         if (room_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(texts::HighestLevel);
         if (isChosen(hero.TemplateId)) return unSelectHero(hero.TemplateId);
         if (isFull()) return g_Bubble.bubbleInfo(texts::FiveAtMost);
-        if (hero.fragCount == 1) return selectHero({hero.TemplateId, 1});
-        askHowMany(hero);
+        const FragEntry most{hero.TemplateId, stillTaken(hero.fragCount)};
+        if (most.Count == 0) return g_Bubble.bubbleInfo(EnoughChosen);
+        if (most.Count == 1) return selectHero(most);
+        askHowMany(most);
     }
 
-    void askHowMany(const Candidate& hero) {
-        const auto chosen = [this, alive = weak(), hero](int count) {
-            if (!alive.expired()) selectHero({hero.TemplateId, std::clamp(count, 1, hero.fragCount)});
+    /// Of so many fragments, beside those that are chosen already.
+    int stillTaken(int fragments) const {
+        return g_TempleTable.taken({room_.Level, room_.Exp + qyTempleTable::expOf(chosenFragments())},
+                                   fragments);
+    }
+    int chosenFragments() const {
+        int total = 0;
+        for (const FragEntry& fragments : chosen_) total += fragments.Count;
+        return total;
+    }
+
+    void askHowMany(const FragEntry& most) {
+        const auto chosen = [this, alive = weak(), most](int count) {
+            if (!alive.expired()) selectHero({most.TemplateId, std::clamp(count, 1, most.Count)});
         };
-        giveWayTo(showDecomposeHeroCountSelcetWnd(FragEntry{hero.TemplateId, hero.fragCount}, chosen));
+        giveWayTo(showDecomposeHeroCountSelcetWnd(most, chosen));
     }
 
     void selectHero(const FragEntry& fragments) {
@@ -122,11 +141,10 @@ private:
     }
 
     void updateSelectHero() {
-        int total = 0;
-        fillPlaces("chosen.", chosen_, [&total](Parts& slot, const FragEntry& fragments) {
+        fillPlaces("chosen.", chosen_, [](Parts& slot, const FragEntry& fragments) {
             showFragments(slot, fragments.TemplateId, fragments.Count);
-            total += fragments.Count;
         });
+        const int total = chosenFragments();
         showCost(total);
         if (chosen_.empty())
             showProgress();
@@ -137,8 +155,7 @@ private:
 
     void showCost(int fragments) {
         const bool isOpen = g_Self->getLevel() >= level().requireLvl;
-        const int taken = g_TempleTable.taken({room_.Level, room_.Exp}, fragments);
-        price_ = {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(taken))};
+        price_ = {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))};
         part<CostSlot>("price").show(price_);
         setShown("cost", isOpen);
         setShown("lbLevelLimit", !isOpen);

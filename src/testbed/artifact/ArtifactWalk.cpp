@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/Openers.h"
 #include "localserver/NewDay.h"
+#include "localserver/artifact/Artifacts.h"
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "testbed/Walk.h"
@@ -20,7 +21,10 @@ int copiesOf(const ArtifactEntry& artifact) {
     return held ? held->Count : 0;
 }
 
-void letAllSleep(Role& role) { role.game.ArtifactInfo.clear(); }
+void letAllSleep(Role& role) {
+    role.game.ArtifactInfo.clear();
+    listArtifacts(role);
+}
 
 /// The first artifact sleeps, and nothing is there to wake it.
 void lackFirstCopy(Role& role) {

@@ -33,6 +33,7 @@ WALK(legionwar_join, Veteran) {
     picture("before-the-war");
     clock.goTo(ELegionWarState::Fighting);
     player.waitForWindow("qyLegionWarForceMain");
+    player.rest(1);
     clock.goTo(ELegionWarState::Normal);
     player.waitForWindow("qyLegionWarResultWnd");
     ask::WS_LegionWar_ApplyList_Req();

@@ -336,6 +336,39 @@ TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {
     EXPECT_FALSE(showHeroTempleWnd.isShown());
 }
 
+class LastTempleLevel : public AsVeteran {
+protected:
+    LastTempleLevel() {
+        game.switches().prepareRole = [](Role& role) {
+            TempleRoom& room = role.game.TempleInfo.front();
+            room.Level = g_TempleTable.maxLevel() - 1;
+            room.Exp = g_TempleTable.getOrEmpty(room.Level).exp - qyTempleTable::expOf(kMissing);
+        };
+    }
+    static constexpr int kMissing = 30;
+};
+
+TEST_F(LastTempleLevel, TakesAsManyFragmentsAsAreShown) {
+    const auto fragments = [&] {
+        int all = 0;
+        for (const FragEntry& held : game.role().game.HeroFragList) all += held.Count;
+        return all;
+    };
+    const int before = fragments();
+    showHeroTempleWnd(1);
+    player.tap("btnOffer");
+    player.tapRow(0);
+    player.tapEach({"btnMax", "btnSure"});
+    player.waitForWindow("qyHeroTempleSelectWnd");
+    EXPECT_THAT(player.read("chosen.1/lbName"), testing::EndsWith(fmt::format("x{}", kMissing)));
+    player.tapRow(1);
+    EXPECT_EQ(player.toast(), getStringTable(23017));
+    player.tap("panel/btnOffer");
+    player.rest(0.3);
+    EXPECT_EQ(fragments(), before - kMissing);
+    EXPECT_EQ(player.read("dgLevel"), "100");
+}
+
 // --- the handbook ------------------------------------------------------------------------------------------
 
 TEST_F(AsVeteran, AHeroWonInFrontOfTheCollectionsIsInThem) {

@@ -1,6 +1,8 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/Counter.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
@@ -10,22 +12,23 @@
 
 namespace {
 
-/// How many of a stack of fragments. A button or a tap outside hands over the number on display, the back key
-/// nothing.
+/// How many of a stack of fragments, which may be more than can be offered. A button or a tap outside hands
+/// over the number on display, the back key nothing.
 template <ECommonAwardType kind, const auto& table>
 class FragmentCountWnd : public qyBaseWnd {
 public:
     FragmentCountWnd() : qyBaseWnd("bag/recycle/count") {}
 
-    void refresh(FragEntry held, std::function<void(int)> callback) {
-        const auto* record = table.getRecord(held.TemplateId);
-        if (!record || held.Count <= 0) return hide();
+    void refresh(FragEntry most, std::function<void(int)> callback) {
+        const auto* record = table.getRecord(most.TemplateId);
+        if (!record || most.Count <= 0) return hide();
         callback_ = std::move(callback);
         setText("lbName", record->name.text);
-        setText("lbOwned", getStringTable(texts::Owned) + std::to_string(held.Count));
-        part<qyItem>("icon").refreshAward({kind, held.TemplateId, 1},
-                                          {.name = false, .count = false, .tip = false});
-        counter().setRange(1, held.Count);
+        const Award fragment{kind, most.TemplateId, 1};
+        setText("lbOwned",
+                getStringTable(texts::Owned) + numberText(g_Self->kWealthHandler->getOwnedCount(fragment)));
+        part<qyItem>("icon").refreshAward(fragment, {.name = false, .count = false, .tip = false});
+        counter().setRange(1, most.Count);
         counter().setValue(1);
     }
 
