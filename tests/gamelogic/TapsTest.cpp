@@ -364,9 +364,15 @@ TEST_P(TapsAtTheEnd, OfEverythingAreOfUse) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Every, TapsAtTheEnd,
-                         testing::ValuesIn(walksInCopies({"artifact_growth", "friends_interact",
-                                                          "legion_boss", "legion_donate", "trial_fight"})),
+/// The story and the lessons are for beginners alone.
+std::vector<Walk> walksOfTheFinished() {
+    std::vector<Walk> chosen =
+        walksInCopies({"artifact_growth", "friends_interact", "legion_boss", "legion_donate", "trial_fight"});
+    std::erase_if(chosen, [](const Walk& walk) { return walk.from == Walk::From::Beginner; });
+    return chosen;
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, TapsAtTheEnd, testing::ValuesIn(walksOfTheFinished()),
                          testing::PrintToStringParamName());
 
 }  // namespace

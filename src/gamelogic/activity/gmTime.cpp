@@ -9,12 +9,7 @@
 
 namespace {
 
-enum Text { AlwaysOn = 10405 };
-
-/// Some servers leave out the dates.
-std::string dateOf(const std::string& date, std::int64_t moment) {
-    return date.empty() ? momentText(static_cast<double>(moment)) : date;
-}
+enum Text { AlwaysOn = 10405, Until = 27510 };
 
 std::string dateAndHour(const std::string& date) {
     return qyUtil::SprintfMMDDCh(date) + qyUtil::SprintfHHCh(date);
@@ -25,11 +20,17 @@ bool hasEnd(const GmBaseInfo& times) {
 }
 
 std::string betweenText(const GmBaseInfo& times, std::string (*textOf)(const std::string& date)) {
-    return textOf(dateOf(times.ActStart, times.ActStartTm)) + " - " +
-           textOf(dateOf(times.ActEnd, times.ActEndTm));
+    const auto start = static_cast<double>(gmMoment(times.ActStartTm, times.ActStart));
+    const auto end = static_cast<double>(gmMoment(times.ActEndTm, times.ActEnd));
+    return start > 0 ? textOf(momentText(start)) + " - " + textOf(endText(end))
+                     : formatText(Until, textOf(endText(end)));
 }
 
 }  // namespace
+
+std::int64_t gmMoment(std::int64_t told, const std::string& date) {
+    return told > 0 || date.empty() ? told : static_cast<std::int64_t>(qyUtil::GetTimeByDate(date));
+}
 
 std::string gmPeriodText(const GmBaseInfo& times) {
     return hasEnd(times) ? betweenText(times, dateAndHour) : getStringTable(AlwaysOn);

@@ -4,7 +4,9 @@
 
 // What players hear of when an operators' activity runs, on all its pages and in all its windows.
 
-/// From when to when: "7月17日10时 - 7月24日10时".
+/// Some servers tell a start or an end only as a date.
+std::int64_t gmMoment(std::int64_t told, const std::string& date);
+/// From when to when: "7月17日10时 - 7月24日24时".
 std::string gmPeriodText(const GmBaseInfo& times);
 /// The same by the day: "7月17日 - 7月24日"; empty without an end.
 std::string gmDaysText(const GmBaseInfo& times);

@@ -15,6 +15,7 @@
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/home/WorldBossHours.h"
@@ -43,11 +44,6 @@ EntryLook endingIn(double left) {
     return look;
 }
 
-/// Some servers tell the end only as a date.
-std::int64_t momentOf(std::int64_t told, const std::string& date) {
-    return told > 0 || date.empty() ? told : static_cast<std::int64_t>(qyUtil::GetTimeByDate(date));
-}
-
 enum class AtEnd { Goes, ShowsResults };
 
 /// The one of a kind that counts now. Without an end it has no countdown.
@@ -56,8 +52,8 @@ EntryLook lookOf(std::string_view kind, AtEnd atEnd = AtEnd::Goes,
     const Value& activity = currentGmActivity(kind);
     if (!activity.isTable()) return false;
     GmBaseInfo times = gmBaseInfo(activity);
-    times.ActEndTm = momentOf(times.ActEndTm, times.ActEnd);
-    times.ShowEndTm = momentOf(times.ShowEndTm, times.ShowEnd);
+    times.ActEndTm = gmMoment(times.ActEndTm, times.ActEnd);
+    times.ShowEndTm = gmMoment(times.ShowEndTm, times.ShowEnd);
     const GmStage stage = gmStageOf(times);
     if (stage == GmStage::Endless) return true;
     const double left = secondsUntil(times.ActEndTm);

@@ -57,10 +57,10 @@ const Ranking* findRanking(ERankType type) {
     return found == std::end(kRankings) ? nullptr : found;
 }
 
-/// "12月29日 19:30"
+/// "12月29日 24:00"
 std::string writtenOut(std::int64_t stamp) {
-    const std::string moment = momentText(static_cast<double>(stamp));
-    return qyUtil::SprintfMMDDCh(moment) + moment.substr(moment.find(' '));
+    const std::string end = endText(static_cast<double>(stamp));
+    return qyUtil::SprintfMMDDCh(end) + end.substr(end.find(' '));
 }
 
 /// Never less than a minute.

@@ -1,7 +1,9 @@
+#include "base/text/TimeText.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/gmTime.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "protocol/activity/Messages.h"
@@ -119,6 +121,24 @@ TEST_F(GmActivityWndTest, ActivenessIsAskedForBeforeTheAward) {
     player.tap("btnGet");
     EXPECT_EQ(player.toast(), "不在活动时间内");
     EXPECT_THAT(game.sent(WS_ActivityGm_DailyActive_Req), SizeIs(0));
+}
+
+TEST_F(GmActivityWndTest, ADaysEndIsToldAsThatDays24thHourHoweverItWasNamed) {
+    const auto momentOf = [](const char* date) {
+        return static_cast<std::int64_t>(qyUtil::GetTimeByDate(date));
+    };
+    GmBaseInfo times{.ActStart = "2027-01-03 10:00:00"};
+    for (const char* end :
+         {"2027-01-05 24:00:00", "2027-01-06 00:00:00", "2027-01-05 23:59:59", "2027-01-05 23:59:00"}) {
+        for (const bool inWords : {true, false}) {
+            times.ActEnd = inWords ? end : "";
+            times.ActEndTm = inWords ? 0 : momentOf(end);
+            EXPECT_EQ(gmPeriodText(times), "01月03日10时 - 01月05日24时") << end;
+            EXPECT_EQ(gmDaysText(times), "01月03日 - 01月05日") << end;
+        }
+    }
+    times = {.ActEndTm = momentOf("2027-01-05 21:59:59")};
+    EXPECT_EQ(gmPeriodText(times), "至01月05日22时");
 }
 
 TEST_F(GmActivityWndTest, ADoubleDropWithoutEndNamesNoDays) {
