@@ -89,7 +89,10 @@ private:
     }
 
     void onSight(const std::string& name) override {
-        if (isNew(name)) tryOut(name, buttonsOnScreen());
+        if (!isNew(name)) return;
+        constexpr double kLongestShield = 5;  // a new player's eyes open
+        player().comesTrue([] { return !Traveller::find("btnTransparent"); }, kLongestShield);
+        tryOut(name, buttonsOnScreen());
     }
     /// Many walks lead through the same windows.
     virtual bool isNew(const std::string& sight) = 0;

@@ -76,10 +76,9 @@ public:
 
 private:
     void build() override {
-        onTapUnless(
-            part<Button>("btnOffer"), [this] { return tellIf(chosen_.empty(), NothingChosen); },
-            [this] { onJiSi(); });
-        onTap("btnClear", [this] {
+        const auto nothingChosen = [this] { return tellIf(chosen_.empty(), NothingChosen); };
+        onTapUnless(part<Button>("btnOffer"), nothingChosen, [this] { onJiSi(); });
+        onTapUnless(part<Button>("btnClear"), nothingChosen, [this] {
             chosen_.clear();
             updateSelectHero();
         });
