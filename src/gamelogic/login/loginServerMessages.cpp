@@ -13,6 +13,7 @@
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/qyLoginScene.h"
+#include "gamelogic/login/qyLoginWnd.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -138,8 +139,9 @@ auto keep(Value qyLogin::* field, GameEvent event) {
 
 void onNotices(const Value& msg) {
     g_Login->noticeData = msg;
-    const bool isNews = g_LoginScene && !msg["NoticeList"].items().empty();
-    if (isNews || showServerNotice.isShown()) showServerNotice();
+    if (showServerNotice.isShown()) return void(showServerNotice());
+    auto* login = g_LoginScene ? g_LoginScene->wnd<qyLoginWnd>() : nullptr;
+    if (login && !msg["NoticeList"].items().empty()) login->announceNews();
 }
 
 void onTranslation(const Value& msg) {

@@ -86,7 +86,13 @@ void qyLoginWnd::onShown() {
     if (qyChannelUtil_Login::bNeedUpdateApp()) showAppUpdateWnd();
 }
 
-void qyLoginWnd::onFrame(double) { qyChannelUtil_Login::followSignIn(); }
+void qyLoginWnd::onFrame(double) {
+    qyChannelUtil_Login::followSignIn();
+    if (hasNews_ && visibleWindows().back() == this) {
+        hasNews_ = false;
+        showServerNotice();
+    }
+}
 
 void qyLoginWnd::onBackspace() { showExitGameWnd(); }
 

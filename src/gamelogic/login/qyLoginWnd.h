@@ -12,6 +12,8 @@ public:
     void stopResuming();
     /// Lets a banner greet the account.
     void showBuoyWelcome(const std::string& name);
+    /// Opens the notices as soon as nothing is open that the player has opened meanwhile.
+    void announceNews() { hasNews_ = true; }
     void onBackspace() override;
 
 protected:
@@ -29,4 +31,5 @@ private:
     void onChangeAc();
 
     float welcomeHeight_ = 0;
+    bool hasNews_ = false;
 };

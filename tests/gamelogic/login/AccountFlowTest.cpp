@@ -399,6 +399,7 @@ TEST_F(AccountFlow, WhoHasNoStoreAccountComesInAsAGuest) {
         std::string getTargetPlatform() const override { return "android"; }
     };
     g_GlobalUtil = std::make_unique<Phone>();
+    press("btnClose");  // phones have a window of their own
     {
         const OtherSettings withoutGuests(Value::record({{"visitorInit", ""}}));
         showSdkAccount();

@@ -39,6 +39,21 @@ TEST_F(InGame, ImpatientTapsMakeNoSignInLonger) {
     EXPECT_TRUE(isSignedIn());
 }
 
+TEST_F(InGame, NoticesWaitForWhatThePlayerOpensDuringTheSignIn) {
+    const std::pair<std::string_view, std::string_view> kWays[] = {{"accountBtn", "qyAccountWnd"},
+                                                                   {"serverBtn", "qyServerListWnd"}};
+    for (const auto& [button, wndClass] : kWays) {
+        game.restartClient();
+        player.waitFor("the sign-in", [] { return Traveller::find("signingIn"); });
+        player.tap(button);
+        player.rest(6);
+        EXPECT_TRUE(player.seesWindow(wndClass));
+        EXPECT_FALSE(player.seesWindow("qyServerNoticeWnd")) << "over " << wndClass;
+        player.pressBack();
+        player.waitForWindow("qyServerNoticeWnd");
+    }
+}
+
 TEST_F(InGame, TheServerListNamesTheRoleOnAServer) {
     const std::string name = g_Self->getName();
     game.restartClient();
