@@ -1,6 +1,7 @@
 #include "gamelogic/common/qyMoneyItem.h"
 
 #include "base/text/texts.h"
+#include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
@@ -27,10 +28,7 @@ std::string foramatMoney(double amount) {
 }  // namespace
 
 qyMoneyItem::qyMoneyItem(Node& slot) : Parts(slot) {
-    auto& button = part<Control>("moneyBtn");
-    button.on(ControlEvent::Down, [this] { onTouchDown(); });
-    button.on(ControlEvent::End, [this] { onTouchEnd(); });
-    button.onTap([this] { onAddMoney(); });
+    onTap("moneyBtn", [this] { onAddMoney(); });
     onTap("moneyAddBtn", [this] { onAddMoney(); });
     glint();
 }
@@ -48,7 +46,16 @@ void qyMoneyItem::resetMoneyItem(const MoneyKind* kind) {
     if (!kind) return;
     setPicture("moneyIcon", qyIconHelper::getMoneyPanelIconPath(kind->type).icon);
     setShown("moneyAddBtn", kind->offer != nullptr);
+    bindTip();
     onWealthChanged(false);
+}
+
+void qyMoneyItem::bindTip() {
+    auto& button = part<Control>("moneyBtn");
+    if (!kind_->offer && moneyType() != ECommonAwardType::Bgz)
+        return showWhileHeld(button, [this] { held_(true); }, [this] { held_(false); });
+    button.on(ControlEvent::Down, [this] { onTouchDown(); });
+    button.on(ControlEvent::End, [this] { onTouchEnd(); });
 }
 
 // --- the amount
@@ -106,7 +113,7 @@ void qyMoneyItem::onTouchEnd() {
 }
 
 void qyMoneyItem::onAddMoney() const {
-    if (showTips_ || !kind_) return;
+    if (showTips_ || !kind_ || !kind_->offer) return;
     if (g_GameData.BaseInfo.Level < kLevelToBuy) return g_Bubble.bubbleInfo(texts::FinishTutorialFirst);
-    if (kind_->offer) kind_->offer();
+    kind_->offer();
 }

@@ -2,7 +2,8 @@
 #include "gamebase/window/Parts.h"
 #include "gamelogic/common/MoneyKind.h"
 
-/// One currency of the money panel. A tap leads to where more can be had; a finger that stays asks for a tip.
+/// One currency of the money panel. A tap leads to where more can be had, and a finger that stays asks for a
+/// tip; so does a tap where nothing more is offered.
 class qyMoneyItem : public Parts {
 public:
     explicit qyMoneyItem(Node& slot);
@@ -27,6 +28,7 @@ private:
     void showAmount(double amount);
     void countUp(double from, double to);
     void glint();
+    void bindTip();
     void onTouchDown();
     void onTouchEnd();
     void onAddMoney() const;

@@ -112,6 +112,15 @@ TEST_F(MoneyPanelTest, AFingerThatStaysGetsATipAndOpensNothing) {
     EXPECT_THAT(opened(), IsEmpty());
 }
 
+TEST_F(MoneyPanelTest, ATapTellsWhatACurrencyIsThatNobodyOffers) {
+    wnd->setMoney({"Soul"});
+    tapOn("money.1");
+    runSeconds(1);
+    EXPECT_TRUE(isSeen("moneyTips"));
+    runSeconds(1.1);
+    EXPECT_FALSE(isSeen("moneyTips"));
+}
+
 TEST_F(MoneyPanelTest, ClosesAWindowThatHasNoButtonOfItsOwn) {
     const auto hint = createWnd<qyBaseWnd>("common/hint");
     hint->setMoney({});
