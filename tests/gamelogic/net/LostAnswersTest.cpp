@@ -1,3 +1,4 @@
+#include "protocol/arena/Messages.h"
 #include "protocol/common/Messages.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
@@ -115,5 +116,29 @@ INSTANTIATE_TEST_SUITE_P(Every, LostResults,
                          testing::ValuesIn(walksWithLosses({"arena_challenge", "crossserver_match",
                                                             "expedition_level", "mine_conquer"})),
                          [](const auto& each) { return std::string(each.param.name); });
+
+/// Counts how often each window opens.
+struct Counter : Sightseer {
+    std::map<std::string, int> openings;
+
+private:
+    void onOpened(const std::string& wndClass, double) override { ++openings[wndClass]; }
+};
+
+TEST(ArenaRise, IsCelebratedOnceAlsoWhenTheLineWasCut) {
+    for (const Walk& walk : walks()) {
+        if (walk.name != "arena_challenge" && walk.name != "arena_rise") continue;
+        bool isLost = false;
+        LineQuality line;
+        line.losesAnswerTo = [&](MessageId request) {
+            return request == MSG_ID::WS_Arena_FightResult_Req && !std::exchange(isLost, true);
+        };
+        Counter counter;
+        walk.take(counter, line);
+        EXPECT_TRUE(isLost);
+        EXPECT_EQ(counter.openings["qyArenaHistoryBestWnd"] + counter.openings["qyArenaRankUpWnd"], 1)
+            << walk.name;
+    }
+}
 
 }  // namespace
