@@ -62,6 +62,9 @@ private:
     }
     void onMoment(std::string_view name) override {
         const std::string path = fmt::format("{}/{}-{:02}-{}.png", folder_, walk_, ++pictures_, name);
+        // A finer icon that another window has shown would do as well, for as long as it is remembered: that
+        // would hang on the machine's speed.
+        if (auto* memory = engine::graphicsMemory()) memory->dropUnused(0);
         writers_.emplace_back([path, picture = application_.picture()] {
             if (engine::writePicture(picture, path)) fmt::print("{}\n", path);
         });
