@@ -416,6 +416,24 @@ TEST_F(DrawTest, LettersAndPicturesComeBackAfterTheirPagesWereGivenUp) {
     Stage::instance().runScene(nullptr);
 }
 
+TEST_F(DrawTest, FullPagesGiveUpWhatShowsLeast) {
+    constexpr int kAlwaysSeen = 100, kFrames = 60, kNewLetters = 20;  // twice as many as there is room for
+    std::vector<TexturePtr> icons;
+    for (int id = 1; id <= kAlwaysSeen; ++id)
+        icons.push_back(TextureCache::instance().get(fmt::format("image/icon/hero/{}.jpg", id)));
+    char32_t letter = U'一';
+    std::size_t least = kAlwaysSeen;
+    for (int frame = 0; frame < kFrames; ++frame) {
+        draw([&](Renderer& renderer) {
+            for (const TexturePtr& icon : icons) renderer.drawPicture(*icon, {}, {{0, 0}, {50, 50}});
+            for (int more = 0; more < kNewLetters; ++more)
+                graphicsMemory()->glyph({.character = letter++, .pixelSize = 240 * 4});
+        });
+        least = std::min(least, graphicsMemory()->pictureCount());
+    }
+    EXPECT_GE(least, kAlwaysSeen / 2);
+}
+
 TEST_F(DrawTest, AFrameWithMoreLettersThanTheMemoryHoldsShowsThemAll) {
     constexpr char32_t kFirst = U'一';
     constexpr int kMoreThanAll = 480;

@@ -430,7 +430,7 @@ struct GraphicsMemory::Inner {
         for (const auto& each : pages) used += each->usedPixels;
         const auto all = static_cast<std::int64_t>(pages.size()) * kPageSize * kPageSize;
         if (pages.size() <= kFewPages || used > all / 4) return;
-        dropEverythingShared();
+        dropSharedIf([](const SDL_Texture*) { return true; });
         pages.clear();
     }
 
@@ -460,16 +460,36 @@ struct GraphicsMemory::Inner {
         });
     }
 
-    void dropEverythingShared() {
-        glyphs.clear();
+    /// The page of which the last frame showed least begins anew, so that the next one has little to bring
+    /// back. What had to be added beyond the usual pages goes, too.
+    void makeRoom() {
+        std::unordered_map<const SDL_Texture*, float> shown;
+        const auto count = [&](const Upload& upload, Clock::time_point drawn) {
+            if (drawn >= lastFrame) shown[upload.texture] += upload.size.width * upload.size.height;
+        };
+        for (const auto& [key, glyph] : glyphs) count(glyph.made.upload, glyph.drawn);
+        for (const auto& [texture, uploads] : pictures)
+            for (const PictureUpload& picture : uploads) count(picture.upload, picture.drawn);
+
+        const auto usual = std::span(pages).first(std::min(pages.size(), kMostPages));
+        Page& emptied =
+            **std::ranges::min_element(usual, {}, [&](const auto& each) { return shown[each->texture()]; });
+        std::unordered_set<const SDL_Texture*> leaving{emptied.texture()};
+        for (const auto& extra : std::span(pages).subspan(usual.size())) leaving.insert(extra->texture());
+        dropSharedIf([&](const SDL_Texture* page) { return leaving.contains(page); });
+        emptied.clear();
+        pages.resize(usual.size());
+        full = false;
+    }
+
+    template <class Condition>
+    void dropSharedIf(Condition isLeaving) {
+        std::erase_if(glyphs, [&](const auto& entry) { return isLeaving(entry.second.made.upload.texture); });
         dropPictures([&](const Texture*, const PictureUpload& picture) {
-            if (picture.own || picture.painting) return false;
+            if (picture.own || picture.painting || !isLeaving(picture.upload.texture)) return false;
             isMissed = isMissed || picture.drawn >= lastFrame;
             return true;
         });
-        if (pages.size() > kMostPages) pages.resize(kMostPages);
-        for (const auto& each : pages) each->clear();
-        full = false;
     }
 };
 
@@ -589,7 +609,7 @@ void GraphicsMemory::keepShown() {
 }
 
 void GraphicsMemory::endFrame() {
-    if (inner_->full) inner_->dropEverythingShared();
+    if (inner_->full) inner_->makeRoom();
     inner_->lastFrame = std::exchange(inner_->now, Clock::now());
     ++inner_->frame;
     if (inner_->now - inner_->swept < std::chrono::seconds(5)) return;
