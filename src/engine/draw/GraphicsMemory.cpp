@@ -300,8 +300,10 @@ struct GraphicsMemory::Inner {
     void seeToLetters() {
         newShapes = 0;
         lacksLetters = !lackingShapes.empty();
-        if (lacksLetters && !lettering)
-            beside->ask(lettering = std::make_shared<Lettering>(lackingShapes), frame);
+        if (lacksLetters) {
+            if (!lettering) lettering = std::make_shared<Lettering>(lackingShapes);
+            beside->ask(lettering, frame);
+        }
         lackingShapes.clear();
     }
 
