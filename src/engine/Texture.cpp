@@ -2,7 +2,6 @@
 
 #include <unordered_map>
 
-#include "engine/Preload.h"
 #include "engine/draw/GraphicsMemory.h"
 #include "engine/draw/PictureSource.h"
 
@@ -67,8 +66,6 @@ TexturePtr TextureCache::get(std::string_view path) {
     if (!texture) texture = std::make_shared<Picture>(resourcePath(path));
     return texture;
 }
-
-void TextureCache::keep(std::string_view path) { keepPicture(path); }
 
 void TextureCache::dropUnused(double idleSeconds) {
     if (auto* memory = graphicsMemory()) memory->dropUnused(idleSeconds);

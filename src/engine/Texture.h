@@ -36,8 +36,6 @@ public:
     static TextureCache& instance();
     /// The same path gives the same texture; a leading "ui/" is the resource root itself.
     TexturePtr get(std::string_view path);
-    /// Loads the pixels now, fine enough for any screen, and never drops them: for what must come back without a wait.
-    void keep(std::string_view path);
     /// Drops the pixels of all pictures that weren't drawn for `idleSeconds`, never of those that show at
     /// present.
     void dropUnused(double idleSeconds = 0);

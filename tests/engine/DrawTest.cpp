@@ -251,7 +251,7 @@ TEST_F(DrawTest, PicturesThatNobodySeesAreDroppedAndComeBack) {
     draw(drawBoth);
     EXPECT_EQ(at(75, 25), before);
 
-    cache.keep("image/city/pub.png");
+    keepPicture("image/city/pub.png");
     draw([](Renderer&) {});
     draw([](Renderer&) {});
     cache.dropUnused();
