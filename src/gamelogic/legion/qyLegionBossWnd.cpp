@@ -47,6 +47,9 @@ const Boss& nextBoss() {
     return fighting ? *fighting : bosses().front();
 }
 
+/// Until the legion has been told, it has none.
+bool areAllBeaten() { return !bosses().empty() && std::ranges::all_of(bosses(), &Boss::isBeaten); }
+
 /// What keeps a boss from being fought; 0 for nothing.
 int obstacle(ELegionBossState state) {
     if (state == ELegionBossState::PreLevelNotPass) return BeatOneBefore;
@@ -55,7 +58,7 @@ int obstacle(ELegionBossState state) {
 
 std::string whyNoFight() {
     if (bosses().empty()) return "";
-    if (std::ranges::all_of(bosses(), &Boss::isBeaten)) return getStringTable(AllAreBeaten);
+    if (areAllBeaten()) return getStringTable(AllAreBeaten);
     if (fights().left() == 0) return getStringTable(texts::NoFightsLeft);
     const int text = obstacle(nextBoss().State);
     return tellIf(text != 0, text);
@@ -105,8 +108,7 @@ private:
     void refreshDetail() {
         setText("lbFights", fmt::format("{}/{}", fights().left(), fights().FightMax));
         list().fill(bosses(), [this](Row& row, const Boss& boss) { showBoss(row, boss); });
-        if (std::ranges::all_of(bosses(), &Boss::isBeaten))
-            part<Button>("btnFight").setTitle(getStringTable(AllAreBeaten));
+        if (areAllBeaten()) part<Button>("btnFight").setTitle(getStringTable(AllAreBeaten));
         const Boss* fighting = g_Self->kLegionHandler->getFightingLegionBoss();
         if (!fighting) return;
         current_ = static_cast<int>(fighting - bosses().data());

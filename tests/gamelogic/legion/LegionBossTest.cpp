@@ -187,6 +187,13 @@ TEST_F(LegionBossTest, ARankingNeverShowsAnotherBossesPlaces) {
     EXPECT_EQ(player.countRows(), 0) << "nobody has hurt it";
 }
 
+TEST_F(LegionBossTest, NoneIsBeatenBeforeTheyAreTold) {
+    const std::string next = player.read("btnFight");
+    legion().updateLegionBossInfo(Value::record({{"BossInfoList", Value::list()}}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionDetailAck);
+    EXPECT_EQ(player.read("btnFight"), next);
+}
+
 TEST_F(LegionBossTest, AnUnearnedAwardShowsLongEnoughAfterATapOnItsBox) {
     const auto preview = [&] { return player.find("preview") != nullptr; };
     Node& box = *player.row(kCurrent - 1).find("btnBox");
