@@ -36,8 +36,6 @@
 #include "tables/hero/qyHeroUpgradeTable.h"
 #include "tables/hero/qyTempleTable.h"
 #include "tables/legion/qyLegionBossTable.h"
-#include "tables/legion/qyLegionTechTable.h"
-#include "tables/legion/qyLegionTechUpgradeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 #include "tables/task/qyTargetTaskTable.h"
 #include "tables/tech/qyTechTable.h"
@@ -186,9 +184,7 @@ inline void makeFriends(Role& role) {
 
 inline void buildLegion(Role& role) {
     for (LegionTech& tech : kLegion.of(role).Techs) {
-        const int curve = g_LegionTechTable.getOrEmpty(tech.LegionTechId).upgradeId;
-        tech.Level =
-            lastWith([=](int level) { return g_LegionTechUpgradeTable.getRecord(curve, level) != nullptr; });
+        while (!tech.isHighest()) ++tech.Level;
         tech.Exp = tech.expNeeded();
     }
     Legion& legion = kLegion.of(role);

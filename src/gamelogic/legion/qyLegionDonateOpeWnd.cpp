@@ -11,8 +11,6 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/legion/Messages.h"
 #include "tables/legion/LegionSettings.h"
-#include "tables/legion/qyLegionTechTable.h"
-#include "tables/legion/qyLegionTechUpgradeTable.h"
 
 namespace {
 
@@ -28,14 +26,12 @@ Award costIn(ECommonAwardType currency) { return {currency, 0, m_kLegionBaseCfg.
 std::string whyNot(const Value&) {
     return tellIf(g_Self->kLegionHandler->info().donationsLeft() <= 0, NoneLeft);
 }
-bool isHighest(ELegionTechType tech) {
-    return g_LegionTechUpgradeTable.isHighest(g_LegionTechTable.getOrEmpty(tech).upgradeId,
-                                              g_Self->kLegionHandler->getTechLevel(tech));
-}
 /// More donations only bring the player something.
 std::string askIfFull(const Value& request) {
-    if (isHighest(readAs<ELegionTechType>(request["LegionTechId"]))) return getStringTable(BuildingIsHighest);
-    return tellIf(g_Self->kLegionHandler->detail().DonateBaseInfo.areEnough(), LegionIsFull);
+    const qyLegionHandler& legion = *g_Self->kLegionHandler;
+    if (legion.isTechHighest(readAs<ELegionTechType>(request["LegionTechId"])))
+        return getStringTable(BuildingIsHighest);
+    return tellIf(legion.detail().DonateBaseInfo.areEnough(), LegionIsFull);
 }
 const AskFirst terms = {
     {MSG_ID::WS_Legion_Donate_Req,
@@ -65,10 +61,11 @@ private:
     void donate(const Kind& kind) const { ask::WS_Legion_Donate_Req(tech_, kind.currency); }
 
     void showKinds() {
+        const bool isHighest = g_Self->kLegionHandler->isTechHighest(tech_);
         for (const Kind& kind : kKinds) {
             const LegionSettings::Donation& offer = m_kLegionBaseCfg.donate.in(kind.currency);
             Parts card(part(kind.name));
-            card.setText("lbExp", fmt::format("+{}", isHighest(tech_) ? 0 : offer.exp));
+            card.setText("lbExp", fmt::format("+{}", isHighest ? 0 : offer.exp));
             card.setNumber("lbMoney", offer.legionMoney);
             card.part<CostSlot>("price").show(costIn(kind.currency));
             buttonOf(kind).on(ControlEvent::Down, onTheseTerms([this, &kind] { donate(kind); }));

@@ -21,11 +21,6 @@ enum Text { OpensAt = 10233, DonationsLeft = 11422 };
 
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-bool isAtTop(ELegionTechType tech) {
-    return g_LegionTechUpgradeTable.isHighest(g_LegionTechTable.getOrEmpty(tech).upgradeId,
-                                              legion().getTechLevel(tech));
-}
-
 bool isOpenOrTell(const qyLegionTechRecord& tech) {
     if (legion().isUnlocked(tech.id)) return true;
     g_Bubble.bubbleInfo(formatText(OpensAt, tech.unlock));
@@ -38,19 +33,17 @@ void recommend(const qyLegionTechRecord& tech) {
 }
 
 void showTech(Row& row, const qyLegionTechRecord* tech) {
-    const int level = legion().getTechLevel(tech->id);
+    const LegionDetail::Tech built = legion().detail().LegionTechInfo.of(tech->id);
+    const bool isHighest = built.isHighest();
     const bool isRecommended = legion().getRecommendTech() == tech->id;
     qyLegionHelp::setLegionDonateTypeTexture(&row.part<Sprite>("spPicture"), nullptr, tech->id);
     row.setText("lbTitle", tech->title.text);
-    const bool isHighest = isAtTop(tech->id);
-    const int needed = g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level);
-    row.setText("lbLevel", levelText(level));
-    row.setText("lbNext", levelText(level + 1));
+    row.setText("lbLevel", levelText(built.Level));
+    row.setText("lbNext", levelText(built.Level + 1));
     row.setShown("next", !isHighest);
     row.setShown("lbHighest", isHighest);
-    row.part<Progress>("barExp").setPercent(isHighest ? 100
-                                                      : percentOf(legion().getTechExp(tech->id), needed));
-    row.setText("lbDesc", g_LegionTechUpgradeTable.getdescByIdAndLv(tech->upgradeId, level));
+    row.part<Progress>("barExp").setPercent(isHighest ? 100 : percentOf(built.Exp, built.expNeeded()));
+    row.setText("lbDesc", g_LegionTechUpgradeTable.getdescByIdAndLv(tech->upgradeId, built.Level));
     row.root().setGrey(!legion().isUnlocked(tech->id));
     row.onTap([tech] {
         if (isOpenOrTell(*tech)) showLegionDonateOpe(tech->id);
@@ -87,7 +80,8 @@ private:
         qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), legion().getLegionLevel());
         showBar("barLegion", "lbLegionExp", legion().getTechExp(ELegionTechType::Legion),
                 qyLegionHelp::getLegionMaxExp(legion().getLegionLevel()));
-        if (isAtTop(ELegionTechType::Legion)) setText("lbLegionExp", getStringTable(texts::HighestLevel));
+        if (legion().isTechHighest(ELegionTechType::Legion))
+            setText("lbLegionExp", getStringTable(texts::HighestLevel));
         showBar("barDonated", "lbDonated", donated.DailyDonate, donated.MaxDonate);
         setText("lbLeft",
                 fmt::format("{}{}/{}", getStringTable(DonationsLeft), own.donationsLeft(), own.MaxDonate));

@@ -10,7 +10,6 @@
 #include "localserver/ownNumber.h"
 #include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
-#include "tables/legion/qyLegionTechUpgradeTable.h"
 
 const Note<Legion> kLegion{"Legion"};
 
@@ -28,8 +27,6 @@ struct LegionLeave {
     std::int64_t FreeTm = 0;
 };
 BOOST_DESCRIBE_STRUCT(LegionLeave, (), (FreeTm))
-
-int upgradesOf(ELegionTechType tech) { return g_LegionTechTable.getOrEmpty(tech).upgradeId; }
 
 std::vector<LegionTech> techsAt(int level) {
     std::vector<LegionTech> techs;
@@ -149,7 +146,7 @@ void growLegion(Legion& legion, ELegionTechType id, int exp) {
     if (tech == legion.Techs.end()) return;
     tech->Exp += exp;
     while (tech->Exp >= tech->expNeeded()) {
-        if (g_LegionTechUpgradeTable.isHighest(upgradesOf(id), tech->Level)) {
+        if (tech->isHighest()) {
             tech->Exp = tech->expNeeded();
             return;
         }

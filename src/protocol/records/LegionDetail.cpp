@@ -16,3 +16,7 @@ int LegionDetail::Tech::limit() const {
 int LegionDetail::Tech::expNeeded() const {
     return g_LegionTechUpgradeTable.getexpByIdAndLv(upgradesOf(LegionTechId), Level);
 }
+
+bool LegionDetail::Tech::isHighest() const {
+    return !g_LegionTechUpgradeTable.getRecord(upgradesOf(LegionTechId), Level + 1);
+}

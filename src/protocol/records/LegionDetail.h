@@ -49,6 +49,7 @@ struct LegionDetail {
         int limit() const;
         /// What leads to the next one.
         int expNeeded() const;
+        bool isHighest() const;
     };
     struct Techs {
         std::vector<Tech> LegionTech;

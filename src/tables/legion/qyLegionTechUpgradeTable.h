@@ -18,7 +18,6 @@ class qyLegionTechUpgradeTable
     : public KeyedTable<&qyLegionTechUpgradeRecord::id, &qyLegionTechUpgradeRecord::lv> {
 public:
     int getexpByIdAndLv(int upgradeId, int level) const { return getOrEmpty(upgradeId, level).exp; }
-    bool isHighest(int upgradeId, int level) const { return !getRecord(upgradeId, level + 1); }
     int getlimitByIdAndLv(int upgradeId, int level) const { return getOrEmpty(upgradeId, level).limit; }
     const std::string& getdescByIdAndLv(int upgradeId, int level) const {
         return getOrEmpty(upgradeId, level).desc;

@@ -34,6 +34,7 @@ public:
     bool isUnlocked(ELegionTechType building) const;
     int getTechExp(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).Exp; }
     int getTechLevel(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).Level; }
+    bool isTechHighest(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).isHighest(); }
     /// What the building's level allows: members, games, places.
     int getTechLimit(ELegionTechType tech) const { return detail().LegionTechInfo.of(tech).limit(); }
     ELegionTechType getRecommendTech() const { return detail().LegionTechInfo.RecommendTech; }
