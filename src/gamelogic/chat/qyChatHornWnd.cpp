@@ -1,4 +1,3 @@
-#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -32,7 +31,7 @@ private:
     }
 
     void onShown() override {
-        inputBox().setPlaceholder(lock());
+        inputBox().setPlaceholder(speakingLock(kHornVipLevel));
         setNumber("hornNum", horns());
     }
 
@@ -41,13 +40,8 @@ private:
 
     std::string typed() { return std::string(trimmed(inputBox().text())); }
 
-    static std::string lock() {
-        return g_Self->getVipLevel() < kHornVipLevel ? formatText(texts::SpeakingOpensAtVip, kHornVipLevel)
-                                                     : "";
-    }
-
     std::string obstacle() {
-        if (const std::string why = lock(); !why.empty()) return why;
+        if (const std::string lock = speakingLock(kHornVipLevel); !lock.empty()) return lock;
         return horns() <= 0 ? getStringTable(NoHorns) : tellIf(typed().empty(), NothingTyped);
     }
 

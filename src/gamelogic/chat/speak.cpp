@@ -14,11 +14,7 @@
 
 namespace {
 
-enum Text { TypeHere = 11091 };
-
-std::string lockOfChat() {
-    return g_Self->getVipLevel() < kChatVipLevel ? formatText(texts::SpeakingNeedsVip, kChatVipLevel) : "";
-}
+enum Text { NeedsVip = 10124, TypeHere = 11091 };
 
 }  // namespace
 
@@ -31,13 +27,17 @@ void say(ChatMessage message) {
     g_WsMsgHandler->WS_Chat_SendReq(toValue(message));
 }
 
+std::string speakingLock(int vipLevel) {
+    return g_Self->getVipLevel() < vipLevel ? formatText(NeedsVip, vipLevel) : "";
+}
+
 void invite(engine::EditBox& input) {
-    const std::string lock = lockOfChat();
+    const std::string lock = speakingLock(kChatVipLevel);
     input.setPlaceholder(lock.empty() ? getStringTable(TypeHere) : lock);
 }
 
 std::string whyNotSay(const engine::EditBox& input) {
-    if (const std::string lock = lockOfChat(); !lock.empty()) return lock;
+    if (const std::string lock = speakingLock(kChatVipLevel); !lock.empty()) return lock;
     // Nobody would see a message of emoji that no font has.
     const bool showsNothing = engine::Label::measure(trimmed(input.text()), {}).width == 0;
     return showsNothing ? getStringTable(texts::NothingTyped) : "";

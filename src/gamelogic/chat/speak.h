@@ -9,6 +9,9 @@ class EditBox;
 /// in.
 void say(ChatMessage message);
 
+/// Why the player may not speak where that takes a VIP level; empty from that level on.
+std::string speakingLock(int vipLevel);
+
 /// The empty field asks for words, or tells from which VIP level on players may speak.
 void invite(engine::EditBox& input);
 

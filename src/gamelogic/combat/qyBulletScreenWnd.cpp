@@ -1,11 +1,10 @@
 #include "base/text/TextCheck.h"
-#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/combat/Events.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/chat/playerText.h"
+#include "gamelogic/chat/speak.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -77,8 +76,7 @@ private:
     void addFace(int number) { appendTo(inputBox(), fmt::format("[{:03}]", number), MAX_CHAT_LEN); }
 
     std::string obstacle() {
-        if (g_Self->getVipLevel() < kBarrageVipLevel)
-            return formatText(texts::SpeakingOpensAtVip, kBarrageVipLevel);
+        if (const std::string lock = speakingLock(kBarrageVipLevel); !lock.empty()) return lock;
         return tellIf(trimmed(inputBox().text()).empty(), kNothingWritten);
     }
 

@@ -8,6 +8,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/playerText.h"
+#include "gamelogic/chat/speak.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/heroPoster.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -43,7 +44,9 @@ private:
     void build() override {
         onTap("btnComment", [this] { setShown("input", true); });
         onTap("btnAway", [this] { setShown("input", false); });
-        onTapUnless(part<Button>("btnSend"), mayNotWrite, [this] { send(); });
+        onTapUnless(
+            part<Button>("btnSend"), [] { return speakingLock(HeroComment::kWriterVipLevel); },
+            [this] { send(); });
         on(qyGameEvent::Event_Update_HeroComment, [this] { showComments(); });
     }
 
@@ -71,12 +74,6 @@ private:
         if (!heroes().setCommentThumb(uuid, true)) return g_Bubble.bubbleInfo(AlreadyThumbed);
         ask::WS_HeroComment_Thumb_Req(heroes().commentHeroTemlatedId, uuid);
         showComments();
-    }
-
-    static std::string mayNotWrite() {
-        return g_Self->getVipLevel() < HeroComment::kWriterVipLevel
-                   ? formatText(texts::SpeakingOpensAtVip, HeroComment::kWriterVipLevel)
-                   : "";
     }
 
     void send() {

@@ -153,7 +153,7 @@ private:
 
     static std::string whyNotRecruit() {
         if (const std::string full = whyNoMore(); !full.empty()) return full;
-        if (g_Self->getVipLevel() < kChatVipLevel) return formatText(texts::SpeakingNeedsVip, kChatVipLevel);
+        if (const std::string lock = speakingLock(kChatVipLevel); !lock.empty()) return lock;
         return tellIf(!g_Self->kChatHandler->isCdEnd(EChatType::EWorld), texts::SpeaksTooOften);
     }
 
