@@ -22,6 +22,7 @@ constexpr int NothingTyped = 10128;         // 请输入内容
 constexpr int ForbiddenWords = 10129;       // 含有敏感词或非法字符
 constexpr int WrongSignsInName = 10311;     // 名称只能使用中文、字母、数字和下划线
 constexpr int TypePassword = 10263;         // 请输入密码
+constexpr int SignInIsOver = 21092;         // 登录已失效，请重新登录
 constexpr int FinishTutorialFirst = 10274;  // 请先完成新手引导
 constexpr int OpenBoxFirst = 10276;         // 请先开启一个宝箱
 constexpr int ChooseItemsFirst = 10105;     // 请先选择道具

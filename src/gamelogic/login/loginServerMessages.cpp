@@ -25,8 +25,6 @@
 
 namespace {
 
-constexpr int kSignInIsOver = 21092;
-
 void send(MessageId id, const Value& msg, const Value& call = {}) {
     g_HttpMsgHandler->packMsg(msg, id, g_NetUrl->areaReq_url, call);
 }
@@ -95,7 +93,8 @@ void onAreaError(const Value& msg) {
 void askForPassword() {
     if (!g_LoginScene) return;
     showSignIn();
-    g_Bubble.bubbleInfo(kSignInIsOver);  // the reason told before leads to a button that this window lacks
+    g_Bubble.bubbleInfo(
+        texts::SignInIsOver);  // the reason told before leads to a button that this window lacks
 }
 
 /// Where there is no store to sign in with, the account platform's own window lets the player do so.

@@ -2,6 +2,7 @@
 
 #include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "base/util/ClientSettings.h"
 #include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
@@ -15,8 +16,7 @@ constexpr int kTokenSeconds = 30 * kDay;
 
 /// What the login server says of a wrong token leads to a button that the platform's own windows lack.
 std::string messageOf(int status) {
-    constexpr int kSignInIsOver = 21092;
-    if (status == static_cast<int>(EErrorCode::SDKTokenError)) return getStringTable(kSignInIsOver);
+    if (status == static_cast<int>(EErrorCode::SDKTokenError)) return getStringTable(texts::SignInIsOver);
     return status ? getErrorCodeMap(status) : "";
 }
 
