@@ -71,8 +71,6 @@ void payArenaEvenings(Role& role) {
     if (missed <= 0 || kArena.of(role).ArenaBaseInfo.Rank == 0) return;
     takeArenaRank(role);
     const auto awards = g_ArenaDailyAwardTable.getRankAwards(kArena.of(role).ArenaBaseInfo.Rank);
-    for (std::int64_t day = last - missed + 1; day <= last && !awards.empty(); ++day) {
-        sendMail(role, kSettlementMail, awards);
-        kMailbox.of(role).MailList.back().SenderTm = startOfDay(day) + kArenaPaysTime;
-    }
+    for (std::int64_t day = last - missed + 1; day <= last && !awards.empty(); ++day)
+        sendMail(role, kSettlementMail, awards).SenderTm = startOfDay(day) + kArenaPaysTime;
 }

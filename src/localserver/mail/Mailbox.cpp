@@ -4,8 +4,8 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
-#include "tables/common/addAward.h"
 #include "protocol/mail/Messages.h"
+#include "tables/common/addAward.h"
 
 const Note<Mailbox> kMailbox{"Mailbox"};
 
@@ -97,13 +97,14 @@ void mailWhatIsLeft(Role& role, const Value& source, const std::vector<Award>& l
     if (!sums.empty()) sendMail(role, kMailOfLeftAwards, sums, {source});
 }
 
-void sendMail(Role& role, int kind, const std::vector<Award>& awards, const Value::List& values) {
+MailEntry& sendMail(Role& role, int kind, const std::vector<Award>& awards, const Value::List& values) {
     Mailbox& box = kMailbox.of(role);
-    box.MailList.push_back({.MailId = ++box.LastMailId,
-                            .Title = serverText(fmt::format("mailList.title.{}", kind), values),
-                            .SenderName = "系统#System",
-                            .Content = serverText(fmt::format("mailList.content.{}", kind), values),
-                            .SenderTm = serverTime(),
-                            .ExpireTm = serverTime() + kKept,
-                            .AwardList = awardList(awards)});
+    return box.MailList.emplace_back(
+        MailEntry{.MailId = ++box.LastMailId,
+                  .Title = serverText(fmt::format("mailList.title.{}", kind), values),
+                  .SenderName = "系统#System",
+                  .Content = serverText(fmt::format("mailList.content.{}", kind), values),
+                  .SenderTm = serverTime(),
+                  .ExpireTm = serverTime() + kKept,
+                  .AwardList = awardList(awards)});
 }

@@ -15,5 +15,7 @@ extern const Note<Mailbox> kMailbox;
 constexpr int kMailOfLeftAwards = 57;
 
 /// Sends the player a system mail and lets their client know. Its kind names the data texts
-/// "mailList.title.KIND" and "mailList.content.KIND"; `values` fill the placeholders of both.
-void sendMail(Role& role, int kind, const std::vector<Award>& awards = {}, const Value::List& values = {});
+/// "mailList.title.KIND" and "mailList.content.KIND"; `values` fill the placeholders of both. Answers the
+/// mail, which bears the present time.
+MailEntry& sendMail(Role& role, int kind, const std::vector<Award>& awards = {},
+                    const Value::List& values = {});
