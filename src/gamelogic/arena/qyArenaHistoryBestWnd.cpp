@@ -61,17 +61,17 @@ private:
 
     void showDaily(const qyArenaDailyAwardRecord& before, const qyArenaDailyAwardRecord& now) {
         const Award coins{ECommonAwardType::Arena, 0, now.rankMoney};
-        showSmallIcon(part("coins.spIcon"), coins);
+        showSmallIcon(part<Sprite>("coins.spIcon"), coins);
         showNumber("coins.dgOld", before.rankMoney);
         showNumber("coins.dgNew", now.rankMoney);
-        showSmallIcon(part("gifts.spIcon"), now.giftCard);
+        showSmallIcon(part<Sprite>("gifts.spIcon"), now.giftCard);
         showNumber("gifts.dgOld", isSameKind(before.giftCard, now.giftCard) ? before.giftCard.awardCount : 0);
         showNumber("gifts.dgNew", now.giftCard.awardCount);
     }
 
     void showGain(const std::vector<Award>& awards) {
         fillPlaces("award.", awards, [](Parts& pair, const Award& award) {
-            showSmallIcon(pair.part("spAward"), award);
+            showSmallIcon(pair.part<Sprite>("spAward"), award);
             pair.setText("lbCount", fmt::format("×{}", award.awardCount));
         });
     }

@@ -135,7 +135,7 @@ private:
         const auto* band = g_ArenaDailyAwardTable.getRecord(standing->Rank);
         setShown("award", band != nullptr);
         if (!band) return;
-        showSmallIcon(part("spGift"), band->giftCard);
+        showSmallIcon(part<Sprite>("spGift"), band->giftCard);
         setText("lbGift", fmt::format("×{}", band->giftCard.awardCount));
         setText("lbCoins", fmt::format("×{}", band->rankMoney));
     }

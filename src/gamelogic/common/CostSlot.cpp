@@ -86,7 +86,7 @@ bool CostSlot::isMet() const { return !g_Self || g_Self->kWealthHandler->canPay(
 
 void CostSlot::showIcon() {
     const bool isEmpty = cost_ == Award{};
-    if (!hasPart("icon")) return showSmallIcon(part("spIcon"), cost_);
+    if (!hasPart("icon")) return showSmallIcon(part<Sprite>("spIcon"), cost_);
     auto& icon = part<qyItem>("icon");
     icon.onTap({});
     setText("lbCostName", shows_.name && !isEmpty ? cost_.name() : "");

@@ -3,4 +3,4 @@
 #include "tables/common/Award.h"
 
 /// The picture of an award in a line of text: money is its coin, and anything else is as round.
-void showSmallIcon(Node& sprite, const Award& award);
+void showSmallIcon(Sprite& icon, const Award& award);
