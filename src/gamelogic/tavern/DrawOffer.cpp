@@ -1,5 +1,6 @@
 #include "gamelogic/tavern/DrawOffer.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
@@ -17,6 +18,18 @@ DrawOffer DrawOffer::afterOne() {
     const bool hasTenCards = g_Self->kPubHandler->lastbarTab == EBarTab::Friend &&
                              g_GameData.Wealth[ECommonAwardType::BarCard] >= 10;
     return DrawOffer(hasTenCards ? 10 : 1, true);
+}
+
+void DrawOffer::bindAfterOne(qyBaseWnd& wnd) {
+    const auto close = [&wnd] { wnd.requestClose(CloseReason::Button); };
+    wnd.onTap("btnOk", close);
+    wnd.onTap("btnAgain", [close] {
+        if (afterOne().accept()) close();
+    });
+    wnd.onTap("btnOneMore", [close] {
+        if (DrawOffer(1).accept()) close();
+    });
+    wnd.on(qyGameEvent::Event_Update_Wealth, [&wnd] { afterOne().show(wnd); });
 }
 
 void DrawOffer::show(Parts& wnd) const {

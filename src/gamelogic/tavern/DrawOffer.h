@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/qyBaseWnd.h"
 
 /// Another draw from the pool of the last one, as the windows offer it that show what a draw brought. They
 /// have the template "again" of tavern/parts.xml.
@@ -8,8 +8,9 @@ public:
     /// After a single draw; friends' cards are then spent by tens as long as there are so many, and a button
     /// of its own spends one.
     static DrawOffer afterOne();
-    static DrawOffer oneMore() { return DrawOffer(1); }
     static DrawOffer afterTen() { return DrawOffer(10); }
+    /// The buttons and the price of a window that shows what a single draw brought.
+    static void bindAfterOne(qyBaseWnd& wnd);
 
     void show(Parts& wnd) const;
     /// False when the tavern refuses, which then has told why.

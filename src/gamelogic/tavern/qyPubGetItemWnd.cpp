@@ -1,4 +1,3 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
@@ -22,16 +21,7 @@ public:
     }
 
 private:
-    void build() override {
-        onTap("btnOk", [this] { requestClose(CloseReason::Button); });
-        onTap("btnAgain", [this] {
-            if (DrawOffer::afterOne().accept()) requestClose(CloseReason::Button);
-        });
-        onTap("btnOneMore", [this] {
-            if (DrawOffer::oneMore().accept()) requestClose(CloseReason::Button);
-        });
-        on(qyGameEvent::Event_Update_Wealth, [this] { DrawOffer::afterOne().show(*this); });
-    }
+    void build() override { DrawOffer::bindAfterOne(*this); }
 
     void onHidden() override { setBarButtonEnabled(true); }
 };

@@ -1,4 +1,3 @@
-#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -40,14 +39,7 @@ public:
 private:
     void build() override {
         onTap("btnTouch", [this] { onTouch(); });
-        onTap("btnOk", [this] { requestClose(CloseReason::Button); });
-        onTap("btnAgain", [this] {
-            if (DrawOffer::afterOne().accept()) requestClose(CloseReason::Button);
-        });
-        onTap("btnOneMore", [this] {
-            if (DrawOffer::oneMore().accept()) requestClose(CloseReason::Button);
-        });
-        on(qyGameEvent::Event_Update_Wealth, [this] { DrawOffer::afterOne().show(*this); });
+        DrawOffer::bindAfterOne(*this);
     }
 
     /// Only once for each draw, so that no hero from elsewhere offers it.
