@@ -64,17 +64,6 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
     return base.Level >= training.stage().unlockLvl && wealth.canPay(training.breakThroughPrice());
 }
 
-std::vector<const HeroEntry*> freeHeroes(int master) {
-    std::vector<const HeroEntry*> free;
-    for (const HeroEntry& hero : g_GameData.HeroList)
-        if (hero.id() != master && hero.PartnerInfo.MasterTid == 0 &&
-            !g_Self->kFormation->isInFormation(hero.id()))
-            free.push_back(&hero);
-    std::ranges::stable_sort(free, std::greater(),
-                             [](const HeroEntry* hero) { return hero->HeroBaseInfo.FV; });
-    return free;
-}
-
 const HeroEntry* qyHeroHandler::getStrongestFree(int master) const {
     const auto free = freeHeroes(master);
     return free.empty() ? nullptr : free.front();
