@@ -83,19 +83,20 @@ Costs trainingOf(Request request) {
 Costs forgingOf(Request request) {
     return {{Gold, 0, forgeAll(heroOf(request), g_Self->getLevel(), g_GameData.Wealth[Gold]).gold}};
 }
+TempleRoom roomOf(Request request) {
+    const auto type = readAs<ETempleRoomType>(request["RoomType"]);
+    const auto* room = entryWith(g_GameData.TempleInfo, &TempleRoom::RoomType, type);
+    return room ? *room : TempleRoom();
+}
 Costs offeringOf(Request request) {
     int fragments = 0;
     for (const Value& pair : request["FragList"].items()) fragments += pair[1].integer();
-    const auto* room =
-        entryWith(g_GameData.TempleInfo, &TempleRoom::RoomType, readAs<ETempleRoomType>(request["RoomType"]));
-    const int taken = room ? g_TempleTable.taken({room->Level, room->Exp}, fragments) : fragments;
+    const TempleRoom room = roomOf(request);
+    const int taken = g_TempleTable.taken({room.Level, room.Exp}, fragments);
     return {{Soul, 0, static_cast<int>(qyTempleTable::costOf(taken))}};
 }
-
 std::string whyNoOffering(Request request) {
-    const auto* room =
-        entryWith(g_GameData.TempleInfo, &TempleRoom::RoomType, readAs<ETempleRoomType>(request["RoomType"]));
-    return tellIf(room && room->Level >= g_TempleTable.maxLevel(), texts::HighestLevel);
+    return tellIf(roomOf(request).Level >= g_TempleTable.maxLevel(), texts::HighestLevel);
 }
 
 // --- equipment ---------------------------------------------------------------------------------------------
