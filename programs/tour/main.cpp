@@ -1,10 +1,9 @@
 // ./run tour FOLDER [WALK...] [--size WxH] [--line late|cut] [--texts long] [--pictures beside]
 // Takes all walks offscreen, or those whose names begin so, on a perfect line or on a phone's, with names
-// and other written texts as they are or as long as they may be. Saves a
-// picture of every window and tab that comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in
-// FOLDER/windows.tsv which windows were reached. They lack nothing, even when
-// pictures are painted beside the game, as they are for a window. Fails where a walk gets lost or the client
-// logs a warning.
+// and other written texts as they are or as long as they may be. Saves a picture of every window and tab that
+// comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in FOLDER/windows.tsv which windows were
+// reached. With "beside", what the pictures show is painted as for a window, beside the game; they are whole
+// all the same. Fails where a walk gets lost or the client logs a warning.
 #include <filesystem>
 #include <fstream>
 #include <thread>

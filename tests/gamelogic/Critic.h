@@ -305,12 +305,9 @@ class Critic : public Sightseer {
 
     /// All but the ground on which it stands. Equal fields in a row are cards.
     static bool isContent(const Node& node) {
-        constexpr std::string_view kGrounds[] = {"skin/panel", "skin/popup", "skin/paper"};
         if (const auto* sprite = dynamic_cast<const engine::Sprite*>(&node))
-            return !sprite->path().empty() && (dynamic_cast<const engine::Arrangement*>(node.parent()) ||
-                                               std::ranges::none_of(kGrounds, [&](std::string_view ground) {
-                                                   return sprite->path().starts_with(ground);
-                                               }));
+            return !sprite->path().empty() &&
+                   (dynamic_cast<const engine::Arrangement*>(node.parent()) || !PageCritic::isGround(node));
         if (const auto* label = dynamic_cast<const Label*>(&node)) return !label->text().empty();
         return dynamic_cast<const DigitLabel*>(&node) || dynamic_cast<const Widget*>(&node);
     }

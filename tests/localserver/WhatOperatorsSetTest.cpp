@@ -43,6 +43,13 @@ protected:
         player_ = std::make_unique<Visitor>(*this, name);
         return *player_;
     }
+    /// Who has gained so many in the seven days.
+    void enterWithLevels(int levels) {
+        enter();
+        Value events = all()["SevenDays"];
+        events.changeItems()[0].set("Level", levels);
+        role().game.store("ActivityGm.SevenDays", events);
+    }
     void comeBack() {
         const Value ticket = player_->ticket;
         player_.reset();
@@ -321,10 +328,7 @@ TEST_F(WhatOperatorsSet, WhoHasBoughtTheFundIsPaid) {
 /// The order was accepted before the operators took away what it was for.
 TEST_F(WhatOperatorsSet, WhatWasOrderedComesAfterItHasLeftTheFile) {
     constexpr int kCard = 190001;
-    enter();
-    Value levels = all()["SevenDays"];
-    levels.changeItems()[0].set("Level", 5);
-    role().game.store("ActivityGm.SevenDays", levels);
+    enterWithLevels(5);
     const std::int64_t ordered = serverTime();
     written.remove("SevenDays");
     written.remove("SigniaCard");
@@ -347,10 +351,7 @@ TEST_F(WhatOperatorsSet, WhatWasOrderedComesAfterItHasLeftTheFile) {
 }
 
 TEST_F(WhatOperatorsSet, WhatWasOrderedIsPaidOnceWhereItHasComeBack) {
-    enter();
-    Value levels = all()["SevenDays"];
-    levels.changeItems()[0].set("Level", 5);
-    role().game.store("ActivityGm.SevenDays", levels);
+    enterWithLevels(5);
     const std::int64_t ordered = serverTime();
     written.remove("SevenDays");
     write(written);

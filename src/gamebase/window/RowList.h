@@ -53,8 +53,8 @@ public:
 
     /// Puts an entry at the top, or the left, as far as the list goes.
     void scrollTo(int index, bool animated = false);
-    /// Scrolls from the start just far enough to show an entry and the line after it. Nothing happens where
-    /// the first screen shows both.
+    /// As the list comes up, scrolls from its start just far enough to show an entry and the line after it.
+    /// Once players have it before them, it stays under their finger; `scrollTo` moves it all the same.
     void setTableViewOffset(int index);
     int count() const { return count_; }
     /// The row that shows an entry now, or null.

@@ -67,7 +67,8 @@ private:
             const auto left = [tab] {
                 return g_Self->kGmActivityHandler->tabGiftEndsIn(tab).value_or(RedDot::kOnlyNews);
             };
-            tabs.push_back({titleOf(tab), hasGift, pageFor(*this, tab), false, left});
+            tabs.push_back(
+                {.title = titleOf(tab), .hasGift = hasGift, .makePage = pageFor(*this, tab), .left = left});
         }
         buildTabs(tabs);
         setShown("lbEmpty", tabs_.empty());

@@ -48,8 +48,7 @@ void CountingBand::onFrame(double seconds) {
         return count(shown_, target_);
     // Toasts stand in the same place.
     part("band").setVisible(!isToastShown());
-    if (!isCounting_) return;
-    if (isToastShown()) return;
+    if (!isCounting_ || isToastShown()) return;
     const double step = step_ * std::max(1.0, std::round(seconds / kFrame));
     if (shown_ < target_) return show(std::min(shown_ + step, target_));
     if (shown_ > target_) return show(std::max(shown_ - step, target_));

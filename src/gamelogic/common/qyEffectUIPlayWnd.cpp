@@ -37,7 +37,7 @@ public:
         constexpr float kLargest = 1.62F;
         Node& size = part("nodeText1");
         size.stopActions();
-        size.setScale(kLargest);
+        size.setScale(kLargest);  // so much room it needs
         putInPlace(part("effectRoot"));
         size.setScale(0);
         size.run(sequence(scaleTo(1.0 / 3, kLargest), scaleTo(1.0 / 6, 1.215F), scaleTo(1.0 / 6, 1.485F),

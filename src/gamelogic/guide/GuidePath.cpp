@@ -182,7 +182,7 @@ bool GuidePath::showRow() {
     Node* control = isAtRow(row) ? findControl(row) : nullptr;
     if (!control) return false;
     lostSeconds_ = 0;
-    if (tappedRow_ < row_) {
+    if (!tappedRow_ || *tappedRow_ < row_) {
         tappedRow_.reset();
         tapsInVain_ = 0;
     }

@@ -18,12 +18,12 @@ public:
     void refresh(int goodsId, double price) {
         goodsId_ = goodsId;
         const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(goodsId);
-        purplePrice_ = {ECommonAwardType::PurpleDiamond, 0, goods.purplePrice};
+        const Award purplePrice{ECommonAwardType::PurpleDiamond, 0, goods.purplePrice};
         setText("lbName", g_VipShopTable.getGoodName(goodsId));
         setShown("spIcon", !goods.icon.empty());
         setPicture("spIcon", "image/vip/" + goods.icon);
         setText("lbPrice", moneyText(price > 0 ? price : moneyPriceOf(goodsId)));
-        part<CostSlot>("price").show(purplePrice_, {.owned = true});
+        part<CostSlot>("price").show(purplePrice, {.owned = true});
         onTap("btnPurple", [this, pay = onTheseTerms([goodsId] { ask::WS_Vip_PurpleConsume_Req(goodsId); })] {
             hide();
             pay();
@@ -40,7 +40,6 @@ private:
     }
 
     int goodsId_ = 0;
-    Award purplePrice_;
 };
 
 const RegisterWnd<qyVipPayFuncWnd> registered(showVipPayFuncWnd);

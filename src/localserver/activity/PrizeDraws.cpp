@@ -33,7 +33,8 @@ constexpr DrawKind kKinds[] = {
 const GmDraw::Prize& prizeByChance(const DrawKind& kind, const GmDraw& activity, Dice& dice) {
     const auto rateOf = [rates = prizeRates(kind.name)](const GmDraw::Prize& prize) {
         if (!rates) return 1.0;
-        return (*rates)[static_cast<std::size_t>(std::clamp(prize.Index, 1, 14) - 1)];
+        const auto place = std::clamp<std::ptrdiff_t>(prize.Index, 1, std::ssize(*rates));
+        return rates->at(static_cast<std::size_t>(place - 1));
     };
     return drawByWeight(activity.ItemList, rateOf, dice);
 }

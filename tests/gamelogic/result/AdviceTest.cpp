@@ -127,8 +127,8 @@ protected:
         return false;
     }
 
-    /// Puts on the piece on which the window opens, to which the arrow leads, and has it inherit where the window advises so. Answers
-    /// what came otherwise.
+    /// Puts on the piece on which the window opens, to which the arrow leads, and has it inherit where the
+    /// window advises so. Answers what came otherwise.
     std::string followArrow(int id, EEquipType slot) {
         const HeroEntry before = hero(id);
         const auto gain = [&] { return hero(id).HeroBaseInfo.FV - before.HeroBaseInfo.FV; };

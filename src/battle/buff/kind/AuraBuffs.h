@@ -1,7 +1,7 @@
 #pragma once
 
-/// Bonuses of a side: hero types against each other (force, intelligence, stamina), then by country (C1 Wei, C2 Shu, C3 Wu,
-/// C4 Qun) and hero type (T1 to T3).
+/// Bonuses of a side: hero types against each other (force, intelligence, stamina), then by country (C1 Wei,
+/// C2 Shu, C3 Wu, C4 Qun) and hero type (T1 to T3).
 /// Each has a row of the same number in the spreadsheets of buffs.
 
 inline constexpr int BUFF_TYPE_LI_ZHI = 10001;
