@@ -9,8 +9,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/qyBagDetail.h"
-#include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/whereabouts.h"
 #include "tables/bag/BagEnums.h"
@@ -48,7 +48,8 @@ private:
     void build() override {
         for (int subTab = 1; subTab <= kSubTabs; ++subTab)
             onTap(subTabButton(subTab), [this, subTab] { onSubBtn(subTab); });
-        onTap("btnDecompose", [this] { onDecompose(); });
+        onTapWhenOpen(part<Control>("btnDecompose"), EFuncType::Smelt,
+                      [this] { giveWayTo(showDecomposeList(EDecomposeTab::Equip)); });
         onTap("btnBatchSell", [] { showBagBatchWnd(); });
         on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip},
            [this] { onDataUpdateAck(); });
@@ -135,11 +136,6 @@ private:
         const qyBagItemHandler& items = *g_Self->kBagItemHandler;
         RedDot::on(part("subTab2")).setWanted(showsItems() && items.hasBox());
         RedDot::on(part("subTab3")).setWanted(showsItems() && items.hasGiftCard());
-    }
-
-    void onDecompose() {
-        if (qyFunHelper::isLockAndTip(EFuncType::Smelt)) return;
-        giveWayTo(showDecomposeList(EDecomposeTab::Equip));
     }
 
     qyBagDetail panelDetail_{*this};

@@ -9,6 +9,7 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/city/lockTips.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -53,6 +54,8 @@ private:
 
     void build() override {
         unrollMap();
+        for (const ELevelType harder : {ELevelType::Elite, ELevelType::Nightmare})
+            lockWhileClosed(part(fmt::format("tab{}", static_cast<int>(harder))), *functionOf(harder));
         initTab(kDifficulties);
     }
 
@@ -91,9 +94,7 @@ private:
     void markTabs() {
         for (int tab = 1; tab <= kDifficulties; ++tab) {
             const auto levelType = static_cast<ELevelType>(tab);
-            const auto function = functionOf(levelType);
             Node& button = part(fmt::format("tab{}", tab));
-            button.setGrey(function && qyFunHelper::isLockNoTip(*function));
             RedDot::on(button).setWanted(g_Self->kWarPathHandler->levelMode(levelType).hasAvailableAward());
         }
     }

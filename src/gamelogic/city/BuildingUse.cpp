@@ -56,7 +56,6 @@ bool hasHarvest() {
            (world.hasNotiFyResNode() || std::ranges::any_of(world.worldInfo->TaskList, hasReturned));
 }
 
-/// The hall bears no padlock, yet it has a lock.
 void enterSoulHall() {
     if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) showHeroSoulHall();
 }
@@ -70,7 +69,8 @@ const BuildingUse kUses[] = {
     {.type = EBuildingType::Bgz,
      .enter = [] { showShenShanListWnd(); },
      .hasNews = climbersHaveAwards,
-     .hasDoubleDrop = doubleDrop<EActDoubleDropType::Pata, EActDoubleDropType::Bgz>},
+     .hasDoubleDrop = doubleDrop<EActDoubleDropType::Pata, EActDoubleDropType::Bgz>,
+     .features = {EFuncType::Pata, EFuncType::Bgz}},
     {.type = EBuildingType::World, .enter = [] { showWorld(); }, .hasNews = hasHarvest},
     {.type = EBuildingType::Trial,
      .enter = openHeroTrial,
@@ -94,7 +94,9 @@ const BuildingUse kUses[] = {
     {.type = EBuildingType::Tech, .enter = [] { showTechWnd(); }, .canGrow = redPoint<ERedPointType::Tech>},
     {.type = EBuildingType::Smithy, .enter = [] { showDecomposeList(); }, .isNewAtFirst = true},
     {.type = EBuildingType::Rank, .enter = [] { ask::WS_Rank_Arena_Req(); }, .isNewAtFirst = true},
-    {.type = EBuildingType::Kuafu, .enter = [] { showCrossServerList(); }},
+    {.type = EBuildingType::Kuafu,
+     .enter = [] { showCrossServerList(); },
+     .features = {EFuncType::CrossServer, EFuncType::MineWar}},
     {.type = EBuildingType::Mail, .enter = [] { showMailWnd(); }},  // new mail has a button of its own
     {.type = EBuildingType::Home,
      .enter = [] { showHeroTempleWnd(1); },
@@ -102,7 +104,8 @@ const BuildingUse kUses[] = {
     {.type = EBuildingType::HeroSoul,
      .enter = enterSoulHall,
      .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroSoulHall); },
-     .canGrow = [] { return g_Self->kHeroSoulHallHandler->hasHeroSoulHall(); }},
+     .canGrow = [] { return g_Self->kHeroSoulHallHandler->hasHeroSoulHall(); },
+     .features = {EFuncType::HeroSoul}},
 };
 
 }  // namespace

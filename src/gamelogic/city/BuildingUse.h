@@ -12,6 +12,8 @@ struct BuildingUse {
     bool (*hasDoubleDrop)() = nullptr;
     /// Marked as new from its opening until the first visit.
     bool isNewAtFirst = false;
+    /// All that lies behind it. While nothing of it is open, the building looks locked, yet a tap tells more.
+    std::vector<EFuncType> features = {};
 };
 
 const BuildingUse& useOf(EBuildingType type);

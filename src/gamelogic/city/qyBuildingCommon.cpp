@@ -20,7 +20,9 @@ qyBuildingCommon::qyBuildingCommon(Node& node, const Building& row)
 }
 
 void qyBuildingCommon::refreshMarks() {
-    const bool locked = qyFunHelper::isBuildingLockNoTip(config.type);
+    const bool locked =
+        qyFunHelper::isBuildingLockNoTip(config.type) ||
+        (!use_.features.empty() && std::ranges::all_of(use_.features, qyFunHelper::isLockNoTip));
     const bool unvisited = use_.isNewAtFirst && qyGameCore::Instance().getConfigValue(visitedKey()) != "1";
     setShown("spriteLock", locked);
     setShown("newOpen", unvisited && !locked);

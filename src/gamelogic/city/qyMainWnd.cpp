@@ -10,6 +10,7 @@
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/home/qyMainMenu.h"
 #include "gamelogic/home/qyMainWnd_Info.h"
 #include "gamelogic/home/qyMainWnd_Shortcut.h"
@@ -35,6 +36,8 @@ void qyMainWnd::build() {
         mainMenu->onSecond();
         mainShortcut->refresh();
     });
+
+    lockWhileClosed(part("btnChat"), EFuncType::Chat);
 
     flyIn_ = addNew<FlyIn>(*this);
     flyIn_->carry(part("mainMenuLayer"), "02");

@@ -8,6 +8,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/lockTips.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/qyHeroDetailWnd_Avatar.h"
@@ -89,7 +90,10 @@ private:
         for (const Tab& row : kTabs)
             addPage(row.tab, [this, &row] { return row.makePage(*this, templateId_); });
         initTab(std::size(kTabs));
-        for (const Tab& row : kTabs) onTap(buttonOf(row.tab), [this, &row] { onTouch(row.tab); });
+        for (const Tab& row : kTabs) {
+            onTap(buttonOf(row.tab), [this, &row] { onTouch(row.tab); });
+            if (row.function) lockWhileClosed(part(buttonOf(row.tab)), *row.function);
+        }
 
         using namespace qyGameEvent;
         on({Event_Update_Hero, Event_Update_FragHero, Event_Update_BagItem}, [this] { refreshUpdate(); });
@@ -150,7 +154,6 @@ private:
             const bool isLocked = row.function && qyFunHelper::isLockNoTip(*row.function);
             Node& button = part(buttonOf(row.tab));
             button.setVisible(!isBehindLock && (row.tab != Partner || takesPartners(hero.base)));
-            button.setGrey(isLocked);
             if (isAnnounced(row.tab)) announce(row.tab, !isLocked && !wasSeen(row.tab));
             isBehindLock |= isLocked;
         }

@@ -9,10 +9,10 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/Events.h"
 #include "gamecore/player/task/TargetTasks.h"
-#include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/common/showIconClaim.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -63,9 +63,8 @@ public:
 private:
     void build() override {
         onTap("btnPreview", [this] { giveWayTo(showHeroPreview(country())); });
-        onTap("btnSoulHall", [this] {
-            if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) giveWayTo(showHeroSoulHall());
-        });
+        onTapWhenOpen(part<Control>("btnSoulHall"), EFuncType::HeroSoul,
+                      [this] { giveWayTo(showHeroSoulHall()); });
         on(qyGameEvent::Event_TargetTask_Award, [this] { updateFirstPanel(); });
         // The way to a hero leads through windows in front of this one.
         onWhileShown(qyGameEvent::Event_Update_Hero, [this] {

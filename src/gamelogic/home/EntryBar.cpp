@@ -2,6 +2,7 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamelogic/common/showLock.h"
 
 EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Kind kind)
     : holder_(holder), kind_(kind) {
@@ -14,11 +15,16 @@ EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeE
         Parts button(node, "a home entry");
         button.setPicture("icon", fmt::format("image/main/feature/{}.png", entry.picture));
         Shown& shown = entries_.emplace_back(std::move(entry), std::move(button));
-        if (auto* control = dynamic_cast<Control*>(node.get()))
-            control->onTap([&shown] {
-                shown.call.look();
-                shown.entry.open();
-            });
+        auto* control = dynamic_cast<Control*>(node.get());
+        if (!control) continue;
+        const auto enter = [&shown] {
+            shown.call.look();
+            shown.entry.open();
+        };
+        if (shown.entry.feature)
+            onTapWhenOpen(*control, *shown.entry.feature, enter);
+        else
+            control->onTap(enter);
     }
     const auto takeTurns = [&](Shown& each) {
         if (!each.entry.countCalls) return;

@@ -6,6 +6,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
+#include "tables/city/CityEnums.h"
 
 /// How an entry shows this second. An entry that only comes and goes answers with a mere truth.
 struct EntryLook {
@@ -64,4 +65,6 @@ struct HomeEntry {
     std::function<EntryLook()> look = {};
     /// Whether something there can be raised, at a price: an arrow.
     std::function<bool()> canGrow = {};
+    /// The feature without which the entry is locked.
+    std::optional<EFuncType> feature = {};
 };

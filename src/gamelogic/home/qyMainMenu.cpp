@@ -2,6 +2,7 @@
 
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -14,7 +15,6 @@
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
-#include "gamelogic/city/lockTips.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/hero/Openers.h"
@@ -26,8 +26,6 @@
 #include "tables/welfare/WelfareEnums.h"
 
 namespace {
-
-using qyFunHelper::isLockAndTip;
 
 constexpr int kHintFromLevel = 5, kHintToLevel = 20;
 /// The artifacts show this many levels before they open.
@@ -42,21 +40,11 @@ bool areArtifactsInSight() {
            g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
 }
 
-void onArtiFact() {
-    if (!isLockAndTip(EFuncType::Artifact)) showArtifactWnd();
-}
-
-void onFriend() {
-    if (!isLockAndTip(EFuncType::Friends)) openFriend();
-}
-
 void onTask() {
-    if (isLockAndTip(EFuncType::MainTask)) return;
     showTaskWnd(qyFunHelper::isLockNoTip(EFuncType::DailyTask) ? ETaskType::Success : ETaskType::Daily);
 }
 
 void onLegion() {
-    if (isLockAndTip(EFuncType::Legion)) return;
     if (g_Self->kLegionHandler->isInLegion())
         showLegionSceneWnd();
     else
@@ -107,17 +95,29 @@ std::vector<HomeEntry> features() {
         {.name = "menuArtiFact",
          .picture = "artifact",
          .caption = 13104,
-         .open = onArtiFact,
+         .open = [] { showArtifactWnd(); },
          .look = areArtifactsInSight,
-         .canGrow = redPoint(ERedPointType::ArtiFact)},
-        {"menuFriend", "friend", 13105, onFriend, friendsWait},
-        {"menuTask", "task", 13106, onTask, tasksWait},
+         .canGrow = redPoint(ERedPointType::ArtiFact),
+         .feature = EFuncType::Artifact},
+        {.name = "menuFriend",
+         .picture = "friend",
+         .caption = 13105,
+         .open = openFriend,
+         .countCalls = friendsWait,
+         .feature = EFuncType::Friends},
+        {.name = "menuTask",
+         .picture = "task",
+         .caption = 13106,
+         .open = onTask,
+         .countCalls = tasksWait,
+         .feature = EFuncType::MainTask},
         {.name = "menuLegion",
          .picture = "legion",
          .caption = 10440,
          .open = onLegion,
          .countCalls = legionGivesAway,
-         .canGrow = [] { return g_Self->kLegionHandler->canTrain(); }},
+         .canGrow = [] { return g_Self->kLegionHandler->canTrain(); },
+         .feature = EFuncType::Legion},
     };
 }
 

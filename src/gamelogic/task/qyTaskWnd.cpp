@@ -5,6 +5,7 @@
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/city/lockTips.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/task/DailyPage.h"
 #include "gamelogic/task/MainPage.h"
@@ -33,6 +34,8 @@ private:
         on({Event_Daily_Ack, Event_Task_Ack, Event_Update_BaseInfo}, [this] { refreshPage(); });
         redDot("tab1", [] { return g_Self->kDailyHandler->hasFinishDaily(); });
         redDot("tab2", [] { return g_Self->kTaskHandler->hasFinishTask(); });
+        for (int tab = 1; tab <= kTabs; ++tab)
+            lockWhileClosed(part(fmt::format("tab{}", tab)), functionOf(tab));
         initTab(kTabs);
     }
 

@@ -14,6 +14,7 @@
 #include "gamelogic/bag/equipment/ForgeGate.h"
 #include "gamelogic/bag/equipment/qyEquipDetail_Detail.h"
 #include "gamelogic/city/lockTips.h"
+#include "gamelogic/common/showLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -81,7 +82,9 @@ private:
         detailPanel_.emplace(part("detailPanel"));
         for (const ForgeTab& each : kTabs) {
             addPage(each.tab, [this, &each] { return each.createPage(*this, shown_); });
-            if (each.gate) qyUIEffect::createNotifyTagScaleAction(part(each.newMark()));
+            if (!each.gate) continue;
+            qyUIEffect::createNotifyTagScaleAction(part(each.newMark()));
+            lockWhileClosed(part(each.button()), each.gate->function);
         }
         for (const char* arrow : {"btnLeft", "btnRight"}) {
             part(arrow).setCascadesOpacity(true);
@@ -124,7 +127,6 @@ private:
             RedDot::on(button).setGrowth(each.canGrow && (*g_Self->kBagEquipHandler.*each.canGrow)(equip));
             if (!each.gate) continue;
             const bool isLocked = qyFunHelper::isLockNoTip(each.gate->function);
-            button.setGrey(isLocked);
             setShown(each.newMark(),
                      !isLocked && qyGameCore::Instance().getConfigValue(each.visitedKey()) != "1");
         }
