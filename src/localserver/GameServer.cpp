@@ -121,6 +121,7 @@ void GameServer::noteTold(const std::string& userId, MessageId served, const Val
             });
         });
     }
+    for (const auto& [notice, data] : findRole(userId)->notices) told.noteSent(notice, data);
     if (!isLogin && !onlyReads(served)) told.doubt();
 }
 

@@ -75,6 +75,11 @@ void ToldAnswers::note(MessageId request, const Value& body, const Value& answer
             if (const auto known = told.parts.find(name); known != told.parts.end()) known->second = part;
 }
 
+void ToldAnswers::noteSent(MessageId notice, const Value& answer) {
+    const auto asked = std::ranges::find(followed(), notice, answerOf);
+    if (asked != followed().end()) note(*asked, Value::record(), answer);
+}
+
 void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
     for (const MessageId question : followed()) {
         const Value body = Value::record();

@@ -15,6 +15,8 @@ public:
     void begin(const std::string& ticket);
     /// The client has been answered that. What other answers have told by the same names is replaced.
     void note(MessageId request, const Value& body, const Value& answer);
+    /// An answer goes out that the client hasn't asked for.
+    void noteSent(MessageId notice, const Value& answer);
     /// The client has been told the whole game. Questions whose answers stand in it count as answered.
     void noteGame(const Value& game, const AnswerNow& answerNow);
 

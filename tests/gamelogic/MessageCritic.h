@@ -51,6 +51,7 @@ private:
         const std::vector<Words> own = wordsOf(message);
         ASSERT_TRUE(band && !own.empty()) << message.name();
         const Rect whole = onScreen(*band);
+        if (whole.size.width == 0) return;  // it begins anew
         const std::string& text = own.front().text;
         const float fades = kFades * whole.size.width / band->contentSize().width;  // some come up small
         const Rect solid{{whole.left() + fades, whole.bottom()},

@@ -17,6 +17,7 @@
 #include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/Latecomer.h"
+#include "tests/gamelogic/StrengthWatcher.h"
 
 void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
 
@@ -79,9 +80,11 @@ class Companion : public Critic {
     void onEntered(LocalGame& game) override {
         books_.follow(game);
         latecomer_.follow(game);
+        strength_.follow(game);
     }
     Bookkeeper books_;
     Latecomer latecomer_;
+    StrengthWatcher strength_;
 };
 
 using Walks = testing::TestWithParam<Walk>;

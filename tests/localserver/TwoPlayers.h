@@ -13,17 +13,23 @@ public:
     /// Comes back on the ticket of an earlier visit.
     Visitor(LocalServer& server, const Value& with)
         : ticket(with), userId(with["AccountId"].text()), server_(server) {
-        line_->send = [this](const std::string& text) { heard_.push_back(*readFrame(text)); };
+        line_->send = [this](const std::string& text) {
+            heard_.push_back(*readFrame(text));
+            const Value strength = heard_.back().body["RetData"]["Formation"]["FV"];
+            if (strength.isNumber()) toldStrength_ = strength.number();
+        };
         line_->close = [] {};
         ask(MSG_ID::WS_Login_Game_Req, Value::record({{"AccountId", userId}, {"Ticket", ticket["Ticket"]}}));
         ask(MSG_ID::WS_Common_HeartBeat_Req);
     }
     Visitor(const Visitor&) = delete;
 
-    /// Answers the answer's body; notices are kept.
+    /// Answers the answer's body; notices are kept. Whoever has grown by it knows the new strength at once.
     Value ask(MessageId request, const Value& body = Value::record()) {
         openTo(request);
+        const double before = strength();
         server_.game().receive(line_, writeFrame(request, body));
+        if (strength() != before) EXPECT_EQ(toldStrength_, strength()) << messageName(request);
         for (auto frame = heard_.begin(); frame != heard_.end(); ++frame) {
             if (frame->id != answerOf(request)) continue;
             const Value answer = frame->body;
@@ -65,8 +71,14 @@ private:
         if (role) ::openTo(*role, request);
     }
 
+    double strength() {
+        const Role* role = server_.game().findRole(userId);
+        return role ? role->game.Formation.FV : 0;
+    }
+
     LocalServer& server_;
     std::vector<Frame> heard_;
+    double toldStrength_ = 0;
     std::shared_ptr<GameSession> line_ = std::make_shared<GameSession>();
 };
 

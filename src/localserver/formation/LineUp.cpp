@@ -4,6 +4,7 @@
 
 #include "base/util/qyUtil.h"
 #include "localserver/Cast.h"
+#include "localserver/Served.h"
 #include "localserver/combat/BattleBonus.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/friends/Friendships.h"
@@ -74,10 +75,10 @@ bool servesAnother(const GameData& game, int hero) {
     return owned && owned->PartnerInfo.MasterTid != 0;
 }
 
-Reply current(const Request& request) {
-    return Value::record({{"Formation", toValue(request.role.game.Formation)},
-                          {"GodInfo", toValue(request.role.game.GodInfo)}});
+Value toldOf(const GameData& game) {
+    return Value::record({{"Formation", toValue(game.Formation)}, {"GodInfo", toValue(game.GodInfo)}});
 }
+Reply current(const Request& request) { return toldOf(request.role.game); }
 
 Reply save(const Request& request) {
     GameData& game = request.role.game;
@@ -95,6 +96,13 @@ Reply save(const Request& request) {
     recountLineUp(game);
     return current(request);
 }
+
+/// The player's strength stands in many places: it comes with the answer that has changed it, not with a
+/// question of its own.
+const OnServed grown{[](const Role& before, Role& role, const Value& answer) {
+    if (role.game.Formation.FV != before.game.Formation.FV && !answer.has("Formation"))
+        role.notices.emplace_back(answerOf(MSG_ID::WS_SyncData_Formation_Req), toldOf(role.game));
+}};
 
 const RegisterServices<kAlways> services{
     {MSG_ID::WS_Formation_Save_Req, save},
