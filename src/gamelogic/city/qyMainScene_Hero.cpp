@@ -10,7 +10,7 @@ namespace {
 constexpr Color kFriendColor{255, 251, 147};
 constexpr Color kStrangerColor{194, 255, 114};
 constexpr double kFadeInSeconds = 1;
-constexpr double kPlateAfterSeconds = 0.5;
+constexpr double kSetsOutAfterSeconds = 0.5;
 constexpr double kFadeOutSeconds = 0.5;
 constexpr double kIndoorsAfterSeconds = 1;
 constexpr double kStandSeconds = 5;
@@ -53,8 +53,11 @@ void qyMainScene_Hero::actionMove(const Walk& walk) {
     part("figure").setOpacity(0);
     part("figure").run(fadeIn(kFadeInSeconds));
 
-    Steps way = steps(wait(kPlateAfterSeconds), call([this] { setShown("plate", true); }));
+    Steps way = steps(wait(kSetsOutAfterSeconds));
     for (const Walk::Leg& leg : walk.legs) {
+        // In the doors it would lie on the building's sign.
+        const bool isOnStreet = &leg != &walk.legs.front() && &leg != &walk.legs.back();
+        way.push_back(call([this, isOnStreet] { setShown("plate", isOnStreet); }));
         way.push_back(call([this, leg] { avatarHero_->setMirrored(leg.leadsRight); }));
         way.push_back(moveTo(leg.seconds, leg.end));
     }

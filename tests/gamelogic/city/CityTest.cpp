@@ -319,12 +319,17 @@ TEST(StrollTest, LeadsThroughOtherDoorsEachTimeAtAWalkingPace) {
 }
 
 TEST(StrollTest, KeepsBehindTheBalustradeAndBelowTheSigns) {
-    constexpr float kName = 122;
+    constexpr float kName = 122, kTallest = 125;
     const NodePtr city = engine::Layout::load("city/city")->build();
     const auto heightOf = [](const Node& node) { return node.toWorld({0, 0}).y; };
     const Node& street = *city->find("frontLayer");
     const float fence = heightOf(*city->find("fenceLayer")->children().front());
-    const float sign = heightOf(*city->find("buildingLayer")->child(15)->find("spriteBanner"));
+    float sign = std::numeric_limits<float>::max();
+    for (const Building& building : buildings())
+        sign = std::min(
+            sign,
+            heightOf(
+                *city->find("buildingLayer")->child(static_cast<int>(building.type))->find("spriteBanner")));
     std::vector<Vec2> doors;
     for (int tag = 1; tag <= 5; ++tag) doors.push_back(street.child(tag)->position());
     qyMainHeroAction action(doors);
@@ -335,6 +340,7 @@ TEST(StrollTest, KeepsBehindTheBalustradeAndBelowTheSigns) {
             EXPECT_GE(leg.end.y, fence) << "in the river";
             EXPECT_LE(leg.end.y + kName, sign);
         }
+        for (const Vec2 door : {walk->start, walk->legs.back().end}) EXPECT_LE(door.y + kTallest, sign);
     }
 }
 
