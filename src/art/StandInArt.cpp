@@ -118,6 +118,7 @@ constexpr Family kFamilies[] = {
     {"*mine_icon_*", {130, 130}, building},
     {"*main/scene/*", {220, 200}, building},
     {"*background/force*", {1480, 720}, chapterGround},
+    {"*background/bg_*2.jpg", {568, 120}, landscape},
     {"*background/*", {1480, 720}, landscape},
     {"*_bg*.jpg", {1480, 720}, landscape},
     {"*bar_bg_country*", {1480, 720}, landscape},

@@ -26,7 +26,10 @@ public:
     void look(const Node& node) {
         if (!node.isVisible()) return;
         if (const auto* view = dynamic_cast<const ScrollView*>(&node)) judgeRoomBelow(*view);
-        if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) judgeSmallIcon(*sprite);
+        if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) {
+            judgeSmallIcon(*sprite);
+            judgeShape(*sprite);
+        }
         if (const auto* list = dynamic_cast<const RowList*>(&node))
             for (const NodePtr& cell : list->container()->children()) judgeName(*cell);
         for (const NodePtr& child : node.children()) look(*child);
@@ -56,6 +59,21 @@ public:
     }
 
 private:
+    /// No picture is squashed but for plates, bars and the ground.
+    void judgeShape(const Sprite& sprite) const {
+        constexpr std::string_view kMadeToStretch[] = {
+            "skin/", "/progress/", "transparent", "city/street", "bubble/backing", "main_hitme", "cue_band"};
+        const std::string& path = sprite.path();
+        const auto isPartOfPath = [&](std::string_view part) { return path.find(part) != path.npos; };
+        if (path.empty() || std::ranges::any_of(kMadeToStretch, isPartOfPath)) return;
+        const Size whole = Sprite(path).contentSize(), shown = sprite.contentSize();
+        const float stretch = (shown.width * whole.height) / (shown.height * whole.width);
+        constexpr float kMost = 1.2F;
+        EXPECT_TRUE(stretch < kMost && stretch > 1 / kMost)
+            << sight_ << ": " << path << " is shown at " << shown.width << " by " << shown.height << " of "
+            << whole.width << " by " << whole.height;
+    }
+
     /// Down to the next thing, or to `bottom`.
     float roomBelow(const Rect& place, float bottom) const {
         constexpr float kEdge = 2;
