@@ -1,6 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "gamebase/window/RowList.h"
 #include "gamelogic/common/qyItem.h"
 #include "tables/common/qyIconHelper.h"
@@ -30,6 +32,7 @@ public:
             judgeSmallIcon(*sprite);
             judgeShape(*sprite);
         }
+        if (const auto* button = dynamic_cast<const Button*>(&node)) judgeRepeat(*button);
         if (const auto* list = dynamic_cast<const RowList*>(&node))
             for (const NodePtr& cell : list->container()->children()) judgeName(*cell);
         for (const NodePtr& child : node.children()) look(*child);
@@ -59,6 +62,26 @@ public:
     }
 
 private:
+    /// What happens again at a price tells it: without one it looks free beside others.
+    void judgeRepeat(const Button& button) const {
+        static const std::regex kAgain(R"(再.*\d+次)");
+        if (!std::regex_match(button.title(), kAgain)) return;
+        const Node& around = *button.parent();
+        const auto isButton = [](const NodePtr& node) {
+            return dynamic_cast<const Button*>(node.get()) != nullptr;
+        };
+        const bool isAlone = std::ranges::count_if(around.children(), isButton) == 1;
+        EXPECT_TRUE(tellsPrice(button) || (isAlone && tellsPrice(around)))
+            << sight_ << ": " << button.title() << " has no price";
+    }
+    static bool tellsPrice(const Node& node) {
+        static const std::regex kPrice(R"([xX]?\d+.*|本次免费)");
+        if (!node.isVisible()) return false;
+        const auto* label = dynamic_cast<const Label*>(&node);
+        return (label && std::regex_match(label->text(), kPrice)) ||
+               std::ranges::any_of(node.children(), [](const NodePtr& child) { return tellsPrice(*child); });
+    }
+
     /// No picture is squashed but for plates, bars and the ground.
     void judgeShape(const Sprite& sprite) const {
         constexpr std::string_view kMadeToStretch[] = {

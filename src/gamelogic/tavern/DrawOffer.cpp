@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
@@ -11,6 +12,18 @@
 namespace {
 
 constexpr int kTenAgain = 11171, kOneAgain = 11172;
+
+void showDraws(Button& button, int draws) {
+    const auto pool = static_cast<EBarType>(g_Self->kPubHandler->lastbarTab);
+    const bool isFree = qyPubHandler::isFree(pool, draws);
+    const Award price = qyPubHandler::drawPrice(pool, draws);
+    button.setTitle(getStringTable(draws > 1 ? kTenAgain : kOneAgain));
+    Parts parts(button);
+    parts.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(price.awardType).icon);
+    parts.setShown("spMoney", !isFree);
+    parts.setText("lbMoney", isFree ? getStringTable(texts::FreeNow) : fmt::format("x{}", price.awardCount));
+    arrange(parts.part("price"));
+}
 
 }  // namespace
 
@@ -33,12 +46,9 @@ void DrawOffer::bindAfterOne(qyBaseWnd& wnd) {
 }
 
 void DrawOffer::show(Parts& wnd) const {
-    const Award price =
-        qyPubHandler::drawPrice(static_cast<EBarType>(g_Self->kPubHandler->lastbarTab), draws_);
-    wnd.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(price.awardType).icon);
-    wnd.setText("lbMoney", fmt::format("x{}", price.awardCount));
     wnd.setShown("btnOneMore", isAfterOne_ && draws_ > 1 && wnd.part("btnAgain").isVisible());
-    wnd.part<Button>("btnAgain").setTitle(getStringTable(draws_ > 1 ? kTenAgain : kOneAgain));
+    showDraws(wnd.part<Button>("btnOneMore"), 1);
+    showDraws(wnd.part<Button>("btnAgain"), draws_);
 }
 
 bool DrawOffer::accept() const { return drawInBar(draws_); }

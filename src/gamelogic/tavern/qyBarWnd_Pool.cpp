@@ -97,11 +97,9 @@ public:
     }
 
 private:
-    bool isFree() const { return bardetail_ && bardetail_->DailyFree == 1; }
-
     /// Tells what is missing, or where to get it.
     bool canPayOrTell(int count) const {
-        if (count == 1 && isFree()) return true;
+        if (qyPubHandler::isFree(pool_.type, count)) return true;
         const Award price = qyPubHandler::drawPrice(pool_.type, count);
         if (pool_.takesDiamonds) return canPayOrOffer({price});
         const bool hasCards = g_GameData.Wealth[price.awardType] >= price.awardCount;
@@ -126,11 +124,12 @@ private:
     }
 
     void showFreeDraw() {
-        RedDot::on(part("btnOne")).setWanted(isFree());
-        setShown("nodemoneyOne", !isFree());
+        const bool isFree = qyPubHandler::isFree(pool_.type, 1);
+        RedDot::on(part("btnOne")).setWanted(isFree);
+        setShown("nodemoneyOne", !isFree);
         setText("lbtimes", getStringTable(texts::FreeNow));
-        setShown("lbtimes", isFree());
-        setShown("lbtimedesc", !isFree());
+        setShown("lbtimes", isFree);
+        setShown("lbtimedesc", !isFree);
     }
 
     void showChapterAwards() {
@@ -164,8 +163,8 @@ private:
 /// Ten draws have a question of their own. Who wants no reminder before them wants none before one.
 std::vector<Award> priceOfOne(const Value& request) {
     const auto type = readAs<EBarType>(request["BarType"]);
-    const auto pool = qyPubHandler::pool(type);
-    if (request["Count"].integer() != 1 || !pool || pool->DailyFree == 1) return {};
+    if (request["Count"].integer() != 1 || !qyPubHandler::pool(type) || qyPubHandler::isFree(type, 1))
+        return {};
     if (!g_Self->kSetHandler->getChoukaNotifyState()) return {};
     return {qyPubHandler::drawPrice(type, 1)};
 }

@@ -160,14 +160,19 @@ TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
         g_GameData.Wealth.set(BarCard, each.cards);
         lastDrawWas(each.pool, 1);
         showPubGetItemWnd(kCoins);
-        EXPECT_EQ(player.read("lbMoney"), each.price);
+        EXPECT_EQ(player.read("btnAgain/lbMoney"), each.price);
         EXPECT_EQ(player.read("btnAgain"), each.caption) << each.price;
-        EXPECT_EQ(player.find("btnOneMore") != nullptr, each.cards >= 10) << each.price;
+        EXPECT_EQ(player.read("btnOneMore/lbMoney"), each.cards >= 10 ? "x1" : "") << each.price;
     }
 
     g_GameData.Wealth.set(BarCard, 12);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Wealth);
     EXPECT_EQ(player.read("btnAgain"), "再抽10次") << "more cards came while the offer was shown";
+
+    g_GameData.store("BarInfo.Normal.DailyFree", 1);
+    lastDrawWas(EBarTab::Normal, 1);
+    showPubGetItemWnd(kCoins);
+    EXPECT_EQ(player.read("btnAgain/lbMoney"), "本次免费");
 }
 
 TEST_F(RecruitResult, WhoWantsNoQuestionBeforeTenDrawsIsAskedNoMore) {

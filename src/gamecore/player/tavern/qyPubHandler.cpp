@@ -30,6 +30,10 @@ std::optional<BarPool> qyPubHandler::pool(EBarType pool) {
     }
 }
 
+bool qyPubHandler::isFree(EBarType type, int count) {
+    return count == 1 && pool(type).value_or(BarPool{}).DailyFree == 1;
+}
+
 Award qyPubHandler::drawPrice(EBarType type, int count) {
     return ::drawPrice(g_GameData.Wealth, type, pool(type).value_or(BarPool{}), count);
 }

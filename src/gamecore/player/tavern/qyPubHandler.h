@@ -7,6 +7,8 @@ class qyPubHandler {
 public:
     /// What the server told of a pool; nothing while it has none.
     static std::optional<BarPool> pool(EBarType pool);
+    /// A single draw may be, once a day.
+    static bool isFree(EBarType pool, int count);
     /// What one or ten draws cost: tickets when the player holds enough of them, else diamonds where the pool
     /// takes them. The free draw doesn't count.
     static Award drawPrice(EBarType pool, int count);
