@@ -68,6 +68,7 @@ public:
 
     void onSecond() override {
         if (!shown_.ActId) refresh();
+        showFragments();
         showTimes();
     }
 
@@ -107,6 +108,10 @@ private:
         part<Skeleton>("effectDabo").play("animation", true);
         onTap("btnBar", [this] { onDraw(); });
         onTap("btnScore", [this] { showBarScoreWnd(shown_.ActId); });
+        onTap("btnCompose", [this] {
+            const FragEntry* held = g_GameData.HeroFragList.find(shown_.TemplateId);
+            if (held) showFragComposeWnd(*held, ELinkType::Hero);
+        });
         redDot("btnBar", [this] { return shown_.isFree(serverNow()); });
         redDot("btnScore", [this] { return shown_.canExchange(); });
     }
@@ -139,13 +144,21 @@ private:
         setText("lbHeroName", getStringTable(kHero) + g_HeroTable.getOrEmpty(id).name.text);
         part<qyItem>("timeHero")
             .refreshAward({ECommonAwardType::Hero, id, 1}, {.name = false, .count = false});
-        const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
-        std::string count = std::to_string(fragments.getHeroFragCount(id));
-        if (!g_Self->kHeroHandler->hasHeroByTemplateId(id))
-            count += "/" + numberText(fragments.getHeroComposeNeeds(id).needFrag);
-        setText("lbCount", getStringTable(texts::OwnedCount) + count);
+        showFragments();
         setText("lbLeftScore", getStringTable(texts::PointsNow) + std::to_string(shown_.LeftScore));
         showTimes();
+    }
+
+    /// Who has enough of them comes to the hero from here.
+    void showFragments() {
+        const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
+        const int id = shown_.TemplateId, count = fragments.getHeroFragCount(id);
+        const bool isOwned = g_Self->kHeroHandler->hasHeroByTemplateId(id);
+        const double needed = fragments.getHeroComposeNeeds(id).needFrag;
+        setText("lbCount", getStringTable(texts::OwnedCount) +
+                               (isOwned ? std::to_string(count) : fmt::format("{}/{}", count, needed)));
+        setShown("btnCompose", !isOwned && fragments.isEnough({id, count}));
+        arrange(part("fragments"));
     }
 
     void showTimes() {

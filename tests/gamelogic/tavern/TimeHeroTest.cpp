@@ -40,6 +40,21 @@ TEST_F(TimeHeroTab, NobodyLeavesInTheMiddleOfADraw) {
     EXPECT_FALSE(showBarWnd.isShown());
 }
 
+TEST_F(TimeHeroTab, WhoHasEnoughFragmentsComposesTheHeroThere) {
+    const int hero = heroes().at(0).TemplateId;
+    ASSERT_FALSE(game.role().game.HeroList.find(hero));
+    EXPECT_FALSE(player.find("btnCompose"));
+    game.role().game.HeroFragList.put({hero, 500});
+    g_GameData.HeroFragList.put({hero, 500});
+    player.tap("btnCompose");
+    player.waitForWindow("qyFragComposeWnd");
+    player.tap("panel/btnCompose");
+    player.waitFor("the hero", [&] { return g_GameData.HeroList.find(hero) != nullptr; });
+    while (visibleWindows().size() > 1) player.rest(1), player.pressBack();
+    player.rest(1.1);
+    EXPECT_FALSE(player.find("btnCompose"));
+}
+
 TEST_F(TimeHeroTab, ADrawShowsItsResultWhenTheTavernIsHidden) {
     player.tap("btnBar");
     player.waitFor("the animation", [this] { return !player.find("btnBar"); });
