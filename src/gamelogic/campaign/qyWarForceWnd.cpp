@@ -36,6 +36,10 @@ Vec2 placeOf(std::size_t position, std::size_t levels, Size field) {
     return {field.width * across, field.height * depth};
 }
 
+bool hasFirstAward(ELevelType levelType, int forceId) {
+    return hasTargetTaskRed(static_cast<ETargetTaskType>(levelType), 0, forceId);
+}
+
 }  // namespace
 
 void qyWarForceWnd::build() {
@@ -48,8 +52,10 @@ void qyWarForceWnd::build() {
         onTap(fmt::format("forceStarAward.{}", box + 1), [this, box] { openStarBox(box); });
 
     redDot("treaSureTag", [this] { return g_Self->kTreaSureHandler->hasRedPoint(forceId_); });
-    redDot("btnFirstAward",
-           [this] { return hasTargetTaskRed(static_cast<ETargetTaskType>(levelType_), 0, forceId_); });
+    redDot("btnFirstAward", [this] { return hasFirstAward(levelType_, forceId_); });
+    // Whoever was led on has left some behind.
+    redDot("btnPrev", [this] { return hasAwardsBetween(g_ForceTable.getMinForceId(), forceId_ - 1); });
+    redDot("btnNext", [this] { return hasAwardsBetween(forceId_ + 1, g_ForceTable.getMaxForceId()); });
     onWhileShown(qyGameEvent::Event_Update_ForceDetail, [this] { showChapter(); });
 }
 
@@ -67,6 +73,13 @@ void qyWarForceWnd::turnTo(int forceId) {
 }
 
 void qyWarForceWnd::requestClose(CloseReason) { enterWay == EForceEnterWay::Map ? showMap() : hide(); }
+
+bool qyWarForceWnd::hasAwardsBetween(int first, int last) const {
+    for (int chapter = first; chapter <= last; ++chapter)
+        if (progressIn(levelType_).hasAvailableForceAward(chapter) || hasFirstAward(levelType_, chapter))
+            return true;
+    return false;
+}
 
 void qyWarForceWnd::showMap() {
     hide();

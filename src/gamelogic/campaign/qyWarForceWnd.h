@@ -19,6 +19,7 @@ private:
     void build() override;
     void turnTo(int forceId);
     void showMap();
+    bool hasAwardsBetween(int first, int last) const;
     void showChapter();
     void showLevels();
     void addLevel(const CampaignLevel& level, Vec2 foot, bool isOpen);

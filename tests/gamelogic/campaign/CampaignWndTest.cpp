@@ -158,6 +158,19 @@ TEST_F(CampaignWnd, GivesEachStarBoxOnce) {
     EXPECT_FALSE(player.seesWindow("qyForceAwardWnd"));
 }
 
+TEST_F(CampaignWnd, ChaptersWithAwardsCallWhoeverWasLedPastThem) {
+    winUpTo(g_ForceSetTable.getLastLevelId(2));
+    const auto calls = [&](const char* arrow) {
+        player.rest(1.5);
+        return player.find(fmt::format("{}/redDot", arrow)) != nullptr;
+    };
+    showWarForce(Normal, 2, EForceEnterWay::Normal);
+    EXPECT_TRUE(calls("btnPrev"));
+    EXPECT_FALSE(calls("btnNext"));
+    player.tap("btnPrev");
+    EXPECT_TRUE(calls("btnNext"));
+}
+
 TEST_F(CampaignWnd, AStarBoxThatWasOpenedWithoutAnAnswerIsntOfferedAgain) {
     winUpTo(10003);
     showForceAward(Normal, 1, 2);
