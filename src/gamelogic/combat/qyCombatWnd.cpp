@@ -188,14 +188,16 @@ void qyCombatWnd::spawnEnergyBall(const EnergyBall& ball) {
     if (isAlone) shown->explain();  // beside each other the words would lie on one another
 }
 
-/// What a ball is for can wait while a finger points at something else.
+/// What a ball is for can wait while a finger points at something else, or somebody talks and takes all taps.
 void qyCombatWnd::explainOneThing() {
+    const bool isCovered = std::ranges::any_of(
+        visibleWindows(), [this](const qyBaseWnd* wnd) { return wnd != this && wnd->isTouchBarrier(); });
     const bool isPointing =
-        part("legendFinger").isVisible() || std::ranges::any_of(heroUIList_, [](qyCombatHeroUI& card) {
-            return card.part("nodeFinger").isVisible();
+        part("legendFinger").isVisibleInTree() || std::ranges::any_of(heroUIList_, [](qyCombatHeroUI& card) {
+            return card.part("nodeFinger").isVisibleInTree();
         });
     for (const NodePtr& ball : balls_->children())
-        if (Node* words = ball->find("words")) words->setVisible(!isPointing);
+        if (Node* words = ball->find("words")) words->setVisible(!isPointing && !isCovered);
 }
 
 void qyCombatWnd::burstEnergyBall(const EnergyBall& ball) {

@@ -6,6 +6,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "localserver/login/Accounts.h"
@@ -370,10 +371,16 @@ TEST_F(CombatWnd, ANewPlayersFullTreasureIsPointedAtWhileTheBattleWaitsForTheTap
 }
 
 TEST_F(CombatWnd, AnEnergyBallWaitsForItsTapAndCountsOnce) {
+    g_GameData.BaseInfo.Level = 4;
     fight(&qyCombatSystem::startLevelBattle, withTreasure(longFight(), 0));
     while (!sees("energyBall")) battle().balls.heroDied(*battle().getHeros(ForceType::Right)[0]);
     player.rest(3);
     ASSERT_TRUE(sees("energyBall"));
+    EXPECT_TRUE(sees("energyBall/words"));
+    showRuleWnd("Arena");
+    player.rest(0.1);
+    EXPECT_FALSE(sees("energyBall/words")) << "nobody could tap it";
+    showRuleWnd.hide();
     const Vec2 ball = player.middleOf(*player.find("energyBall"));
     player.tapAt(ball);
     player.tapAt(ball);
