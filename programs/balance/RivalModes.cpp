@@ -10,7 +10,6 @@
 #include "protocol/arena/Messages.h"
 #include "protocol/crossserver/Messages.h"
 #include "protocol/legionwar/Messages.h"
-#include "protocol/mail/Messages.h"
 #include "protocol/mine/Messages.h"
 
 namespace {

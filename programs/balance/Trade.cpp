@@ -7,7 +7,6 @@
 #include "protocol/shop/Messages.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
-#include "tables/tavern/TavernEnums.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include <cstdio>
 
 #include "base/data/Json.h"
-#include "localserver/ServerTime.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "programs/balance/Steps.h"

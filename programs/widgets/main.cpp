@@ -9,7 +9,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyCommonRadioProgress.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/GameData.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"

@@ -14,7 +14,6 @@
 #include "protocol/Questions.h"
 #include "protocol/WireIds.h"
 #include "protocol/common/Messages.h"
-#include "protocol/formation/Messages.h"
 #include "protocol/friends/Messages.h"
 #include "protocol/login/Messages.h"
 #include "protocol/mail/Messages.h"

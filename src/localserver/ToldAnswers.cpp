@@ -7,7 +7,6 @@
 #include "protocol/common/Messages.h"
 #include "protocol/friends/Messages.h"
 #include "protocol/hero/Messages.h"
-#include "protocol/legionwar/Messages.h"
 
 namespace {
 

@@ -1,5 +1,4 @@
 #include "battle/buff/kind/ControlBuffs.h"
-#include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 #include "tests/battle/FightOptions.h"
 #include "tests/battle/TestSkills.h"

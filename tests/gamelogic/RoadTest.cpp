@@ -1,6 +1,5 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "localserver/role/NewRole.h"
-#include "protocol/Frame.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"

@@ -4,7 +4,6 @@
 #include "protocol/activity/Messages.h"
 #include "protocol/arena/Messages.h"
 #include "protocol/bag/Messages.h"
-#include "protocol/common/Messages.h"
 #include "protocol/featureOf.h"
 #include "protocol/friends/Messages.h"
 #include "protocol/hero/Messages.h"

@@ -1,7 +1,6 @@
 #include "gamelogic/artifact/ArtifactCard.h"
 
 #include "base/text/AmountText.h"
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"

@@ -5,7 +5,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/artifact/Events.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
-#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -16,7 +15,6 @@
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/artifact/Messages.h"
-#include "tables/artifact/qyArtiFactStarTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "tables/artifact/qyArtiFactUpGradeTable.h"
 

@@ -1,4 +1,3 @@
-#include "gamecore/GameData.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"

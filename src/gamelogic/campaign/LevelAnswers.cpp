@@ -6,7 +6,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/net/Acks.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
 #include "protocol/campaign/Messages.h"
 

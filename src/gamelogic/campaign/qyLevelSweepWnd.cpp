@@ -1,8 +1,6 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/Events.h"
-#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/campaign/CampaignLevel.h"

@@ -11,7 +11,6 @@
 #include "gamelogic/city/lockTips.h"
 #include "gamelogic/common/showLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/common/qyIconHelper.h"

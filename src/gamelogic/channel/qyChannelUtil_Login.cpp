@@ -1,11 +1,9 @@
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 
-#include "base/text/qyLanguage.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/ServerEnum.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Report.h"

@@ -9,7 +9,6 @@
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamecore/player/tower/qyPataHandler.h"
-#include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/bag/Openers.h"

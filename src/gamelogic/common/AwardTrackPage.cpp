@@ -1,7 +1,6 @@
 #include "gamelogic/common/AwardTrackPage.h"
 
 #include "base/text/AmountText.h"
-#include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/showIconClaim.h"
 

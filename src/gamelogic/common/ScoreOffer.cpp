@@ -2,7 +2,6 @@
 
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
-#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/timesLeftText.h"

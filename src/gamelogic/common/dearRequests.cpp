@@ -1,4 +1,3 @@
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/formation/qyFormation.h"

@@ -1,8 +1,6 @@
 #include "gamelogic/common/qyHeroCard.h"
 
 #include "base/text/AmountText.h"
-#include "base/text/formatText.h"
-#include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"

@@ -8,7 +8,6 @@
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/window/childrenOf.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
-#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyEffectSystem.h"
 #include "gamelogic/activity/Openers.h"

@@ -1,5 +1,4 @@
 #include "base/text/AmountText.h"
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"

@@ -4,7 +4,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
-#include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"

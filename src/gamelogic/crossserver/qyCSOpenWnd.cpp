@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "base/util/Durations.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"

@@ -1,4 +1,3 @@
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/formation/Events.h"

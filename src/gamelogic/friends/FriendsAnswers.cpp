@@ -1,7 +1,6 @@
 #include "base/data/readIfTold.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
-#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/formation/Events.h"
 #include "gamecore/player/friends/Events.h"

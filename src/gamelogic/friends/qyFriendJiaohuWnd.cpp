@@ -1,4 +1,3 @@
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "base/util/qyUtil.h"

@@ -1,8 +1,6 @@
-#include "base/data/readIfTold.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
-#include "base/util/Durations.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"

@@ -1,6 +1,5 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/moneyText.h"

@@ -15,7 +15,6 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/campaign/Messages.h"
 #include "protocol/common/Messages.h"
-#include "tables/guide/GuideEnums.h"
 
 namespace {
 

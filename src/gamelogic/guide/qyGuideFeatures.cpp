@@ -1,4 +1,3 @@
-#include "gamecore/GameData.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"

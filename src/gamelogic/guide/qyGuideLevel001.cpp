@@ -1,5 +1,4 @@
 #include "engine/Stage.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"

@@ -26,7 +26,6 @@
 #include "tables/god/qyGodUpgradeTable.h"
 #include "tables/hero/HeroEnums.h"
 #include "tables/hero/qyHeroTable.h"
-#include "tables/task/TaskEnums.h"
 
 // The lessons of the player levels 2 to 5.
 namespace {

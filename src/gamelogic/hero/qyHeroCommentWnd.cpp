@@ -3,7 +3,7 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/chat/Translation.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"

@@ -1,5 +1,3 @@
-#include "base/text/TimeText.h"
-#include "base/text/texts.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"

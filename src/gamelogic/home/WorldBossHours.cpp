@@ -1,8 +1,8 @@
 #include "gamelogic/home/WorldBossHours.h"
 
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "tables/world/WorldSettings.h"
 

@@ -1,12 +1,10 @@
 #include "gamelogic/home/qyMainWnd_Shortcut.h"
 
 #include "base/text/TimeText.h"
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
-#include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"

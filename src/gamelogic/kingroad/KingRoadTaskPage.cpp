@@ -1,7 +1,5 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "base/util/Durations.h"
-#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"

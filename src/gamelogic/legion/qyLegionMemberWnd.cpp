@@ -1,8 +1,6 @@
 #include "base/event/qyGameEvent.h"
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
-#include "base/util/Durations.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/qyChatHandler.h"

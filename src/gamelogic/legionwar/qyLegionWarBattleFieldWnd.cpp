@@ -3,7 +3,6 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/trial/Events.h"
 #include "gamelogic/combat/qyCombatSystem.h"

@@ -5,7 +5,6 @@
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/heldTip.h"
 #include "gamebase/widget/qyMessageBox.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"

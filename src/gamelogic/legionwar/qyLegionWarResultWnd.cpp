@@ -4,7 +4,6 @@
 #include "base/text/texts.h"
 #include "base/util/Durations.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"

@@ -2,7 +2,6 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/Events.h"
 #include "gamelogic/common/barPercent.h"

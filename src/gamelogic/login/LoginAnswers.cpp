@@ -1,4 +1,3 @@
-#include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ServerEnum.h"
 #include "base/util/qyGameCore.h"

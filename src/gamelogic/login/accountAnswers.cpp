@@ -1,7 +1,6 @@
 #include "gamelogic/login/accountAnswers.h"
 
 #include "base/event/qyGameEventMgr.h"
-#include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"

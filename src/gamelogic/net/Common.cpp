@@ -2,7 +2,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
-#include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/bag/Events.h"

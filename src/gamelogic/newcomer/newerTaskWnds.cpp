@@ -4,7 +4,6 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/newcomer/Events.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"

@@ -1,4 +1,3 @@
-#include "base/text/qyLanguage.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/Events.h"
 #include "gamecore/player/welfare/standingActivity.h"

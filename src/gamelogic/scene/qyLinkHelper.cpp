@@ -1,10 +1,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 
 #include "gamecore/player/city/qyFunHelper.h"
-#include "gamecore/player/expedition/qyYuanzhengHandler.h"
-#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/artifact/Openers.h"

@@ -1,7 +1,6 @@
 #include "gamelogic/shop/wares.h"
 
 #include "gamecore/GameData.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/shop/Openers.h"
 #include "tables/bag/qyItemTable.h"

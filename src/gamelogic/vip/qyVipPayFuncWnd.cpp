@@ -1,4 +1,3 @@
-#include "base/text/qyLanguage.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/moneyText.h"

@@ -1,5 +1,3 @@
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 

@@ -1,5 +1,4 @@
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/Openers.h"
 #include "localserver/NewDay.h"
 #include "localserver/artifact/Artifacts.h"

@@ -1,5 +1,4 @@
 #include "localserver/legion/Legion.h"
-#include "tables/city/qyFunctionUnlockTable.h"
 #include "testbed/Walk.h"
 
 namespace {

@@ -1,5 +1,4 @@
 #include "base/data/Json.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"

@@ -2,7 +2,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "battle/ECombatType.h"
-#include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/formation/qyFormation.h"

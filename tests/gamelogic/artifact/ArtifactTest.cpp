@@ -1,5 +1,4 @@
 #include "base/data/Json.h"
-#include "base/event/qyGameEventMgr.h"
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"

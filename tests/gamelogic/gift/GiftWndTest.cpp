@@ -2,7 +2,6 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/welfare/Events.h"
-#include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/gift/Openers.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/vip/Messages.h"

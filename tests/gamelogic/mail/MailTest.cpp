@@ -1,4 +1,3 @@
-#include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/serverNow.h"

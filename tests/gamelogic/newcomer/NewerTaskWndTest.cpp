@@ -1,5 +1,4 @@
 #include "gamecore/player/newcomer/Events.h"
-#include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "protocol/newcomer/Messages.h"
 #include "tests/gamelogic/InGame.h"

@@ -1,7 +1,5 @@
 #include "battle/buff/kind/PropertyBuffs.h"
 
-#include "battle/buff/Buffs.h"
-
 // Plain changes of what a unit deals, takes and loses, good or bad by their sign, and immunity to damage.
 
 namespace {

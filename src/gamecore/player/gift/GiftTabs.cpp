@@ -1,6 +1,5 @@
 #include "gamecore/player/gift/GiftTabs.h"
 
-#include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"

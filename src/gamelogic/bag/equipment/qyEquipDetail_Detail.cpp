@@ -4,7 +4,6 @@
 #include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"

@@ -5,7 +5,6 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
-#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/hero/prospects.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"

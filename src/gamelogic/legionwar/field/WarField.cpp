@@ -3,10 +3,8 @@
 #include <ranges>
 
 #include "base/util/qyUtil.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "tables/legionwar/LegionWarEnums.h"
 
 namespace {
 
