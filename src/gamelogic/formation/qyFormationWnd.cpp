@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/formation/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
@@ -30,7 +31,8 @@ enum Text {
     OpensByStudy = 22000,
     StudyIt = 22001,
     StrongestFirst = 22002,
-    StrongestFirstInEachShape = 22003
+    StrongestFirstInEachShape = 22003,
+    StrongestAlready = 22004
 };
 
 constexpr int kBackdrop = 17;
@@ -63,6 +65,16 @@ bool mayLeaveFightersOrTell(int slot) {
     const bool isLast = isCell(slot) && formation().getWorkingHeroCount() <= 1;
     if (isLast) g_Bubble.bubbleInfo(OneMustFight);
     return !isLast;
+}
+
+/// In the only formation that there is.
+bool isStrongestAlready() {
+    const auto studied = g_Self->kTechHandler->sortFormationList();
+    if (studied.size() > 1) return false;
+    auto strongest = autoLineUp(studied.empty() ? 0 : studied.front()->TechId);
+    for (int slot = 1; slot <= qyFormation::kSlots; ++slot)
+        if (strongest[slot] != formation().at(slot)) return false;
+    return true;
 }
 
 void showPresentShapeTip(const engine::Touch& touch) {
@@ -120,7 +132,9 @@ private:
                           .droppedOutside = [this](int from, Vec2 world) { dropHero(from, world); },
                           .tapped = [](int slot) { showOwnHeroTip(formation().at(slot)); },
                           .touchedLock = tellPartnerLock});
-        onTap("btnAutoFormation", [this] { onAutoFormation(); });
+        onTapUnless(
+            part<Button>("btnAutoFormation"), [] { return tellIf(isStrongestAlready(), StrongestAlready); },
+            [this] { onAutoFormation(); });
         onTap("btnBless", [] { showHeroTagTipWnd(true); });
         part("shape").setTouchHandler([](const auto& touch) { return showPresentShapeTip(touch), true; });
 

@@ -130,6 +130,20 @@ TEST_F(NewcomersLineUp, TheServerKeepsLockedSlotsShut) {
     EXPECT_FALSE(isTaken(10));
 }
 
+TEST_F(NewcomersLineUp, WhatIsTheStrongestAlreadyIsntLinedUpAgain) {
+    const auto& button = static_cast<const Button&>(player.waitForControl("btnAutoFormation"));
+    if (!button.isGrey()) player.tap("btnAutoFormation");
+    player.waitFor("the strongest", [&] { return button.isGrey(); });
+    player.rest(1);
+    const auto saved = game.sent(WS_Formation_Save_Req).size();
+    player.tap("btnAutoFormation");
+    EXPECT_EQ(player.toast(), "阵容已是战力最高");
+    EXPECT_THAT(game.sent(WS_Formation_Save_Req), testing::SizeIs(saved));
+    g_Self->kFormation->removeHero(g_Self->kFormation->getFirstHeroId());
+    player.rest(0.1);
+    EXPECT_FALSE(button.isGrey());
+}
+
 TEST_F(VeteransLineUp, LinesUpByItselfInEachFormationInTurnAndKeepsTheGod) {
     const int god = game.role().game.GodInfo.GodId;
     const auto studied = g_Self->kTechHandler->sortFormationList();
