@@ -34,7 +34,7 @@ qyCombatEnergyBall::qyCombatEnergyBall(const EnergyBall& ball)
 void qyCombatEnergyBall::explain() {
     constexpr int kKnownFromLevel = 6, kTextCharge = 22117;
     if (g_Self->getLevel() >= kKnownFromLevel) return;
-    auto* words = addNew<Label>(*this, getStringTable(kTextCharge), TextStyle{.size = 22, .outline = 1.2F});
+    auto* words = addNew<Label>(*this, getStringTable(kTextCharge), textStyle("bar"));
     words->setName("words");
     words->setPosition(contentSize().width / 2, -12);
 }
