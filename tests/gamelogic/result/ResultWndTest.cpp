@@ -220,8 +220,11 @@ TEST_F(Result, ANewLevelIsCelebratedOnceAndEndsARun) {
     EXPECT_EQ(player.read("lbLevel"), "11");
     EXPECT_EQ(player.read("lbStamina"), fmt::format("+{}", g_PlayerUpgradeTable.getLevelAward(10)));
     EXPECT_FALSE(g_Self->isNeedShowLevelUp());
+    player.rest(0.7);
+    player.tapAt(Traveller::middleOf(*player.find("btnStat")));  // it takes the tap meant for it
     player.rest(15);
     EXPECT_FALSE(player.seesWindow("qyShowLevelUpWnd"));
+    EXPECT_FALSE(player.seesWindow("qyBalanceWnd"));
     EXPECT_TRUE(player.seesWindow("qyBalanceWinWnd"));
 }
 
