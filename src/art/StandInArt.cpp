@@ -33,7 +33,6 @@ constexpr Family kFamilies[] = {
     {"*round_mask.*", {100, 100}, roundMask},
     {"*_mask.*", {100, 100}, squareMask},
     {"*mask*", {100, 100}, roundMask},
-    {"*transparent*", {80, 80}, nothing},
     {"*invalid/*", {100, 100}, nothing},
     {"*yingzi*", {150, 44}, shadow},
     {"*common/loading.png", {100, 100}, spinner},

@@ -46,21 +46,24 @@ private:
 
     /// All its words stand where the band hides what lies beneath.
     static void judgeMessage(const Node& message) {
-        constexpr float kFades = 60;
+        constexpr float kFades = 60, kFaint = 25;
         const Node* band = findBand(message);
         const std::vector<Words> own = wordsOf(message);
         ASSERT_TRUE(band && !own.empty()) << message.name();
         const Rect whole = onScreen(*band);
         if (whole.size.width == 0) return;  // it begins anew
         const std::string& text = own.front().text;
-        const float fades = kFades * whole.size.width / band->contentSize().width;  // some come up small
-        const Rect solid{{whole.left() + fades, whole.bottom()},
-                         {whole.size.width - 2 * fades, whole.size.height}};
+        const float scale = whole.size.width / band->contentSize().width;  // some come up small
+        const auto within = [&whole, scale](float edge) {
+            return Rect{{whole.left() + edge * scale, whole.bottom()},
+                        {whole.size.width - 2 * edge * scale, whole.size.height}};
+        };
+        const Rect solid = within(kFades);
         for (const Words& words : own) {
             EXPECT_TRUE(words.letters.left() > solid.left() && words.letters.right() < solid.right())
                 << text << " ends where its band fades";
         }
-        EXPECT_EQ(coveredBy(solid), "") << text << " lies on what is read or tapped";
+        EXPECT_EQ(coveredBy(within(kFaint)), "") << text << " lies on what is read or tapped";
         const auto isRead = [](const qyBaseWnd* window) { return window->zOrder() < ZORDER_TOP; };
         const auto read = std::ranges::find_if(visibleWindows() | std::views::reverse, isRead);
         const bool isBattle = read != visibleWindows().rend() && (*read)->root().find("formationTip");
@@ -80,20 +83,23 @@ private:
         return covered;
     }
     static void findCovered(const Node& node, Rect seen, const Rect& band, std::string& covered) {
-        constexpr float kLargestButton = 150, kTouches = 10;
+        constexpr float kLargestButton = 150, kLargestIcon = 60, kTouches = 10;
         if (!node.isVisible()) return;
         if (node.clipsChildren()) seen = common(seen, onScreen(node));
-        const auto* backdrop = dynamic_cast<const engine::Sprite*>(&node);
-        if (backdrop && !backdrop->path().empty() && common(onScreen(node), screen()) == screen())
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        if (sprite && !sprite->path().empty() && common(onScreen(node), screen()) == screen())
             covered.clear();
         const auto* label = dynamic_cast<const Label*>(&node);
         const auto* digits = dynamic_cast<const DigitLabel*>(&node);
         const Size size = node.contentSize();
         const bool isButton =
             dynamic_cast<const Control*>(&node) && std::min(size.width, size.height) <= kLargestButton;
+        const bool isIcon = sprite && sprite->path().starts_with("image/") &&
+                            std::max(size.width, size.height) <= kLargestIcon;
         const std::string what = label      ? label->text()
                                  : digits   ? digits->text()
                                  : isButton ? node.name()
+                                 : isIcon   ? sprite->path()
                                             : "";
         const Size both = common(common(label ? lettersOf(*label) : onScreen(node), seen), band).size;
         if (!what.empty() && both.width > kTouches && both.height > kTouches) covered += "|" + what;

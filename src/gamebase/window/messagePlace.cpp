@@ -10,10 +10,13 @@ namespace {
 
 /// What players read or tap. Lists, maps and whole cards are large: what stands on them counts.
 bool isMark(const Node& node) {
-    constexpr float kLargestButton = 150;
+    constexpr float kLargestButton = 150, kLargestIcon = 60;
     if (const auto* label = dynamic_cast<const Label*>(&node)) return !label->text().empty();
     if (dynamic_cast<const DigitLabel*>(&node)) return true;
     const Size size = node.contentSize();
+    const auto* sprite = dynamic_cast<const Sprite*>(&node);
+    if (sprite && sprite->path().starts_with("image/") && std::max(size.width, size.height) <= kLargestIcon)
+        return true;
     return dynamic_cast<const Control*>(&node) && std::min(size.width, size.height) <= kLargestButton;
 }
 
@@ -63,12 +66,12 @@ const Node* bandOf(const Node& message) {
 class Coverage {
 public:
     explicit Coverage(const Node& message) : marks_(marksBeneathMessages()) {
-        constexpr float kFades = 55;  // on either side
+        constexpr float kFaint = 20;  // on either side, what lies beneath can still be read
         const Node* band = bandOf(message);
         if (!band) return;
         const Rect whole = onScreen(*band);
         const float scale = whole.size.width / band->contentSize().width;
-        words_ = {whole.size.width - 2 * kFades * scale, whole.size.height};
+        words_ = {whole.size.width - 2 * kFaint * scale, whole.size.height};
     }
     float at(Vec2 middle) const {
         const Rect place{{middle.x - words_.width / 2, middle.y - words_.height / 2}, words_};
@@ -118,10 +121,11 @@ public:
 
 protected:
     void update(double seconds) override {
-        constexpr double kIsThere = 0.3;
+        constexpr double kIsThere = 0.3, kStandsStill = 0.8;
         if (const qyBaseWnd* window = windowBeneath(); std::exchange(window_, window) != window) since_ = 0;
         const double before = std::exchange(since_, since_ + seconds);
-        if (before > kIsThere || since_ <= kIsThere) return;
+        const auto isNow = [&](double moment) { return before <= moment && moment < since_; };
+        if (!isNow(kIsThere) && !isNow(kStandsStill)) return;
         const Coverage coverage(message_);
         if (coverage.at(message_.toWorld({})) > 0) goTo(freestPlace(coverage));
     }
