@@ -1,205 +1,30 @@
 #include "engine/draw/GraphicsMemory.h"
 
-#include <SDL.h>
-
 #include <algorithm>
 #include <cmath>
-#include <mutex>
 #include <optional>
 #include <unordered_map>
 #include <unordered_set>
 
-#include "engine/draw/Font.h"
-#include "engine/draw/PackedPictures.h"
+#include "engine/draw/GlyphShapes.h"
+#include "engine/draw/Painting.h"
 #include "engine/draw/PictureSource.h"
-#include "engine/draw/SideWork.h"
+#include "engine/draw/TexturePage.h"
 #include "platform/AllCores.h"
-#include "platform/Log.h"
 #include "platform/Memory.h"
-
-#define STB_RECT_PACK_IMPLEMENTATION
-#define STBRP_STATIC
-#include <stb/stb_rect_pack.h>
 
 namespace engine {
 
 namespace {
 
-/// Some drivers blank a new page, and the frame that needs it waits: a larger one would be felt.
-constexpr int kPageSize = 1024;
 constexpr std::size_t kMostPages = 24;
 constexpr std::size_t kMostPixelsAFrame = 1 << 20;  ///< about a screen, of what was painted beside the game
-constexpr int kMostSharedPixels = 320 * 320;        ///< larger pictures get a texture of their own
 constexpr double kIdleSeconds = 40;
 constexpr std::uint64_t kAhead = 0;  ///< how urgent is what no frame lacks yet
 /// Some twenty full screens, painted in much more time than it takes to unpack them.
 constexpr std::size_t kPackedBytes = 24 << 20;
-constexpr std::size_t kMostShapes = 8000;  ///< of glyphs, a kilobyte each
-/// Which a frame draws by itself, in some two milliseconds. If it lacks more, they are drawn beside the game.
-constexpr int kMostNewShapes = 40;
 
 using Clock = std::chrono::steady_clock;
-using TextureHandle = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
-
-TextureHandle makeTexture(SDL_Renderer* driver, int width, int height) {
-    TextureHandle texture(
-        SDL_CreateTexture(driver, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height),
-        SDL_DestroyTexture);
-    if (!texture) {
-        platform::logError("No texture of {} by {}: {}", width, height, SDL_GetError());
-        return texture;
-    }
-    SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
-    return texture;
-}
-
-/// With a border of their own edge around them, so that neighbours on a page never shine in.
-Pixels bordered(const Pixels& pixels) {
-    Pixels larger(pixels.width + 2, pixels.height + 2);
-    for (int y = 0; y < larger.height; ++y) {
-        const std::uint32_t* from =
-            &pixels.argb[static_cast<std::size_t>(std::clamp(y - 1, 0, pixels.height - 1)) *
-                         static_cast<std::size_t>(pixels.width)];
-        std::uint32_t* to = &larger.at(0, y);
-        *to = *from;
-        to = std::copy_n(from, pixels.width, to + 1);
-        *to = from[pixels.width - 1];
-    }
-    return larger;
-}
-
-Size sizeWithin(const Pixels& bordered) {
-    return {static_cast<float>(bordered.width - 2), static_cast<float>(bordered.height - 2)};
-}
-
-/// A texture that many small pictures share. It is never blanked, which would hold up a frame: nothing is
-/// drawn from it beyond the borders of what was added.
-class Page {
-public:
-    explicit Page(SDL_Renderer* driver)
-        : texture_(makeTexture(driver, kPageSize, kPageSize)), nodes_(kPageSize) {
-        clear();
-    }
-
-    void clear() {
-        stbrp_init_target(&packer_, kPageSize, kPageSize, nodes_.data(), kPageSize);
-        usedPixels = 0;
-    }
-
-    /// Puts pixels there with the border that they bring.
-    bool add(const Pixels& bordered, Upload& upload) {
-        const Size size = sizeWithin(bordered);
-        stbrp_rect place{0, bordered.width, bordered.height, 0, 0, 0};
-        if (!texture_ || !stbrp_pack_rects(&packer_, &place, 1)) return false;
-        const SDL_Rect area{place.x, place.y, place.w, place.h};
-        SDL_UpdateTexture(texture_.get(), &area, bordered.argb.data(), place.w * 4);
-        // A trace to the right, so that no driver that cuts off fractions lands on the pixel before.
-        constexpr float kUnit = 1.0f / kPageSize, kTrace = 0.02f;
-        upload = {texture_.get(),
-                  {{(static_cast<float>(place.x + 1) + kTrace) * kUnit,
-                    (static_cast<float>(place.y + 1) + kTrace) * kUnit},
-                   size * kUnit},
-                  size};
-        usedPixels += static_cast<int>(size.width * size.height);
-        return true;
-    }
-
-    const SDL_Texture* texture() const { return texture_.get(); }
-    int usedPixels = 0;
-
-private:
-    TextureHandle texture_;
-    std::vector<stbrp_node> nodes_;
-    stbrp_context packer_{};
-};
-
-struct GlyphHash {
-    std::size_t operator()(const GlyphKey& key) const {
-        std::uint64_t mixed = static_cast<std::uint64_t>(key.character) << 40 ^
-                              std::uint64_t{key.pixelSize} << 20 ^ std::uint64_t{key.outline} << 4 ^
-                              std::uint64_t{key.shift} << 1 ^ std::uint64_t{key.bold};
-        mixed *= 0x9E3779B97F4A7C15u;
-        return mixed ^ mixed >> 32;
-    }
-};
-
-using Shapes = std::unordered_map<GlyphKey, Font::Coverage, GlyphHash>;
-
-/// Drawn unless they are there.
-const Font::Coverage& shapeOf(const GlyphKey& key, Shapes& shapes, Font& (*font)(bool bold)) {
-    if (const auto known = shapes.find(key); known != shapes.end()) return known->second;
-    if (key.outline > 0) {
-        GlyphKey plain = key;
-        plain.outline = 0;
-        Font::Coverage wide =
-            Font::widened(shapeOf(plain, shapes, font), static_cast<float>(key.outline) / 64);
-        return shapes[key] = std::move(wide);
-    }
-    if (shapes.size() >= kMostShapes) shapes.clear();
-    return shapes[key] = font(key.bold).rasterise(key.character, static_cast<float>(key.pixelSize) / 4,
-                                                  static_cast<float>(key.shift) / 4);
-}
-
-/// The shapes that a frame lacks.
-class Lettering : public SideWork::Task {
-public:
-    explicit Lettering(std::vector<GlyphKey> lacking) : lacking_(std::move(lacking)) {}
-    Shapes shapes;
-
-private:
-    void work() override {
-        static std::mutex writing;
-        const std::scoped_lock lock(writing);
-        for (const GlyphKey& key : lacking_) shapeOf(key, shapes, Font::beside);
-    }
-    const std::vector<GlyphKey> lacking_;
-};
-
-/// One look of a picture at one resolution, as any thread can paint it.
-class Painting : public SideWork::Task {
-public:
-    Painting(const PictureWish& wish, float finest, std::shared_ptr<const PackedPixels> packedBefore)
-        : texture(wish.texture),
-          look(wish.look),
-          resolution(finest),
-          known(std::move(packedBefore)),
-          path_(texture->path()),
-          area_(texture->area()) {}
-
-    void work() override {
-        pixels = known ? known->unpack() : paint();
-        if (!known) packed = PackedPixels(pixels);
-        isOpaque = std::ranges::all_of(pixels.argb, [](std::uint32_t argb) { return alphaOf(argb) == 255; });
-        isSmall = !pixels.isEmpty() && pixels.width * pixels.height <= kMostSharedPixels;
-        if (isSmall) pixels = bordered(pixels);
-    }
-
-    const Texture* const texture;  ///< for the game's own thread
-    const TextureLook look;
-    const float resolution;
-    const std::shared_ptr<const PackedPixels> known;  ///< what it looked like before
-
-    Pixels pixels;  ///< with a border if it is small
-    PackedPixels packed;
-    bool isOpaque = false;
-    bool isSmall = false;
-
-private:
-    Pixels paint() const {
-        PictureSource& source = pictureSource();
-        Pixels painted = source.pixels(path_, area_, resolution);
-        if (look.grey) painted = greyed(std::move(painted));
-        if (!look.mask.empty())
-            painted = masked(std::move(painted),
-                             source.pixels(look.mask, {{}, source.size(look.mask)}, resolution));
-        if (!painted.isEmpty()) spreadColors(painted);
-        return painted;
-    }
-
-    const std::string path_;
-    const Rect area_;
-};
 
 /// What is loaded of a picture, or will be.
 struct PictureUpload {
@@ -233,10 +58,10 @@ GraphicsMemory* graphicsMemory() { return current; }
 
 struct GraphicsMemory::Inner {
     SDL_Renderer* driver;
-    std::vector<std::unique_ptr<Page>> pages;
+    std::vector<std::unique_ptr<TexturePage>> pages;
     std::unordered_map<GlyphKey, Glyph, GlyphHash> glyphs;
     /// They outlive the glyphs, which come back without being drawn anew.
-    Shapes shapes;
+    GlyphShapes shapes;
     std::unordered_map<const Texture*, std::vector<PictureUpload>> pictures;
     std::unordered_set<const Texture*> kept;
     PackedPictures packed{kPackedBytes};
@@ -250,16 +75,12 @@ struct GraphicsMemory::Inner {
     // What the present frame lacks
     std::uint64_t frame = kAhead + 1;
     std::vector<std::shared_ptr<Painting>> lacking;
-    std::vector<GlyphKey> lackingShapes;
-    bool lacksLetters = false;
-    int newShapes = 0;
     bool isWaiting = false;
     bool mayLack = false;
     std::optional<Clock::time_point> waitingSince;
 
     // What is made beside the game
     std::vector<std::shared_ptr<Painting>> paintings;
-    std::shared_ptr<Lettering> lettering;
     std::unique_ptr<SideWork> beside;  ///< null where frames take as long as they need
 
     /// Into a shared page; false when all are full.
@@ -280,31 +101,9 @@ struct GraphicsMemory::Inner {
         }
     }
 
-    Page& page(std::size_t number) {
-        if (number == pages.size()) pages.push_back(std::make_unique<Page>(driver));
+    TexturePage& page(std::size_t number) {
+        if (number == pages.size()) pages.push_back(std::make_unique<TexturePage>(driver));
         return *pages[number];
-    }
-
-    /// Null while it is to be drawn beside the game.
-    const Font::Coverage* findShape(const GlyphKey& key) {
-        if (lettering && lettering->isDone()) {
-            if (shapes.size() >= kMostShapes) shapes.clear();
-            shapes.merge(std::exchange(lettering, nullptr)->shapes);
-        }
-        if (!beside || shapes.contains(key) || newShapes++ < kMostNewShapes)
-            return &shapeOf(key, shapes, Font::get);
-        lackingShapes.push_back(key);
-        return nullptr;
-    }
-
-    void seeToLetters() {
-        newShapes = 0;
-        lacksLetters = !lackingShapes.empty();
-        if (lacksLetters) {
-            if (!lettering) lettering = std::make_shared<Lettering>(lackingShapes);
-            beside->ask(lettering, frame);
-        }
-        lackingShapes.clear();
     }
 
     PictureUpload* find(const PictureWish& wish) {
@@ -430,7 +229,7 @@ struct GraphicsMemory::Inner {
         constexpr std::size_t kFewPages = 4;
         std::int64_t used = 0;
         for (const auto& each : pages) used += each->usedPixels;
-        const auto all = static_cast<std::int64_t>(pages.size()) * kPageSize * kPageSize;
+        const auto all = static_cast<std::int64_t>(pages.size()) * TexturePage::kSize * TexturePage::kSize;
         if (pages.size() <= kFewPages || used > all / 4) return;
         dropSharedIf([](const SDL_Texture*) { return true; });
         pages.clear();
@@ -474,7 +273,7 @@ struct GraphicsMemory::Inner {
             for (const PictureUpload& picture : uploads) count(picture.upload, picture.drawn);
 
         const auto usual = std::span(pages).first(std::min(pages.size(), kMostPages));
-        Page& emptied =
+        TexturePage& emptied =
             **std::ranges::min_element(usual, {}, [&](const auto& each) { return shown[each->texture()]; });
         std::unordered_set<const SDL_Texture*> leaving{emptied.texture()};
         for (const auto& extra : std::span(pages).subspan(usual.size())) leaving.insert(extra->texture());
@@ -534,8 +333,8 @@ void GraphicsMemory::loadForFrame(std::span<const PictureWish> wishes) {
     in.finishPaintings();
     if (!in.beside || std::exchange(in.isMissed, false)) in.load(wishes);
     in.lacking.clear();
-    in.seeToLetters();
-    bool isWhole = !in.lacksLetters;
+    in.shapes.askForLacking(in.beside.get(), in.frame);
+    bool isWhole = !in.shapes.isLacking();
     for (const PictureWish& wish : wishes) {
         if (find(wish)) continue;
         in.lacking.push_back(in.askFor(wish, in.frame));
@@ -544,14 +343,13 @@ void GraphicsMemory::loadForFrame(std::span<const PictureWish> wishes) {
     in.waitFor(isWhole);
 }
 
-bool GraphicsMemory::isLacking() const { return !inner_->lacking.empty() || inner_->lacksLetters; }
+bool GraphicsMemory::isLacking() const { return !inner_->lacking.empty() || inner_->shapes.isLacking(); }
 
 bool GraphicsMemory::isWaiting() const { return inner_->isWaiting; }
 
 bool GraphicsMemory::isWaitOver() const {
     const auto& in = *inner_;
-    const bool areLettersDone = !in.lacksLetters || !in.lettering || in.lettering->isDone();
-    return isWaiting() && areLettersDone && std::ranges::all_of(in.lacking, &Painting::isDone);
+    return isWaiting() && in.shapes.areDone() && std::ranges::all_of(in.lacking, &Painting::isDone);
 }
 
 bool GraphicsMemory::preload(const PictureWish& wish) {
@@ -578,7 +376,7 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
         return known->second.made;
     }
     static const GlyphUpload kNothing;
-    const Font::Coverage* shape = inner_->findShape(key);
+    const Font::Coverage* shape = inner_->shapes.find(key, inner_->beside != nullptr);
     if (!shape) return kNothing;
     const Font::Coverage& coverage = *shape;
     Glyph& glyph = inner_->glyphs[key];
