@@ -69,11 +69,9 @@ constexpr Known kKnown[] = {
     {"张角",   Turban,   Long,      Staff,    0xD2A63C, kLeather, kYellow,  Robe | Cape | Aged},
     {"南华仙子", Pins,   None,      Fan,      0xF0F4FA, kGilt,    0x7DB4E0, Robe | Cape},
 
-    // Troops, and the captains who fight in their figures
+    // Troops
     {"黄巾",   Turban,   Full,      Hammer,   0x9A6A34, kLeather, kYellow,  Swarthy},
-    {"邓茂",   Turban,   Full,      Hammer,   0x9A6A34, kLeather, kYellow,  Swarthy},
     {"道士",   Turban,   Goatee,    Staff,    0xC9A040, kLeather, kYellow,  Robe},
-    {"张宝",   Turban,   Goatee,    Staff,    0xC9A040, kLeather, kYellow,  Robe},
     {"刀盾兵", IronCap,  Moustache, Saber,    0x6A6258, kIron,    0xA8362C, Shield},
     {"双刀兵", Headband, None,      Twin,     0x4E4A56, kLeather, kYellow},
     {"刀兵",   Turban,   None,      Saber,    0x8A6444, kLeather, kYellow},

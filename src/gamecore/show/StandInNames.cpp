@@ -80,11 +80,11 @@ static void nameGrowth() {
 /// The lady among the lords and the tutorial's guide, who are no heroes.
 constexpr int kLadies[] = {FEMALE_LORD, 10003};
 
-void nameStandIns() {
-    nameFormations();
-    nameGrowth();
+/// Captains fight in the figures of their troops, and bear their faces.
+static void namePeople() {
     std::map<int, const qyHeroRecord*> wearers;
     for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
+    std::map<std::string, art::StandInName> figures;
     for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {
         const auto wearer = wearers.find(avatar.templateId);
         art::StandInName name{avatar.name, std::ranges::count(kLadies, avatar.templateId) > 0};
@@ -93,9 +93,18 @@ void nameStandIns() {
             name.tint = clothOf(wearer->second->country);
             art::tellHowFights(name.name, howFights(*wearer->second));
         }
-        for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
-            if (!picture.empty()) art::nameStandIn(picture, name);
+        figures[avatar.bone] = name;
     }
+    for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {
+        for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
+            if (!picture.empty()) art::nameStandIn(picture, figures[avatar.bone]);
+    }
+}
+
+void nameStandIns() {
+    nameFormations();
+    nameGrowth();
+    namePeople();
     for (const qyItemRecord& item : g_ItemTable.records()) art::nameStandIn(item.icon, {item.name});
     for (const auto& artifact : g_ArtiFactTable.records()) art::nameStandIn(artifact.icon, {artifact.name});
     for (const auto& set : g_ArtiFactSetTable.records()) art::nameStandIn(set.icon, {set.name});

@@ -54,8 +54,10 @@ std::string colouredNames(std::vector<Condition> conditions) {
     return names;
 }
 
-std::function<void()> wayTo(const std::vector<Condition>& conditions) {
-    return [conditions, touchCount = std::make_shared<std::size_t>()] {
+/// One after the other, those first that the player lacks.
+std::function<void()> wayTo(std::vector<Condition> conditions) {
+    std::ranges::stable_partition(conditions, std::logical_not(), &Condition::isAtHand);
+    return [conditions = std::move(conditions), touchCount = std::make_shared<std::size_t>()] {
         const Award& last = conditions.back().thing;
         if (last.isHero())
             showHeroGetWay(conditions[(*touchCount)++ % conditions.size()].thing.awardId);
