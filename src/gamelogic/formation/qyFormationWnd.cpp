@@ -1,11 +1,13 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Obstacle.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/formation/Events.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/god/Events.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/show/qyCombatScene.h"
@@ -163,6 +165,8 @@ private:
         panelFormationList_.refresh();
         facts_.refresh();
         for (int slot = kFirstPartner; slot <= qyFormation::kSlots; ++slot) showPartnerLock(slot);
+        RedDot::on(part("btnAutoFormation"))
+            .setGrowth(g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Formation));
         const LineUp lineUp = ownLineUp(qyFormation::kSlots);
         std::exchange(autoFormation_, false) ? grid_.showOneByOne(lineUp) : grid_.show(lineUp);
         animTechShape();
@@ -176,6 +180,9 @@ private:
         sign.setText("lbLock", needsOnlyStudy(slot) ? getStringTable(OpensByStudy)
                                                     : formatText(OpensAt, openLevelOf(slot)));
         sign.setShown("partner", !isLocked);
+        RedDot::on(sign.part("place"))
+            .setGrowth(!isLocked && formation().at(slot) == 0 &&
+                       !g_Self->kHeroHandler->getNoUseHeros().empty());
     }
 
     void animTechShape() {

@@ -69,6 +69,19 @@ TEST_F(VeteransLineUp, TakesHeroesFromTheListUpToFive) {
     EXPECT_THAT((std::array{saved[0], saved[7], saved[9]}), ElementsAre(spare, 0, 0));
 }
 
+TEST_F(VeteransLineUp, TheArrowOfTheHomeScreenGoesOnToTheNextEmptyPlaceOfAPartner) {
+    const auto arrowAt = [&](int number) {
+        return Traveller::find(fmt::format("sign.{}/place/redDot", number)) != nullptr;
+    };
+    for (int partner = qyFormation::kCells + 1; partner <= qyFormation::kSlots; ++partner) {
+        player.rest(1.1);
+        EXPECT_TRUE(arrowAt(partner)) << partner;
+        EXPECT_TRUE(drag(onCard(partner - 5), slot(partner)));
+    }
+    player.rest(1.1);
+    EXPECT_FALSE(Traveller::find("redDot"));
+}
+
 TEST_F(NewcomersLineUp, ALockedPlaceOfAPartnerTellsWhatOpensIt) {
     EXPECT_EQ(player.read("sign.11/lbLock"), "40级开启");
     showFormationWnd.hide();
