@@ -7,6 +7,7 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamecore/login/Events.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -87,6 +88,8 @@ void qyLoginWnd::onShown() {
 }
 
 void qyLoginWnd::onFrame(double) {
+    // Toasts stand in the same place.
+    if (!welcomed_.empty() && !isToastShown()) slideWelcomeIn(std::exchange(welcomed_, {}));
     qyChannelUtil_Login::followSignIn();
     if (hasNews_ && visibleWindows().back() == this) {
         hasNews_ = false;
@@ -142,7 +145,7 @@ void qyLoginWnd::onChangeAc() {
     g_LoginScene->wnd<qyAccountWnd>()->changeAccount();
 }
 
-void qyLoginWnd::showBuoyWelcome(const std::string& name) {
+void qyLoginWnd::slideWelcomeIn(const std::string& name) {
     Node& banner = part("welcome");
     const Vec2 rest{banner.position().x, welcomeHeight_};
     const Vec2 above{rest.x, rest.y + 2 * banner.contentSize().height};

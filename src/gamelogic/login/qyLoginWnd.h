@@ -10,8 +10,8 @@ public:
     /// stored.
     bool resumeSignIn();
     void stopResuming();
-    /// Lets a banner greet the account.
-    void showBuoyWelcome(const std::string& name);
+    /// Lets a banner greet the account, once no other message shows.
+    void showBuoyWelcome(const std::string& name) { welcomed_ = name; }
     /// Opens the notices as soon as nothing is open that the player has opened meanwhile.
     void announceNews() { hasNews_ = true; }
     void onBackspace() override;
@@ -22,6 +22,7 @@ protected:
     void onFrame(double seconds) override;
 
 private:
+    void slideWelcomeIn(const std::string& name);
     void showVersion();
     void showServer();
     void onRefreshToken();
@@ -30,6 +31,7 @@ private:
     void onLoginGame();
     void onChangeAc();
 
+    std::string welcomed_;
     float welcomeHeight_ = 0;
     bool hasNews_ = false;
 };

@@ -1,4 +1,5 @@
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/login/Openers.h"
@@ -25,6 +26,18 @@ TEST(FrontDoor, AServerMayAskForAnEncryptedConnection) {
     g_Login->curServerInfo->WSPort = 443;
     travel(game.player, {"loading"});
     EXPECT_EQ(g_WsMsgHandler->wsUrl, "wss://s1.example:443");
+}
+
+TEST(FrontDoor, TheWelcomeWaitsForOtherMessages) {
+    LocalGame game;
+    int alone = 0, together = 0;
+    game.player.afterEachFrame = [&] {
+        if (Traveller::find("welcome")) ++(isToastShown() ? together : alone);
+    };
+    travel(game.player, {"registration", "notice"});
+    game.player.rest(8);
+    EXPECT_GT(alone, 0);
+    EXPECT_EQ(together, 0);
 }
 
 TEST_F(InGame, ImpatientTapsMakeNoSignInLonger) {
