@@ -1,5 +1,4 @@
 #include "base/event/qyGameEvent.h"
-#include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"

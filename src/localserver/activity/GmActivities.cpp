@@ -10,7 +10,6 @@
 #include "localserver/activity/Progress.h"
 #include "localserver/role/NewRole.h"
 #include "platform/Log.h"
-#include "protocol/activity/Messages.h"
 
 namespace {
 

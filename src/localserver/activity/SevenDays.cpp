@@ -2,7 +2,6 @@
 
 #include "base/data/entryWith.h"
 #include "localserver/Deeds.h"
-#include "localserver/NewDay.h"
 #include "localserver/ScoreAwards.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"

@@ -3,7 +3,6 @@
 #include "localserver/Dice.h"
 #include "localserver/Services.h"
 #include "localserver/bag/Equipment.h"
-#include "localserver/hero/Heroes.h"
 #include "protocol/bag/EquipRules.h"
 #include "protocol/bag/Messages.h"
 #include "protocol/records/EquipSlot.h"

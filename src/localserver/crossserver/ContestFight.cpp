@@ -10,7 +10,6 @@
 #include "localserver/combat/Form.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
-#include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/CrossServerSettings.h"
 
 namespace {

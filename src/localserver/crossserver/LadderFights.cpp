@@ -3,7 +3,6 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/SetBack.h"
-#include "localserver/combat/SignedBattle.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/ContestFight.h"
 #include "protocol/OnceMore.h"

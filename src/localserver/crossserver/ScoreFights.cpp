@@ -1,4 +1,3 @@
-#include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"

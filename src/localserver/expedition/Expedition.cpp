@@ -59,7 +59,7 @@ std::vector<Award> openChest(Role& role, int level, Dice dice) {
 /// The next level is open.
 void openWaitingChest(Role& role, Dice dice) {
     BgzInfo& run = kExpedition.of(role);
-    openChest(role, run.CurLevel, std::move(dice));
+    openChest(role, run.CurLevel, dice);
     run.State = 0;
     ++run.CurLevel;
 }

@@ -1,6 +1,5 @@
 #include "localserver/friends/Friendships.h"
 
-#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/HeartBeat.h"
@@ -8,7 +7,6 @@
 #include "localserver/ServerLog.h"
 #include "localserver/ownNumber.h"
 #include "localserver/rank/ListedPlayer.h"
-#include "protocol/friends/Messages.h"
 #include "tables/friends/FriendSettings.h"
 
 const Note<Friends> kFriends{"Friends"};
@@ -24,7 +22,7 @@ const OnShown shown{[](const Role& role, Value& pages) { pages.set(kLastSeenPage
 
 /// At the highest level it stays full.
 void grow(Friendship& friendship, int friendly) {
-    const FriendSettings settings = friendSettings();
+    const FriendSettings& settings = friendSettings();
     friendship.Friendly += friendly;
     while (friendship.Friendly >= settings.neededAt(friendship.Level)) {
         if (settings.isHighest(friendship.Level)) {

@@ -7,7 +7,6 @@
 #include "localserver/Services.h"
 #include "localserver/ownNumber.h"
 #include "localserver/role/NewRole.h"
-#include "protocol/common/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"

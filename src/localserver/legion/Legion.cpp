@@ -1,7 +1,6 @@
 #include "localserver/legion/Legion.h"
 
 #include "base/text/TextCheck.h"
-#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/ServerLog.h"
 #include "localserver/SetBack.h"

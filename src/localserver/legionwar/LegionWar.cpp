@@ -10,7 +10,6 @@
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/legionwar/WarMap.h"
 #include "localserver/login/LoginAnswer.h"
-#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarBuffTable.h"
 

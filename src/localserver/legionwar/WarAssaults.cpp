@@ -1,7 +1,6 @@
 #include "localserver/legionwar/WarAssaults.h"
 
 #include "localserver/legionwar/WarFighters.h"
-#include "protocol/legionwar/Messages.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 

@@ -6,7 +6,6 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/SetBack.h"
-#include "protocol/mine/Messages.h"
 #include "tables/common/stepAt.h"
 #include "tables/mine/MineSettings.h"
 #include "tables/vip/qyVipTable.h"

@@ -3,7 +3,6 @@
 #include "protocol/bag/EquipRules.h"
 #include "protocol/bag/EquipStrength.h"
 #include "protocol/hero/GrowthRules.h"
-#include "tables/hero/HeroAttributes.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
