@@ -1,5 +1,7 @@
 #include "engine/draw/GraphicsMemory.h"
 
+#include <SDL.h>
+
 #include <algorithm>
 #include <cmath>
 #include <optional>
@@ -32,7 +34,7 @@ struct PictureUpload {
     float resolution = 1;
     std::shared_ptr<Painting> painting;  ///< until it is there
     Upload upload;
-    TextureHandle own{nullptr, SDL_DestroyTexture};
+    TextureHandle own;
     Clock::time_point drawn;
 };
 
@@ -133,8 +135,7 @@ struct GraphicsMemory::Inner {
         if (findIf(wish, [&](const auto& upload) { return upload.resolution == resolution; })) return nullptr;
         auto painting =
             std::make_shared<Painting>(wish, resolution, packed.find(*wish.texture, wish.look, resolution));
-        pictures[wish.texture].push_back(
-            {wish.look, resolution, painting, {}, {nullptr, SDL_DestroyTexture}, now});
+        pictures[wish.texture].push_back({wish.look, resolution, painting, {}, {}, now});
         return painting;
     }
 

@@ -1,14 +1,17 @@
 #define STB_RECT_PACK_IMPLEMENTATION
 #include "engine/draw/TexturePage.h"
 
+#include <SDL.h>
+
 #include "platform/Log.h"
 
 namespace engine {
 
+void DestroyTexture::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+
 TextureHandle makeTexture(SDL_Renderer* driver, int width, int height) {
     TextureHandle texture(
-        SDL_CreateTexture(driver, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height),
-        SDL_DestroyTexture);
+        SDL_CreateTexture(driver, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height));
     if (!texture) {
         platform::logError("No texture of {} by {}: {}", width, height, SDL_GetError());
         return texture;

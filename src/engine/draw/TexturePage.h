@@ -1,5 +1,4 @@
 #pragma once
-#include <SDL.h>
 #include <stb/stb_rect_pack.h>
 
 #include <memory>
@@ -9,7 +8,10 @@
 
 namespace engine {
 
-using TextureHandle = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
+struct DestroyTexture {
+    void operator()(SDL_Texture* texture) const;
+};
+using TextureHandle = std::unique_ptr<SDL_Texture, DestroyTexture>;
 
 /// Without any the driver has no room for it, which is logged.
 TextureHandle makeTexture(SDL_Renderer* driver, int width, int height);
