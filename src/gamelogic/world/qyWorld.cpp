@@ -1,5 +1,6 @@
 #include "gamelogic/world/qyWorld.h"
 
+#include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/player/qySelfRole.h"
@@ -19,9 +20,13 @@ constexpr int kSecondsBetweenHarvests = 10;
 
 qyWorldHandler& world() { return *g_Self->kWorldHandler; }
 
+bool hasGathered(const WorldInfo::HoldNode& node) { return world().gatheredAt(node.NodeId) >= 1; }
+
 std::string whyNotGather() {
     const int seconds = world().fastgetResCoolTm;
-    return seconds > 0 ? formatText(kGatherAgainIn, seconds) : "";
+    if (seconds > 0) return formatText(kGatherAgainIn, seconds);
+    const auto& known = world().worldInfo;
+    return tellIf(known && std::ranges::none_of(known->HoldNodeList, hasGathered), texts::NothingToGather);
 }
 
 }  // namespace

@@ -239,6 +239,13 @@ TEST_F(WorldMapTest, ClearsACoolDownWithTheLastDiamonds) {
     EXPECT_FALSE(showCDClearWnd.isShown());
 }
 
+TEST_F(WorldMapTest, WhereNothingHasGatheredNothingIsAskedFor) {
+    info().HoldNodeList.clear();
+    player.tap("btnGainAll");
+    EXPECT_EQ(player.toast(), "暂无可收获的资源");
+    EXPECT_THAT(game.sent(MSG_ID::WS_WorldRes_GainAll_Req), IsEmpty());
+}
+
 TEST_F(WorldMapTest, ARefusedHarvestCanBeTriedAgainAtOnce) {
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     player.tap("btnGainAll");
