@@ -13,12 +13,15 @@
 namespace {
 
 constexpr int kLongestLine = 32;
+constexpr int kNobodyThere = 26005;
 
 qyChatHandler& chat() { return *g_Self->kChatHandler; }
 
 ToldId currentPartner() {
     return chat().curPrivateChatPlayerInfo ? chat().curPrivateChatPlayerInfo->playerId : 0;
 }
+
+std::string whyNotTo() { return tellIf(currentPartner() == 0, kNobodyThere); }
 
 }  // namespace
 
@@ -28,9 +31,13 @@ void qyChatPrivatePanel::build() {
     input.setMaximumLength(kLongestLine);
     setShown("lbChatTip", g_Login->pay_channel == EPayChannelType::one_store);
     onTapUnless(
-        part<Button>("btnSend"), [&input] { return whyNotSay(input); },
+        part<Button>("btnSend"),
+        [&input] {
+            const std::string reason = whyNotSay(input);
+            return reason.empty() ? whyNotTo() : reason;
+        },
         [&input] { sayTyped(EChatType::EPrivate, input, currentPartner()); });
-    onTap("btnDel", [this] { onDel(); });
+    onTapUnless(part<Button>("btnDel"), whyNotTo, [this] { onDel(); });
     onTap("btnFace", [this] { onFace(); });
 }
 
@@ -76,7 +83,6 @@ void qyChatPrivatePanel::setInputBoxStr(std::string_view text) {
 
 /// What was said stays on the device, and comes back with the partner.
 void qyChatPrivatePanel::onDel() {
-    if (currentPartner() == 0) return;
     chat().delChatObjList(currentPartner());
     refresh();
 }

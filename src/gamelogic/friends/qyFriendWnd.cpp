@@ -54,7 +54,7 @@ public:
     void showTold() override {
         const std::vector<FriendEntry>& known = friends().friends();
         setShown("friends", !known.empty());
-        setShown("lbNoFriends", known.empty());
+        setShown("noFriends", known.empty());
         setText("lbCount", fmt::format("{}/{}", known.size(), friends().friendLimit()));
         setText("lbDeleted", fmt::format("{}/{}", friends().today().DelCount, friendSettings().delMax));
         setNumber("lbPoints", g_GameData.Wealth[ECommonAwardType::FriendPoint]);

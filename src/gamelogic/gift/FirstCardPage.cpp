@@ -1,5 +1,6 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/showClaim.h"
 #include "gamecore/player/told.h"
 #include "gamelogic/common/qyItem.h"
@@ -22,6 +23,8 @@ ClaimState stateOf(int card) { return bonusOf(card).State; }
 bool isForSale(int card) { return card != kForBoth && stateOf(card) == ClaimState::NotReached; }
 
 void getGift(int card) {
+    if (card == kForBoth && stateOf(card) == ClaimState::NotReached)
+        return g_Bubble.bubbleInfo(texts::TargetNotReached);
     if (!isForSale(card)) {
         ask::WS_Vip_FirstCardAward_Req(card);
         return;
@@ -53,7 +56,6 @@ private:
                 .refreshAward(awards.front(), {.name = false, .glow = card == kForBoth});
         auto& button = part<Button>(panel + "btnGet");
         showClaim(button, stateOf(card));
-        button.setEnabled(stateOf(card) == ClaimState::Waiting || isForSale(card));
         if (!isForSale(card)) return;
         button.setGrey(false);
         button.setTitle(getStringTable(texts::Buy));

@@ -49,7 +49,7 @@ private:
         onTapUnless(
             part<Button>("btnSearch"), [this] { return tellIf(nameTyped().empty(), texts::NothingTyped); },
             [this] { onSearch(); });
-        onTap("btnApply", [this] { onReq(); });
+        onTapUnless(part<Button>("btnApply"), [this] { return whyNotTaken(); }, [this] { onReq(); });
         onTap("btnQuickJoin", [] {
             if (!tellsToWait()) ask::WS_Legion_JoinQuick_Req();
         });
@@ -130,6 +130,10 @@ private:
         showPlayer(part("leader"), legion.LeaderInfo.told);
     }
 
+    std::string whyNotTaken() const {
+        const bool isTooLow = g_Self->getLevel() < selectData_.LimitLvl;
+        return isTooLow ? formatText(texts::JoinsFromLevel, selectData_.LimitLvl) : "";
+    }
     void onReq() const {
         if (!tellsToWait() && selectData_.LegionId != 0) ask::WS_Legion_Apply_Req(selectData_.LegionId);
     }

@@ -17,7 +17,7 @@ public:
 private:
     void choose(std::size_t chosen) {
         const Value& notices = g_Login->noticeData["NoticeList"];
-        part<RichLabel>("lbContent").setRichString(ServerText(notices[chosen]["Content"]).marked());
+        part<RichLabel>("lbNotice").setRichString(ServerText(notices[chosen]["Content"]).marked());
         part<ScrollView>("scroll").scrollToTop();
         part<RowList>("titles").fill(notices.items(), [this, chosen](Row& row, const Value& notice) {
             auto& title = row.whole<Button>();

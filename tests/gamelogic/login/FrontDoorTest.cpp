@@ -96,7 +96,7 @@ TEST_F(InGame, NoticesMayComeAsRecords) {
     g_Login->noticeData = Value::record({{"NoticeList", Value::list({notice})}});
     showServerNotice();
     EXPECT_TRUE(player.seesText("维护"));
-    EXPECT_EQ(player.read("lbContent"), "今晚停机");
+    EXPECT_EQ(player.read("lbNotice"), "今晚停机");
 }
 
 TEST_F(InGame, TheServerListSaysWhenItCantBeHad) {

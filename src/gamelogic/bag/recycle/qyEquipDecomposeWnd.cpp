@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/Events.h"
@@ -45,7 +46,7 @@ public:
 
     void build() override {
         FurnacePage::build();
-        onTap("btnAutoAdd", [this] { fillByRule(); });
+        onTapUnless(part<Button>("btnAutoAdd"), whyNothingToAdd, [this] { fillByRule(); });
         part<TickBox>("tkUnasked").onChange([this] {
             g_Self->kSetHandler->setDecomposeNotifyState(!part<TickBox>("tkUnasked").isTicked());
             refresh();
@@ -66,13 +67,15 @@ private:
 
     void openSelect(const OnPicked& onPicked) override { showEquipDecomposeSelect(picks(), onPicked); }
 
+    static std::string whyNothingToAdd() {
+        if (g_GameData.BagEquipList.empty()) return getStringTable(BagIsEmpty);
+        return tellIf(g_Self->kBagItemHandler->getEquipDecomposeList().empty(), NothingAdmitted);
+    }
     void fillByRule() {
-        if (g_GameData.BagEquipList.empty()) return g_Bubble.bubbleInfo(BagIsEmpty);
         Picks admitted;
         for (const EquipEntry* piece : g_Self->kBagItemHandler->getEquipDecomposeList()) {
             if (admitted.size() < Pick::kMost) admitted.push_back(Pick::of(*piece));
         }
-        if (admitted.empty()) return g_Bubble.bubbleInfo(NothingAdmitted);
         fill(admitted);
     }
 

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/player/bag/Events.h"
@@ -22,6 +23,9 @@ enum Text {
     ChooseLevelFirst = 10163,
     ComposeUpToLevel = 11141,
     ComposeFirstLevel = 11142,
+    FullAlready = 23139,
+    TakeOutFirst = 23140,
+    FastNeedsVip = 23141,
 };
 
 bool isEnough(const Picks& gems) { return std::ssize(gems) >= kGemsToCompose; }
@@ -74,8 +78,9 @@ public:
 
     void build() override {
         FurnacePage::build();
-        onTap("btnAutoAdd", [this] { fillUp(); });
-        onTap("btnFast", onFast);
+        onTapUnless(
+            part<Button>("btnAutoAdd"), [this] { return whyNothingToAdd(); }, [this] { fill(filledUp()); });
+        onTapUnless(part<Button>("btnFast"), [this] { return whyNotFast(); }, onFast);
     }
 
 private:
@@ -89,23 +94,24 @@ private:
         return ids;
     }
 
-    void fillUp() {
-        if (isEnough(picks())) return;
-        if (g_Self->kBagItemHandler->getComposeGems().empty()) return g_Bubble.bubbleInfo(NoGems);
-        const Picks gems =
-            picks().empty()
-                ? filledFromLevel(lowestLevelToCompose(static_cast<int>(EGemType::MaxNum) - 1), {})
-                : completed(picks());
-        if (!isEnough(gems)) return g_Bubble.bubbleInfo(TooFewOfALevel);
-        fill(gems);
+    Picks filledUp() const {
+        return picks().empty()
+                   ? filledFromLevel(lowestLevelToCompose(static_cast<int>(EGemType::MaxNum) - 1), {})
+                   : completed(picks());
+    }
+    std::string whyNothingToAdd() const {
+        if (isEnough(picks())) return getStringTable(FullAlready);
+        if (g_Self->kBagItemHandler->getComposeGems().empty()) return getStringTable(NoGems);
+        return tellIf(!isEnough(filledUp()), TooFewOfALevel);
+    }
+    std::string whyNotFast() const {
+        if (g_Self->getVipLevel() < kFastComposeVip) return formatText(FastNeedsVip, kFastComposeVip);
+        return tellIf(!picks().empty(), TakeOutFirst);
     }
 
     void onPicksChanged() override {
-        const bool hasFast = g_Self->getVipLevel() >= kFastComposeVip;
-        part<Button>("btnFast").setEnabled(hasFast && picks().empty());
         part("btnDecompose").setGrey(!isEnough(picks()));
-        part("btnAutoAdd").setGrey(isEnough(picks()));
-        setShown("lbFast", !hasFast);
+        setShown("lbFast", g_Self->getVipLevel() < kFastComposeVip);
         setShown("result", false);
     }
 
