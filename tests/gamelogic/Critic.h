@@ -438,8 +438,8 @@ class Critic : public Sightseer {
     /// base/text/AmountText.h
     void judgeNumbers(const Label& label) {
         static const std::regex kTooLong(R"((^|[^A-Za-z\d主公])\d{6,})");
-        EXPECT_FALSE(label.name() != "lbId" && label.name() != "lbAccount" &&
-                     std::regex_search(label.text(), kTooLong))
+        static const std::set<std::string_view> kIds = {"lbId", "lbAccount", "lblaccount"};
+        EXPECT_FALSE(!kIds.contains(label.name()) && std::regex_search(label.text(), kTooLong))
             << sight_ << ": " << label.text() << " is written in full, " << label.name();
     }
 
