@@ -122,10 +122,14 @@ public:
 protected:
     void update(double seconds) override {
         constexpr double kIsThere = 0.3, kStandsStill = 0.8;
-        if (const qyBaseWnd* window = windowBeneath(); std::exchange(window_, window) != window) since_ = 0;
-        const double before = std::exchange(since_, since_ + seconds);
-        const auto isNow = [&](double moment) { return before <= moment && moment < since_; };
-        if (!isNow(kIsThere) && !isNow(kStandsStill)) return;
+        const qyBaseWnd* window = windowBeneath();
+        if (std::exchange(window_, window) != window) since_ = windowSince_ = 0;
+        const auto reaches = [seconds](double& since, double moment) {
+            return std::exchange(since, since + seconds) <= moment && moment < since;
+        };
+        // Where the window has stood for long, only numbers fly past.
+        const bool isThere = reaches(since_, kIsThere), standsStill = reaches(windowSince_, kStandsStill);
+        if (!isThere && !standsStill) return;
         const Coverage coverage(message_);
         if (coverage.at(message_.toWorld({})) > 0) goTo(freestPlace(coverage));
     }
@@ -140,8 +144,9 @@ private:
     void goTo(Vec2 place) { message_.setPosition(message_.parent()->toLocal(place)); }
 
     Node& message_;
-    const qyBaseWnd* window_ = nullptr;
+    const qyBaseWnd* window_ = windowBeneath();
     double since_ = 0;
+    double windowSince_ = std::numeric_limits<double>::infinity();  ///< until one comes up
 };
 
 }  // namespace
