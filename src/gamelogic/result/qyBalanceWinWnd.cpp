@@ -82,7 +82,7 @@ public:
         showRole();
         showHeros();
         showAwards(part("awards"), readAwards(combatData().awardList));
-        setText("lbOutcome", combatData().outcome);
+        showOutcome();
         showGrade();
         animEffect();
         checkedLevelUp_ = false;
@@ -114,6 +114,7 @@ private:
         for (int slot = 1; slot <= kHeroes; ++slot) heros_.emplace_back(part(fmt::format("slot.{}", slot)));
         nextTitle_ = part<Button>("btnNext").title();
         buttonsPlace_ = part("buttons").position();
+        outcomePlace_ = part("lbOutcome").position();
         onTap("btnNext", [this] { onNext(); });
         onTap("btnTalk", [this] { setShown("input", true); });
         onTap("btnSend", [this] { onSend(); });
@@ -145,6 +146,14 @@ private:
     }
 
     Node& star(int number) { return part(fmt::format("star.{}", number)); }
+
+    bool hasAwards() { return part("award.1").isVisible(); }
+
+    /// Without awards it takes their place, so that no half of the panel stands empty.
+    void showOutcome() {
+        setText("lbOutcome", combatData().outcome);
+        part("lbOutcome").setPosition(hasAwards() ? outcomePlace_ : part("awards").position());
+    }
 
     void showGrade() {
         const int grade = std::clamp(static_cast<int>(combatData().result), 1, kStars);
@@ -272,6 +281,7 @@ private:
     std::vector<qyBalanceHero> heros_;
     std::string nextTitle_;
     Vec2 buttonsPlace_;
+    Vec2 outcomePlace_;
     std::optional<int> autoNextCountdown_;
     bool checkedLevelUp_ = true;
 };

@@ -100,6 +100,18 @@ TEST_F(Result, AVictoryRevealsItsStarsHeroesAndFirstSixAwardsInTurn) {
     EXPECT_EQ(Traveller::read("award.6/lbMore"), "+3");
 }
 
+TEST_F(Result, WhatCameOfAVictoryFillsThePlaceOfAwardsThatThereAreNot) {
+    const auto standsAmongAwards = [this](const Value& awards) {
+        fight(&qyCombatSystem::startArenaBattle, EBattleResult::Win2, {}, awards);
+        g_CombatSystem->combatData->outcome = "占领成功";
+        showBalanceWin(false);
+        player.waitForControl("btnReturn");
+        return Traveller::find("lbOutcome")->position().y < Traveller::find("line")->position().y;
+    };
+    EXPECT_FALSE(standsAmongAwards(Value::list({Value::record({{"Type", 1}, {"Count", 5}})})));
+    EXPECT_TRUE(standsAmongAwards({}));
+}
+
 TEST_F(Result, HeroesShowWhatTheyGainedAcrossLevels) {
     fight(&qyCombatSystem::startArenaBattle, EBattleResult::Win3);
     const auto raise = [](int templateId, int toLevel, double exp) {
