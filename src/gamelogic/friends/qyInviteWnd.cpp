@@ -80,7 +80,7 @@ public:
     using Page::Page;
 
     void build() override {
-        onTap("btnCopy", copyCode);
+        onTapUnless(part<Button>("btnCopy"), whyNotCopy, copyCode);
         onTap("btnGet", [] {
             if (codeState() == ClaimState::Waiting) ask::WS_ActivityAct_NewInviteInviteAward_Req();
         });
@@ -107,9 +107,11 @@ public:
 private:
     static ClaimState codeState() { return invitation().InviteInfo.AwardState; }
 
+    static std::string whyNotCopy() {
+        return isLevelReached() ? tellIf(codeState() != ClaimState::NotReached, BoundAlready)
+                                : getStringTable(FromLevel);
+    }
     static void copyCode() {
-        if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
-        if (codeState() != ClaimState::NotReached) return g_Bubble.bubbleInfo(BoundAlready);
         const std::string code = invitation().InviteCode;
         if (code.empty()) return;
         g_GlobalUtil->GameCallSDKFunction("gameoption", "clipboard", code);
