@@ -161,6 +161,19 @@ bool isOfUse(const std::string& change) {
     return !std::regex_search(change, kOfNoUse);
 }
 
+std::vector<std::string> changesBetween(const Role& before, const Role& now) {
+    std::vector<std::string> changes;
+    findChanges(before.changesSince(now), now.changesSince(before), "", changes);
+    return changes;
+}
+
+/// Beside what the server notes of every request.
+bool hasChanged(const Role& before, const Role& now) {
+    return std::ranges::any_of(changesBetween(before, now), [](const std::string& change) {
+        return !change.starts_with("/Notebook/LastSeen");
+    });
+}
+
 /// What the player has lost without getting anything for it; "" for nothing.
 std::string takenForNothing(const Role& before, const Role& now) {
     const Possessions had = possessionsOf(before), owns = possessionsOf(now);
@@ -173,9 +186,7 @@ std::string takenForNothing(const Role& before, const Role& now) {
         if (countIn(owns, thing) < count) taken += fmt::format("{} {} ", count - countIn(owns, thing), thing);
     const auto isMore = [&](const auto& owned) { return owned.second > countIn(had, owned.first); };
     if (taken.empty() || std::ranges::any_of(owns, isMore)) return "";
-    std::vector<std::string> changes;
-    findChanges(before.changesSince(now), now.changesSince(before), "", changes);
-    return std::ranges::any_of(changes, isOfUse) ? "" : taken;
+    return std::ranges::any_of(changesBetween(before, now), isOfUse) ? "" : taken;
 }
 
 /// All that can be seen.
@@ -273,6 +284,8 @@ private:
             const bool isIdle = after.requests.empty() && after.windows == place;
             if (isRefused || (isIdle && !after.toast.empty()))
                 return fmt::format("refuses: {} at tap {}, after {}", after.toast, tap, after.requests);
+            if (after.windows == place && !after.toast.empty() && !hasChanged(before, game_->role()))
+                return fmt::format("only says: {} at tap {}, after {}", after.toast, tap, after.requests);
             if (const std::string taken = takenForNothing(before, game_->role()); !taken.empty())
                 return fmt::format("takes {}for nothing at tap {}: {}", taken, tap, after.requests);
             if (after.windows != place) lookAround();
