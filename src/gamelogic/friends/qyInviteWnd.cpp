@@ -54,6 +54,7 @@ public:
         const auto steps = qyDataConfig::m_kCommonCfg.invitee.condition;
         const int most = steps.empty() ? 0 : steps.back().bindCount;
         const int bound = invitation().BindCount;
+        if (std::exchange(bound_, bound) != bound) part<EditBox>("inputNum").setText("");  // it is used now
         setNumber("lbMax", most);
         part<Progress>("progress")
             .setPercent(most > 0 ? std::min(percentOf(bound, most), kNeverQuiteFull) : 0);
@@ -72,6 +73,8 @@ private:
             if (state == ClaimState::Waiting) ask::WS_ActivityAct_NewInviteBindAward_Req(count);
         });
     }
+
+    int bound_ = 0;
 };
 
 /// The player's own code, which others bind.
