@@ -40,10 +40,12 @@ void dropApplicants(const Answer&) { friends().clearFriendsApplyList(); }
 void keepFound(const Answer& answer) {
     const auto found = readAs<PossibleFriends>(answer.data).SearchList;
     friends().FriendsSearchAckData = found;
+    friends().asked.clear();
     if (found.empty()) g_Bubble.bubbleInfo(NobodyFound);
 }
 void keepRecommended(const Answer& answer) {
     friends().FriendsRecommendAckData = readAs<PossibleFriends>(answer.data).RecommendList;
+    friends().asked.clear();
 }
 
 const Acks registered = {
@@ -83,6 +85,7 @@ const AskFirst terms = {{MSG_ID::WS_Friends_Apply_Req, {.obstacle = whyNotApply}
 
 /// The players who could be asked can be asked again.
 void offerAgain() {
+    friends().asked.clear();
     g_GameEventMgr->sendEvent(Event_FriendSearchAck);
     g_GameEventMgr->sendEvent(Event_FriendTuijian);
 }

@@ -149,27 +149,23 @@ public:
 
 protected:
     void showStrangers(const std::optional<std::vector<PlayerInfo>>& players) {
-        if (!players) return;
-        asked_.clear();
-        list().fill(*players, [this](Row& row, const PlayerInfo& player) { showStranger(row, player); });
+        if (players) list().fill(*players, showStranger);
     }
 
 private:
-    void showStranger(Row& row, const PlayerInfo& player) {
+    static void showStranger(Row& row, const PlayerInfo& player) {
         const ToldId id = player.PlayerId;
         auto& button = row.part<Button>("btnAdd");
         showPlayer(row.part("player"), player.told);
         row.setText("lbSeen", lastSeen(player));
-        button.setEnabled(!asked_.contains(id));
+        button.setEnabled(!friends().asked.contains(id));
         const auto apply = [id] { ask::WS_Friends_Apply_Req(id); };
-        onTapUnless(button, inTheWayOf(apply), [this, &button, id, apply] {
-            asked_.insert(id);
+        onTapUnless(button, inTheWayOf(apply), [&button, id, apply] {
+            friends().asked.insert(id);
             button.setEnabled(false);
             apply();
         });
     }
-
-    std::set<ToldId> asked_;
 };
 
 class qyFriendAddList : public StrangersPage {
@@ -249,7 +245,7 @@ private:
         redDot("tab1", [] { return friends().hasFriendPointNotify(); });
         redDot("tab2", [] { return friends().hasFriendsJhNotify(); });
         redDot("tab3", [] { return friends().hasFriendsApply(); });
-        on(Event_UpdateFriendInfo, [this] { refreshPage(); });
+        on(Event_UpdateFriendInfo, [this] { page<AskingPage>(currTab<EFriendTab>())->showTold(); });
         follow(Event_UpdateFriendsAck, EFriendTab::FriendList);
         follow(Event_UpdateFriendsActionAck, EFriendTab::Jiaohu);
         follow(Event_UpdateFriendApplyAck, EFriendTab::Request);

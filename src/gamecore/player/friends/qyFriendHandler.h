@@ -11,6 +11,8 @@ public:
     std::optional<FriendsData> frienddata;
     /// Those who were found, and those whom the server recommends, as last asked for; nothing before.
     std::optional<std::vector<PlayerInfo>> FriendsSearchAckData, FriendsRecommendAckData;
+    /// Of those, whom the player has asked to be a friend.
+    std::set<ToldId> asked;
     /// The player has seen the page of things to do with friends.
     bool firstInJhUI = false;
 
