@@ -27,6 +27,8 @@ void takeMembers(const Answer& answer) {
     if (answer.data.has("MemberList")) legion().updateLegionMemberDetail(answer.data);
 }
 void takeManagers(const Answer& answer) { legion().updateLegionManagerInfo(answer.data["ManagerInfo"]); }
+/// The members are told by rank.
+void askForTheirOrder(const Answer&) { askUnnoticed(MSG_ID::WS_Legion_GetMembers_Req); }
 void takeApplicants(const Answer& answer) {
     legion().LegionGetApplyAckData = readAs<std::vector<PlayerInfo>>(answer.data["LegionApply"]);
 }
@@ -88,7 +90,8 @@ const Acks registered = {
      {store("LegionInfo", "LegionInfo"), anyway([](const Answer&) { leave<HasLeft>(); })}},
     {MSG_ID::WS_Legion_GetSelfInfo_Ack, {storeGiven({"LegionInfo"}), tell(Event_LegionDetailAck)}},
     {MSG_ID::WS_LegionManage_Kick_Ack, {takeMembers, tell(Event_LegionMemberDetailAck)}},
-    {MSG_ID::WS_LegionManage_OfficeSet_Ack, {takeManagers, tell(Event_LegionMemberDetailAck)}},
+    {MSG_ID::WS_LegionManage_OfficeSet_Ack,
+     {takeManagers, tell(Event_LegionMemberDetailAck), askForTheirOrder}},
 
     {MSG_ID::WS_Legion_GetApply_Ack, {takeApplicants, tell(Event_LegionApplyListAck)}},
     {MSG_ID::WS_LegionManage_ApplyPass_Ack,

@@ -79,7 +79,7 @@ WALK(legion_leave, Veteran) {
     player.tapRow(0);
     player.tap("btnConfirm");
     player.tap("btnYes");
-    CHECK_EQ(player.readRow(1, "lbPost"), "团长");
+    CHECK_EQ(player.readRow(0, "lbPost"), "团长");
     CHECK(legionOf(game).LeaderId != game.role().game.BaseInfo.PlayerId);
     player.tap("btnQuit");
     player.tap("btnYes");
