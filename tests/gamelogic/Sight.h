@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ScrollView.h"
 #include "engine/Stage.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "protocol/Frame.h"
@@ -15,9 +16,16 @@ inline void readSight(const Node& node, const std::string& place, Sight& into) {
     if (const auto* label = dynamic_cast<const Label*>(&node)) into[place] = label->text();
     if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(&node)) into[place] = digits->text();
     if (const auto* button = dynamic_cast<const Button*>(&node)) into[place] = button->isGrey() ? "grey" : "";
+    // A list's rows aren't in order: those that scroll out at one end come in at the other.
+    const bool holdsRows = dynamic_cast<const engine::ScrollView*>(node.parent()) != nullptr;
+    if (holdsRows) into[place] = fmt::format("{:.0f} high", node.contentSize().height);
     int number = 0;
-    for (const auto& child : node.children())
-        readSight(*child, fmt::format("{}/{}{}", place, number++, child->name()), into);
+    for (const auto& child : node.children()) {
+        const std::string rank =
+            holdsRows ? fmt::format("({:.0f},{:.0f})", child->position().x, child->position().y)
+                      : std::to_string(number++);
+        readSight(*child, fmt::format("{}/{}{}", place, rank, child->name()), into);
+    }
 }
 
 inline Sight readScreen() {

@@ -15,6 +15,7 @@
 #include "testbed/ownFields.h"
 #include "tests/gamelogic/Bookkeeper.h"
 #include "tests/gamelogic/Critic.h"
+#include "tests/gamelogic/Doubter.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/Latecomer.h"
 #include "tests/gamelogic/StrengthWatcher.h"
@@ -75,16 +76,18 @@ void expectTheDeviceToKnowWhoseItIs() {
     }
 }
 
-/// Looks at the windows and at the purse.
+/// Looks at the windows and at the purse, and doubts what it reads.
 class Companion : public Critic {
     void onEntered(LocalGame& game) override {
         books_.follow(game);
         latecomer_.follow(game);
         strength_.follow(game);
+        doubter_.follow(game);
     }
     Bookkeeper books_;
     Latecomer latecomer_;
     StrengthWatcher strength_;
+    Doubter doubter_;
 };
 
 using Walks = testing::TestWithParam<Walk>;
