@@ -17,7 +17,8 @@ constexpr std::size_t kReach = 8;
 std::vector<ToldId> drawOpponents(const Request& request) {
     const auto places = arenaPlaces(request.role);
     const auto own = std::ranges::find(places, request.role.game.BaseInfo.PlayerId);
-    const std::span above(places.begin(), own), below(std::next(own), places.end());
+    const std::span above(places.begin(), own),
+        below(own == places.end() ? own : std::next(own), places.end());
     const auto higher = std::min(above.size(), kOffered - std::min(below.size(), kToSweep));
 
     std::vector<ToldId> drawn;
