@@ -1,6 +1,8 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/Counter.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/GameData.h"
+#include "gamelogic/chat/speak.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -31,7 +33,8 @@ public:
 private:
     void build() override {
         count().onChange([this] { showCost(); });
-        onTap("btnSure", [this] {
+        const auto whyUseless = [] { return speakingLock(kHornVipLevel); };
+        onTapUnless(part<Button>("btnSure"), whyUseless, [this] {
             hide();
             buy_();
         });
