@@ -22,6 +22,12 @@ namespace {
 
 enum Text { NoCountryPool = 11486, NoTimeHero = 11487 };
 
+std::string whyClosed(EBarTab tab) {
+    if (tab == EBarTab::Time && gmActivities("LimitTimeHero").empty()) return getStringTable(NoTimeHero);
+    const bool isMissing = tab == EBarTab::Country && !qyPubHandler::pool(EBarType::Country);
+    return isMissing ? getStringTable(NoCountryPool) : "";
+}
+
 struct Tab {
     EBarTab tab;
     std::vector<std::string> money;
@@ -134,15 +140,9 @@ BarPage* qyBarWnd::barPage(EBarTab tab) const { return page<BarPage>(tab); }
 BarPage* qyBarWnd::currPage() const { return shownPage<BarPage>(); }
 
 bool qyBarWnd::bopen(int tab) {
-    if (EBarTab{tab} == EBarTab::Time && gmActivities("LimitTimeHero").empty()) {
-        g_Bubble.bubbleInfo(NoTimeHero);
-        return false;
-    }
-    if (EBarTab{tab} == EBarTab::Country && !qyPubHandler::pool(EBarType::Country)) {
-        g_Bubble.bubbleInfo(NoCountryPool);
-        return false;
-    }
-    return true;
+    const std::string obstacle = whyClosed(EBarTab{tab});
+    if (!obstacle.empty()) g_Bubble.bubbleInfo(obstacle);
+    return obstacle.empty();
 }
 
 void qyBarWnd::doSelectTab() {
@@ -156,7 +156,9 @@ void qyBarWnd::doSelectTab() {
 void qyBarWnd::refreshNotify() {
     for (const Tab& row : kTabs) {
         const int tab = static_cast<int>(row.tab);
-        RedDot::on(part(fmt::format("tab{}", tab))).setWanted(row.hasGift());
+        auto& button = part<Button>(fmt::format("tab{}", tab));
+        button.setGrey(!whyClosed(row.tab).empty());
+        RedDot::on(button).setWanted(row.hasGift());
         if (tab == currTab()) setMoney(row.money);
     }
 }
