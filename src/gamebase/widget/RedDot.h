@@ -13,6 +13,8 @@ public:
     using SecondsLeft = std::function<double()>;
     /// What lasts longer than a week doesn't press.
     static constexpr double kLasting = 7 * 24 * 3600;
+    /// Awards lie ready, to be taken with a tap: they go before what lasts as long, but leads further.
+    static constexpr double kReady = kLasting - 1;
     /// Nothing can be taken there: it is merely news, and waits for all others.
     static constexpr double kOnlyNews = std::numeric_limits<double>::infinity();
     RedDot();

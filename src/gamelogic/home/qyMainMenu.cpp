@@ -65,6 +65,12 @@ int friendsWait() {
 
 int tasksWait() { return g_Self->kDailyHandler->hasFinishDaily() + g_Self->kTaskHandler->hasFinishTask(); }
 
+EntryLook callForAwards() {
+    EntryLook look;
+    look.left = RedDot::kReady;
+    return look;
+}
+
 /// All that costs no fight.
 int legionGivesAway() {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
@@ -110,6 +116,7 @@ std::vector<HomeEntry> features() {
          .caption = 13106,
          .open = onTask,
          .countCalls = tasksWait,
+         .look = callForAwards,
          .feature = EFuncType::MainTask},
         {.name = "menuLegion",
          .picture = "legion",

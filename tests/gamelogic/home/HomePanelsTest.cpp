@@ -23,6 +23,7 @@
 #include "protocol/rank/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/legion/LegionEnums.h"
 #include "tables/newcomer/qyNewerTaskTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -332,6 +333,23 @@ TEST_F(HomePanels, TheLegionCallsForAwardsAndNotForFightsThatAreLeft) {
     EXPECT_FALSE(calls(0));
     EXPECT_TRUE(g_Self->kLegionHandler->hasBossFight());
     EXPECT_TRUE(calls(1));
+}
+
+TEST_F(HomePanels, AwardsThatLieReadyCallBeforeHeroesToBe) {
+    setLevel(MAX_ROLE_LEVEL);
+    const auto calls = [](std::string_view feature) {
+        const Node* dot = home().part(feature).find("redDot");
+        return dot && dot->isVisible();
+    };
+    for (const qyHeroRecord& hero : g_HeroTable.records()) g_GameData.HeroFragList.put({hero.id, 1000});
+    store("MainTask", "[]");
+    store("DailyTask", "{}");
+    player.rest(2);
+    EXPECT_TRUE(calls("menuHero.icon"));
+    store("MainTask", R"([{"TaskId": 1, "State": %d}])", ClaimState::Waiting);
+    player.rest(2);
+    EXPECT_TRUE(calls("menuTask.icon"));
+    EXPECT_FALSE(calls("menuHero.icon"));
 }
 
 TEST_F(HomePanels, AnArrowPointsToTheLineUpWhileAFighterIsMissing) {
