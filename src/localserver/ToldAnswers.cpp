@@ -60,7 +60,8 @@ ToldAnswers::Parts ToldAnswers::partsOf(const Value& answer) {
 bool ToldAnswers::isStillSo(const Parts& told, const Value& answer) {
     return std::ranges::equal(told, partsOf(answer), [](const auto& one, const auto& now) {
         const Part& part = one.second;
-        return one.first == now.first && ::isStillSo(part.told, now.second.told, serverTime() - part.time);
+        return one.first == now.first &&
+               ::isStillSo(one.first, part.told, now.second.told, serverTime() - part.time);
     });
 }
 
@@ -118,19 +119,20 @@ void ToldAnswers::follow(std::span<const MessageId> questions, const AnswerNow& 
     }
 }
 
-bool isStillSo(const Value& told, const Value& now, std::int64_t secondsLater) {
+bool isStillSo(std::string_view name, const Value& told, const Value& now, std::int64_t secondsLater) {
     if (told == now) return true;
-    if (told.isNumber() && now.isNumber()) {
+    if (told.isNumber() && now.isNumber() && name.ends_with("Tm")) {
         constexpr double kRounding = 0.001;
         const double gone = std::abs(now.number() - told.number());
         return std::abs(gone - static_cast<double>(secondsLater)) < kRounding;
     }
     if (told.isList() && now.isList())
         return std::ranges::equal(told.items(), now.items(), [&](const Value& one, const Value& other) {
-            return isStillSo(one, other, secondsLater);
+            return isStillSo("", one, other, secondsLater);
         });
     return told.isRecord() && now.isRecord() &&
            std::ranges::equal(told.members(), now.members(), [&](const auto& one, const auto& other) {
-               return one.first == other.first && isStillSo(one.second, other.second, secondsLater);
+               return one.first == other.first &&
+                      isStillSo(one.first, one.second, other.second, secondsLater);
            });
 }

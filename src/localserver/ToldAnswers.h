@@ -47,6 +47,6 @@ private:
     std::vector<MessageId> doubted_;  ///< the oldest doubt first
 };
 
-/// Whether an answer says what an earlier one has said, so many seconds later. Numbers may have gone with the
-/// clock, up or down, as those of countdowns do.
-bool isStillSo(const Value& told, const Value& now, std::int64_t secondsLater);
+/// Whether a member of an answer says what it has said so many seconds before. Times ("LeftTm") may have gone
+/// with the clock, up or down, as those of countdowns do; a count that has risen by one in a second has not.
+bool isStillSo(std::string_view name, const Value& told, const Value& now, std::int64_t secondsLater);

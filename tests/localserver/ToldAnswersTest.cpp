@@ -93,15 +93,17 @@ TEST_F(ToldAnswersTest, NothingComesOfAnswersForWhichNobodyHasAsked) {
 }
 
 TEST(AnAnswer, IsStillSoWhenOnlyItsClocksHaveGoneOn) {
-    const auto read = [](const char* json) { return *readJson(json); };
-    const Value told = read(R"({"LeftTm": 90, "Fights": [3, 4], "Name": "a"})");
-    EXPECT_TRUE(isStillSo(told, read(R"({"LeftTm": 60, "Fights": [3, 4], "Name": "a"})"), 30));
-    EXPECT_TRUE(isStillSo(told, read(R"({"LeftTm": 120, "Fights": [3, 4], "Name": "a"})"), 30));
+    const auto isSo = [](const char* json) {
+        const Value told = *readJson(R"({"LeftTm": 90, "Fights": [3, 4], "Count": 1})");
+        return isStillSo("Tower", told, *readJson(json), 30);
+    };
+    EXPECT_TRUE(isSo(R"({"LeftTm": 60, "Fights": [3, 4], "Count": 1})"));
+    EXPECT_TRUE(isSo(R"({"LeftTm": 120, "Fights": [3, 4], "Count": 1})"));
     for (const char* other :
-         {R"({"LeftTm": 0, "Fights": [3, 4], "Name": "a"})",
-          R"({"LeftTm": 60, "Fights": [3, 5], "Name": "a"})", R"({"LeftTm": 60, "Fights": [3], "Name": "a"})",
-          R"({"LeftTm": 60, "Fights": [3, 4], "Name": "b"})", R"({"LeftTm": 60})", "[]"})
-        EXPECT_FALSE(isStillSo(told, read(other), 30)) << other;
+         {R"({"LeftTm": 0, "Fights": [3, 4], "Count": 1})",
+          R"({"LeftTm": 60, "Fights": [3, 34], "Count": 1})", R"({"LeftTm": 60, "Fights": [3], "Count": 1})",
+          R"({"LeftTm": 60, "Fights": [3, 4], "Count": 31})", R"({"LeftTm": 60})", "[]"})
+        EXPECT_FALSE(isSo(other)) << other;
 }
 
 }  // namespace
