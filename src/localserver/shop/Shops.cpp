@@ -31,12 +31,13 @@ bool isOfferedTo(const Role& role, const qyShopRecord& goods) {
            goods.viplvl <= role.game.BaseInfo.VipLevel;
 }
 
-/// The operators may take half of the prices off at any moment.
+/// The operators may take half of the prices off at any moment, and packs may have another size since.
 void price(const Role& role, ShopInfo& shop) {
     const bool isHalfOff = isActivityOn(role, "DiscountShop");
     for (ShopItem& item : shop.ItemList) {
         const auto* goods = g_ShopTable.getRecord(item.ShopIndex);
         if (!goods) continue;
+        item.Item = goods->award();
         item.Price = goods->cost();
         if (isHalfOff && item.Price.awardCount > 1) item.Price.awardCount /= 2;
     }
@@ -52,7 +53,7 @@ void fill(const Role& role, Stock& stock, Dice& dice) {
     for (int place = 0; place < shopPlaces(stock.Shop.ShopType) && !goods.empty(); ++place) {
         const std::size_t drawn = placeByWeight(goods, &qyShopRecord::weight, dice);
         const qyShopRecord& offered = *goods[drawn];
-        stock.Shop.ItemList.push_back({offered.index, offered.award(), {}, false, offered.effect});
+        stock.Shop.ItemList.push_back({offered.index, {}, {}, false, offered.effect});
         goods.erase(goods.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
     price(role, stock.Shop);
