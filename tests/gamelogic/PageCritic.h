@@ -84,8 +84,8 @@ private:
 
     /// No picture is squashed but for plates, bars and the ground.
     void judgeShape(const Sprite& sprite) const {
-        constexpr std::string_view kMadeToStretch[] = {
-            "skin/", "/progress/", "transparent", "city/street", "bubble/backing", "main_hitme", "cue_band"};
+        constexpr std::string_view kMadeToStretch[] = {"skin/",          "/progress/", "city/street",
+                                                       "bubble/backing", "main_hitme", "cue_band"};
         const std::string& path = sprite.path();
         const auto isPartOfPath = [&](std::string_view part) { return path.find(part) != path.npos; };
         if (path.empty() || std::ranges::any_of(kMadeToStretch, isPartOfPath)) return;
