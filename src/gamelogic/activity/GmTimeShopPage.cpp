@@ -53,7 +53,8 @@ private:
         slot.root().setGrey(isGone || !notNow().empty());
         const auto buy = [this, goods] { choose(goods); };
         slot.onTap(buy);
-        slot.part<qyItem>("icon").onTap(buy);
+        // Of several, the icon tells the others.
+        slot.part<qyItem>("icon").onTap(goods.AwardList.size() > 1 ? std::function<void()>() : buy);
     }
 
     void choose(const GmExchange::Offer& goods) const {

@@ -244,7 +244,7 @@ void qyItem::bindTouches() {
         if (!tipsByTap() && !tapped_ && g_MainScene) g_MainScene->hideCommonTip();
     });
     frame.onTap([this] {
-        if (const auto handler = more_ ? more_ : tapped_) return handler();
+        if (const auto handler = tapped_ ? tapped_ : more_) return handler();
         if (tipsByTap()) showTip();
     });
 }

@@ -98,6 +98,22 @@ TEST_F(InfiniteGiftTest, ClosingWhileTheChainMovesLosesNothingAndPaysOnce) {
     EXPECT_TRUE(Traveller::find("goods3"));
 }
 
+TEST_F(InfiniteGiftTest, ATargetWithSeveralAwardsIsClaimedAsOthersAre) {
+    Value gifts = g_GameData["ActivityGm"]["InfiniteGift"];
+    Value& gift = gifts.changeItems()[0];
+    Value& target = gift.member("TargetList").changeItems()[0];
+    target.set("State", ClaimState::Waiting);
+    target.set("AwardList", gift["GoodsList"][0]["AwardList"]);
+    game.role().game.store("ActivityGm.InfiniteGift", gifts);
+    g_GameData.store("ActivityGm.InfiniteGift", gifts);
+    showGmInfiniteGiftWnd();
+
+    const double before = gold();
+    player.tap("target");
+    player.rest(1);
+    EXPECT_EQ(gold(), before + 10000);
+}
+
 TEST_F(InfiniteGiftTest, ItSaysWhenItIsOver) {
     Value gifts = g_GameData["ActivityGm"]["InfiniteGift"];
     gifts.changeItems()[0].member("GmBaseInfo").set("ActEndTm", serverNow() + 1);
