@@ -66,6 +66,8 @@ std::vector<Arrangement::Line> Arrangement::lines() const {
         if (i % perLine == 0) lines.emplace_back();
         lines.back().add(shown[i], way_ == Way::Grid ? largest : drawnSize(*shown[i]), gap_.x);
     }
+    if (way_ == Way::Grid && horizontal_ == HAlign::Right)  // begins there
+        for (Line& line : lines) std::ranges::reverse(line.cells);
     return lines;
 }
 
@@ -85,7 +87,8 @@ void Arrangement::arrange() {
     float top = padding_.bottom + (room.height - block.height) * part(vertical_) + block.height;
     for (const Line& line : all) {
         // The last line of a grid begins below the others, also where the grid as a whole is centred.
-        const float width = way_ == Way::Grid ? block.width : line.size.width;
+        const bool isBelow = way_ == Way::Grid && horizontal_ != HAlign::Right;
+        const float width = isBelow ? block.width : line.size.width;
         float left = padding_.left + (room.width - width) * part(horizontal_);
         for (const auto& [node, cell] : line.cells) {
             const Size own = drawnSize(*node);

@@ -165,6 +165,9 @@ TEST_F(LayoutTest, ArrangesVisibleChildrenAnewWhenAsked) {
         </column>
         <grid name="grid" columns="2" gap="10,5">
           <repeat n="3"><node name="cell" size="40,20"/></repeat>
+        </grid>
+        <grid columns="2" gap="10,5" align="right">
+          <repeat n="3"><node name="fromRight" size="40,20"/></repeat>
         </grid>)");
     EXPECT_EQ(boxOf(*root->find("slot.1")), "100,50 50x50");
     EXPECT_EQ(boxOf(*root->find("tall")), "280,20 20x80");
@@ -172,6 +175,8 @@ TEST_F(LayoutTest, ArrangesVisibleChildrenAnewWhenAsked) {
     EXPECT_EQ(boxOf(*root->find("first")), "15,25 30x20");
     EXPECT_EQ(boxOf(*root->find("grid")), "695,337.5 90x45");
     EXPECT_EQ(boxOf(*root->find("cell.3")), "0,0 40x20");
+    EXPECT_EQ(boxOf(*root->find("fromRight.1")), "50,25 40x20");
+    EXPECT_EQ(boxOf(*root->find("fromRight.3")), "50,0 40x20");
 
     root->find("slot.2")->setVisible(false);
     root->find("tall")->setVisible(false);

@@ -11,6 +11,7 @@
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
+#include "gamelogic/scene/qyMainScene.h"
 #include "protocol/Frame.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/login/Messages.h"
@@ -50,8 +51,9 @@ class Critic : public Sightseer {
 
     /// When awards have been taken, or something has come up in a window.
     void onMoment(std::string_view name) override {
-        if (visibleWindows().empty()) return;
         sight_ = name;
+        if (const Node* home = g_MainScene ? g_MainScene->wnd("qyMainWnd") : nullptr) findTinyWords(*home);
+        if (visibleWindows().empty()) return;
         words_.clear();
         faces_.clear();
         findWordsAndFaces(*visibleWindows().back(), kScreen, false);
@@ -81,6 +83,7 @@ class Critic : public Sightseer {
         if (visibleWindows().empty() || !seen.insert(name + (LongTexts::isOn ? "+" : "")).second) return;
         NoPixel().draw();  // puts everything into its place
         sight_ = name;
+        findTinyWords(*visibleWindows().back());
         words_.clear();
         faces_.clear();
         content_.clear();
@@ -180,6 +183,7 @@ class Critic : public Sightseer {
         for (const NodePtr& child : node.children()) lookAtAwards(*child);
     }
 
+    static constexpr std::size_t kOneLetter = 3;
     static constexpr Rect kScreen{{0, 0}, engine::kDesignSize};
     /// What can be seen now, and what by scrolling.
     struct View {
@@ -231,6 +235,20 @@ class Critic : public Sightseer {
             buttons_.push_back({button, common(seen, onScreen(node)), isOnMap, wordsBefore, words_.size()});
     }
 
+    /// However many things share a place, none shrinks until a phone can't show its name. Maps can be zoomed,
+    /// and marks of one letter are pictures.
+    void findTinyWords(const Node& node) const {
+        constexpr float kLegible = 14;
+        if (!node.isVisible() || dynamic_cast<const engine::MapView*>(&node)) return;
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && label->text().size() > kOneLetter && !LongTexts::isOn) {
+            const float drawn = onScreen(*label, {}, {0, linesOf(*label).fontSize}).size.height;
+            EXPECT_GE(drawn, kLegible) << sight_ << ": " << label->text() << " is drawn " << drawn
+                                       << " points high, " << label->name();
+        }
+        for (const NodePtr& child : node.children()) findTinyWords(*child);
+    }
+
     /// Whatever others have written, all of it can be read.
     void judgeEnds(const Label& label, const Rect& letters, const View& view) {
         constexpr float kEdge = 3;
@@ -252,7 +270,6 @@ class Critic : public Sightseer {
     /// Words of others that begin or end on it; marks of one letter sit on its corner.
     void findHalfButtons() {
         constexpr float kTouches = 6;
-        constexpr std::size_t kOneLetter = 3;
         for (const Pressed& button : buttons_) {
             for (std::size_t word = 0; word < words_.size(); ++word) {
                 const bool isOwn = word >= button.firstWord && word < button.endOfWords;

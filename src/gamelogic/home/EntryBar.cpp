@@ -5,8 +5,7 @@
 #include "gamelogic/common/showLock.h"
 
 EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Kind kind)
-    : holder_(holder), kind_(kind) {
-    if (kind == Kind::Events) std::ranges::reverse(entries);
+    : holder_(holder) {
     entries_.reserve(entries.size());
     for (HomeEntry& entry : entries) {
         const NodePtr node = layout.buildTemplate("entry");
@@ -26,16 +25,12 @@ EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeE
         else
             control->onTap(enter);
     }
-    const auto takeTurns = [&](Shown& each) {
-        if (!each.entry.countCalls) return;
+    for (Shown& each : entries_) {
+        if (!each.entry.countCalls) continue;
         RedDot& dot = RedDot::on(each.button.part("icon"));
         dot.takeTurns(kind == Kind::Events ? "events" : "features");
         dot.setEnd([&each] { return each.left; });
-    };
-    if (kind == Kind::Events)
-        std::ranges::for_each(entries_ | std::views::reverse, takeTurns);
-    else
-        std::ranges::for_each(entries_, takeTurns);
+    }
 }
 
 void EntryBar::refresh() {
@@ -44,15 +39,11 @@ void EntryBar::refresh() {
 }
 
 void EntryBar::shareWith(Node& other, int most) {
-    const auto place = [&](const Shown& each) {
+    for (const Shown& each : entries_) {
         Node& button = each.button.root();
         Node& holder = !button.isVisible() || (!each.isAhead && --most >= 0) ? holder_ : other;
         if (button.parent() != &holder) holder.addChild(button.shared_from_this());
-    };
-    if (kind_ == Kind::Events)
-        std::ranges::for_each(entries_ | std::views::reverse, place);
-    else
-        std::ranges::for_each(entries_, place);
+    }
     arrange(holder_);
     arrange(other);
 }

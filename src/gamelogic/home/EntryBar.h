@@ -7,7 +7,6 @@
 /// Those that show stand side by side without gaps.
 class EntryBar {
 public:
-    /// Events stand from the right.
     enum class Kind { Features, Events };
     EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries,
              Kind kind = Kind::Features);
@@ -30,6 +29,5 @@ private:
     static void refresh(Shown& shown);
 
     Node& holder_;
-    Kind kind_;
     std::vector<Shown> entries_;
 };

@@ -93,11 +93,7 @@ void qyMainWnd_Shortcut::refresh() {
     refreshMore();
     refreshBanner();
     refreshGrowthGift();
-
-    // On a narrow screen a full bar would reach the head panel.
-    Node& bars = part("bars");
-    arrange(bars);
-    bars.setScale(std::min(1.0F, bars.parent()->contentSize().width / bars.contentSize().width));
+    arrange(part("bars"));
 }
 
 void qyMainWnd_Shortcut::onSecond() {
@@ -109,8 +105,9 @@ void qyMainWnd_Shortcut::onSecond() {
 /// All but a few lie behind a button of their own, for two bars would cover the city.
 void qyMainWnd_Shortcut::refreshMore() {
     const Node& more = part("second");
-    setShown("btnMore", std::ranges::any_of(more.children(), &Node::isVisible));
-    setShown("second", showsEvents_);
+    const bool hasMore = std::ranges::any_of(more.children(), &Node::isVisible);
+    setShown("btnMore", hasMore);
+    setShown("second", hasMore && showsEvents_);
     setText("lbMore", getStringTable(showsEvents_ ? texts::Fold : Events));
     part("arrow").setRotation(showsEvents_ ? 0 : 180);
     RedDot::on(part("btnMore")).setWanted(!showsEvents_ && soonestCall());

@@ -84,6 +84,9 @@ WALK(home_after_a_week, Newcomer, playedFor<30, 6>) {
     player.rest(2);
     CHECK(eventsIn("first") <= 10 && eventsIn("second") == 0);
     picture("home");
+    player.tap("btnMore");
+    CHECK(eventsIn("second") > 10);
+    picture("all-events");
 }
 WALK(home_of_a_veteran, Veteran, keepsUp) {
     player.rest(2);
