@@ -59,6 +59,7 @@ class Critic : public Sightseer {
         findWordsAndFaces(*visibleWindows().back(), kScreen, false);
         if (!visibleWindows().back()->root().find("formationTip")) findHiddenFaces();  // no battle
         lookAtAwards(*visibleWindows().back());
+        findOddClaims(*visibleWindows().back());
         findPlacesNamedTwice();
     }
     /// In the order in which they are drawn. They may be on their way, so nothing else is judged.
@@ -102,6 +103,7 @@ class Critic : public Sightseer {
         page.look(*visibleWindows().back());
         if (isOnPage_) page.findHangingFrames(*visibleWindows().back());
         lookAtAwards(*visibleWindows().back());
+        findOddClaims(*visibleWindows().back());
         lookAtDots(*visibleWindows().back());
     }
 
@@ -181,6 +183,27 @@ class Critic : public Sightseer {
                     offersAward(*glow->parent()))
             << sight_ << ": " << glow->parent()->name() << " glows, and doesn't say that it can be taken";
         for (const NodePtr& child : node.children()) lookAtAwards(*child);
+    }
+
+    /// Who has seen 领取 in one row knows what the next one means that can't be taken: 未达成 or 已领取.
+    /// Other words for it, such as 未中奖, once said that an award was lost which could still be won.
+    void findOddClaims(const Node& window) const {
+        std::map<std::string, std::vector<const Button*>> rows;
+        const std::function<void(const Node&)> collect = [&](const Node& node) {
+            if (!node.isVisible()) return;
+            if (const auto* button = dynamic_cast<const Button*>(&node)) rows[node.name()].push_back(button);
+            for (const NodePtr& child : node.children()) collect(*child);
+        };
+        collect(window);
+        const auto isClaim = [](const Button* button) {
+            return button->title().ends_with("领取") || button->title() == "未达成";
+        };
+        for (const auto& [name, buttons] : rows) {
+            if (std::ranges::none_of(buttons, isClaim)) continue;
+            for (const Button* button : buttons)
+                EXPECT_TRUE(isClaim(button) || !button->isGrey())
+                    << sight_ << ": " << name << " says " << button->title() << " beside 领取";
+        }
     }
 
     static constexpr std::size_t kOneLetter = 3;

@@ -23,8 +23,7 @@ enum Text {
     ResetsLeft = 10414,
     AskToReset = 10415,
     AskToPayReset = 27508,
-    Untouched = 27509,
-    NotWon = 27507
+    Untouched = 27509
 };
 constexpr int kFields = ScratchCards::kFields;
 constexpr std::size_t kBalls = 3;
@@ -90,8 +89,6 @@ private:
         }
         showAwards(row.part("awards"), prize.AwardList, {.name = false, .glow = true});
         row.setClaim("btnGet", prize.State);
-        if (prize.State == ClaimState::NotReached)
-            row.part<Button>("btnGet").setTitle(getStringTable(NotWon));
         row.onTap("btnGet", [id = actId(), state = prize.State, index = prize.Index] {
             if (state == ClaimState::Waiting) ask::WS_ActivityGm_ScratchGetAward_Req(id, index);
         });
