@@ -138,7 +138,7 @@ KEYS = {item("青铜宝箱"): item("青铜钥匙"), item("将府宝箱"): item("
 # Boxes whose contents are fixed: award type, item, count.
 PACKS = {item("行军礼包"): [[1, 0, 20000], [21, item("还丹"), 5], [21, item("扫荡令"), 10]],
          item("限时礼包"): [[2, 0, 20], [21, item("洗髓石"), 10]]}
-DAYS_VALID = {item("限时礼包"): 7, item("庆典花灯"): 3}
+DAYS_VALID = {item("限时礼包"): 7, item("庆典花灯"): 14}  # lanterns for as long as their exchange
 RECIPES = {
     item("玄铁"): [[item("精铁"), 5]],
     item("元力结晶"): [[item("玄铁"), 1], [item("力之结晶"), 2], [item("智之结晶"), 2], [item("体之结晶"), 2]],
