@@ -43,7 +43,7 @@ void cardBack(Painter& p, const Subject&) {
         p.box(-58, -58, 116, 116, 8).stroke(kGold.faded(0.55), 3);
         p.restore();
     }
-    p.write("战", w / 2, h / 2, {74, kGold, kOutline, 5, true, 0});
+    p.write("?", w / 2, h / 2, {74, kGold, kOutline, 5, true, 0});
 }
 
 /// A courtyard in the clouds before the emperor's hall; on the first page the best stand on its dais.
