@@ -13,7 +13,7 @@ struct Kind {
 constexpr Kind kKinds[] = {
     // Of war
     {hurler, "霹雳车 炮 石弹 礌石 拍竿 滚木"},
-    {siegeTower, "云梯 井阑 望楼 冲车"},
+    {siegeTower, "云梯 井阑 望楼"},
     {compass, "盘 仪 司南 辘轳 绞车 指南车"},
     {cart, "车"},
     {ship, "船 舸 艟 舰 锚"},
@@ -21,6 +21,7 @@ constexpr Kind kKinds[] = {
     {bird, "鸢 鸽"},
     {warBanner, "旗"},
     {blade, "剑"},
+    {halberd, "偃月刀"},
     {sabre, "刀 刃 镰"},
     {dagger, "匕 匕首 火箭"},
     {spear, "枪 矛 槊"},

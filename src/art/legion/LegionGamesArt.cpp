@@ -29,7 +29,7 @@ void showIn(Painter& p, const Symbol& symbol, double x, double y, double size) {
 constexpr std::array<Symbol, 5> kBlessings = {{{peach, Ink(0xF08A9A), Ink(0x8A2F3C)},
                                                {blade, Ink(0xD8DEE6), Ink(0x9A4A22)},
                                                {armor, Ink(0xC9A25A), Ink(0x56613A)},
-                                               {jewel, Ink(0x8FD0FF), Ink(0x2F5A8A)},
+                                               {fan, Ink(0x8FD0FF), Ink(0x2F5A8A)},
                                                {pendant, Ink(0x8FE0B8), Ink(0x5A3F80)}}};
 
 /// A hanging banner of the attribute's colour.
