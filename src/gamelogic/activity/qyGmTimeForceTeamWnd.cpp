@@ -1,5 +1,5 @@
 #include "base/text/texts.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/formation/Events.h"
@@ -80,10 +80,11 @@ private:
         row.setText("lbOrder", isChosen && !isResting ? std::to_string(place + 1) : "");
         row.onTap([id = person.id()] { lookAtPlayer(id); });
         row.onTap("btnDrop", [this, place] { choose(allies_[static_cast<std::size_t>(place)], {}); });
-        row.onTap("btnChoose", [this, person] {
-            const auto free = std::ranges::find_if_not(allies_, &std::optional<Ally>::has_value);
-            free == allies_.end() ? g_Bubble.bubbleInfo(texts::PartyIsFull) : choose(*free, person);
-        });
+        const auto free = std::ranges::find_if_not(allies_, &std::optional<Ally>::has_value);
+        onTapUnless(
+            row.part<Button>("btnChoose"),
+            [isFull = free == allies_.end()] { return tellIf(isFull, texts::PartyIsFull); },
+            [this, free, person] { choose(*free, person); });
     }
 
     void choose(std::optional<Ally>& place, const std::optional<Ally>& ally) {

@@ -1,5 +1,5 @@
 #include "base/text/texts.h"
-#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/Obstacle.h"
 #include "gamecore/player/formation/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -54,12 +54,14 @@ private:
         row.setText("lbOrder", isChosen ? std::to_string(place - chosen_.begin() + 1) : "");
         row.setShown("btnChoose", !isChosen);
         row.setShown("btnDrop", isChosen);
-        row.onTap("btnChoose", [this, player] { choose(player); });
+        onTapUnless(
+            row.part<Button>("btnChoose"),
+            [this] { return tellIf(chosen_.size() >= qyEmbattleWnd::kMostHelpers, texts::PartyIsFull); },
+            [this, player] { choose(player); });
         row.onTap("btnDrop", [this, player] { drop(player); });
     }
 
     void choose(const FriendEntry& player) {
-        if (chosen_.size() >= qyEmbattleWnd::kMostHelpers) return g_Bubble.bubbleInfo(texts::PartyIsFull);
         chosen_.push_back(player);
         refreshList();
     }
