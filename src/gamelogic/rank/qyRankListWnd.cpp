@@ -17,6 +17,7 @@
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/rank/Messages.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -78,10 +79,18 @@ const Ranking kRankings[] = {
 
 // --- rows ------------------------------------------------------------------------------------------------
 
+/// In the list of heroes it is the hero's, who is named beside it.
+std::string levelOf(const RankedPlayer& ranked) {
+    const std::string level = levelText(ranked.level);
+    if (!ranked.hero.isRecord()) return level;
+    return g_HeroTable.getOrEmpty(ranked.heroBase().TemplateId).name.text + " " + level;
+}
+
 /// What the podium and the rows of players have in common.
 void showRanked(Parts& place, const RankedPlayer& ranked) {
     showPlayer(place.root(), ranked.player.told);
     place.part<RankMark>("rank").show(ranked.rank);
+    place.setText("lbLevel", levelOf(ranked));
     place.setDigits("dgPower", ranked.power);
     showRankChange(place, ranked.change);
 }
@@ -90,7 +99,6 @@ void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
     row.setShown("own", isOwn);
     showRanked(row, ranked);
     row.part<PlayerHead>("head").show(ranked.headId, ranked.player.HeadBorderId);
-    row.setText("lbLevel", levelText(ranked.level));
     const std::string legion = ranked.legion.value_or("");
     row.setText("lbLegion", legion.empty() ? "" : getStringTable(texts::LegionCaption) + legion);
     row.onTap([ranked, isOwn] { isOwn ? g_Self->tipTouchSelf() : lookAtRanked(ranked); });
@@ -98,7 +106,6 @@ void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
 
 void showWinner(Parts place, const RankedPlayer& ranked) {
     showRanked(place, ranked);
-    place.setText("lbLevel", levelText(ranked.level));
     const std::string legion = ranked.hero.isRecord() ? "" : ranked.legion.value_or("");
     place.setShown("lbLegion", !legion.empty());
     place.setText("lbLegion", legion);
