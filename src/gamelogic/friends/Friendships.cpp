@@ -37,4 +37,9 @@ std::string lastSeen(const PlayerInfo& player) {
     return player.Online == 1 ? getStringTable(Online) : timeAgo(static_cast<double>(player.LastTm));
 }
 
+void showLastSeen(Parts& card, const PlayerInfo& player) {
+    card.setText("lbSeen", lastSeen(player));
+    card.part("lbSeen").setColor(styleColor(player.Online == 1 ? "green" : "dim"));
+}
+
 std::string timeAgo(double stamp) { return qyUtil::getPassTimeShort(std::max(serverNow() - stamp, 0.0)); }

@@ -13,5 +13,7 @@ std::string actionText(const FriendAction& action, std::string_view actor, std::
 std::string gainText(const FriendAction& action);
 /// "在线", or how long ago the player was there.
 std::string lastSeen(const PlayerInfo& player);
+/// The same in "lbSeen", green for who is there.
+void showLastSeen(Parts& card, const PlayerInfo& player);
 /// Seconds since a time of the server, at least 0, in words.
 std::string timeAgo(double stamp);

@@ -72,7 +72,7 @@ private:
         const ToldId id = player.PlayerId;
         showPlayer(row.part("player"), player.told);
         row.setNumber("lbFriendLevel", friendship.Level + 1);
-        row.setText("lbSeen", lastSeen(player));
+        showLastSeen(row, player);
         row.setClaim("btnGet", claimState(true, !friendship.mayTake()));
         auto& giving = row.part<Button>("btnGive");
         giving.setTitle(getStringTable(friendship.mayGive() ? Give : Given));
@@ -157,7 +157,7 @@ private:
         const ToldId id = player.PlayerId;
         auto& button = row.part<Button>("btnAdd");
         showPlayer(row.part("player"), player.told);
-        row.setText("lbSeen", lastSeen(player));
+        showLastSeen(row, player);
         button.setEnabled(!friends().asked.contains(id));
         const auto apply = [id] { ask::WS_Friends_Apply_Req(id); };
         onTapUnless(button, inTheWayOf(apply), [&button, id, apply] {

@@ -92,7 +92,7 @@ private:
         const PlayerInfo& player = member.PlayerBaseInfo;
         showPlayer(row.part("player"), player.told);
         showLegionOffice(row.part<Label>("lbPost"), legion().getOfficeById(player.PlayerId));
-        row.setText("lbSeen", lastSeen(player));
+        showLastSeen(row, player);
         row.setNumber("lbDonate", member.MemberBaseInfo.Donate);
         row.onTap([player] {
             if (player.PlayerId == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
@@ -143,7 +143,7 @@ private:
 
     static void showApplicant(Row& row, const PlayerInfo& player) {
         showPlayer(row.part("player"), player.told);
-        row.setText("lbSeen", lastSeen(player));
+        showLastSeen(row, player);
         onTapSend(row.part<Button>("btnAccept"),
                   [id = player.PlayerId] { ask::WS_LegionManage_ApplyPass_Req(id); });
         row.onTap("btnRefuse", [id = player.PlayerId] { ask::WS_LegionManage_ApplyRefuse_Req(id); });
