@@ -76,8 +76,7 @@ void qyWarForceWnd::requestClose(CloseReason) { enterWay == EForceEnterWay::Map 
 
 bool qyWarForceWnd::hasAwardsBetween(int first, int last) const {
     for (int chapter = first; chapter <= last; ++chapter)
-        if (progressIn(levelType_).hasAvailableForceAward(chapter) || hasFirstAward(levelType_, chapter))
-            return true;
+        if (progressIn(levelType_).hasAnyAward(chapter)) return true;
     return false;
 }
 

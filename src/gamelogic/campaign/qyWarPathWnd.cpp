@@ -92,9 +92,10 @@ private:
 
     void markTabs() {
         for (int tab = 1; tab <= kDifficulties; ++tab) {
-            const auto levelType = static_cast<ELevelType>(tab);
-            Node& button = part(fmt::format("tab{}", tab));
-            RedDot::on(button).setWanted(g_Self->kWarPathHandler->levelMode(levelType).hasAvailableAward());
+            const qyLevelMode& mode = g_Self->kWarPathHandler->levelMode(static_cast<ELevelType>(tab));
+            RedDot::on(part(fmt::format("tab{}", tab)))
+                .setWanted(std::ranges::any_of(mode.visibleForces,
+                                               [&](int forceId) { return mode.hasAnyAward(forceId); }));
         }
     }
 
@@ -117,7 +118,7 @@ private:
         const auto stars = progress().getForceStarCount(chapter.id);
         place.setShown("starCount", isOpen);
         place.setText("lbStars", fmt::format("{}/{}", stars.won, stars.most));
-        place.setShown("spBox", progress().hasAvailableForceAward(chapter.id));
+        place.setShown("spBox", progress().hasAnyAward(chapter.id));
         place.setShown("opens", !isOpen && g_Self->getLevel() < chapter.loginLevel);
         place.setText("lbOpens", formatText(kFromPlayerLevel, chapter.loginLevel));
     }

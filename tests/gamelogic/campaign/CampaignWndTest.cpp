@@ -136,6 +136,19 @@ TEST_F(CampaignWnd, ShowsOnlyTheLevelsOfTheDifficultyAndTellsWhatOpensTheNextCha
     EXPECT_EQ(player.toast(), text(24004, 15, "890"));
 }
 
+TEST_F(CampaignWnd, TheMapMarksAChapterWhoseAwardWaitsThoughItsBoxesAreTaken) {
+    winUpTo(19999);
+    become([](Role& role) {
+        ForceDetail& chapter = role.game.ForceSection.front().ForceList.front();
+        const auto boxes = g_ForceSetTable.getNeedStarCount(Normal, 1);
+        chapter.StarAwardList.assign(boxes.begin(), boxes.end());
+        chapter.Passed = true;
+    });
+    showWarPath();
+    player.rest(0.5);
+    EXPECT_TRUE(player.find("chapter.1/spBox"));
+}
+
 TEST_F(CampaignWnd, GivesEachStarBoxOnce) {
     winUpTo(10003);
     showWarForce(Normal, 1, EForceEnterWay::Normal);

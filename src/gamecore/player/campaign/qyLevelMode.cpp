@@ -1,6 +1,7 @@
 #include "gamecore/player/campaign/qyLevelMode.h"
 
 #include "gamecore/GameData.h"
+#include "gamecore/player/task/TargetTasks.h"
 #include "protocol/city/isOpen.h"
 #include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -66,6 +67,11 @@ bool qyLevelMode::hasAvailableForceAward(int forceId) const {
 bool qyLevelMode::hasAvailableAward() const {
     return std::ranges::any_of(visibleForces,
                                [this](int forceId) { return hasAvailableForceAward(forceId); });
+}
+
+bool qyLevelMode::hasAnyAward(int forceId) const {
+    return hasAvailableForceAward(forceId) ||
+           hasTargetTaskRed(static_cast<ETargetTaskType>(levelType), 0, forceId);
 }
 
 void qyLevelMode::refresh() {

@@ -34,6 +34,8 @@ public:
     /// Whether a box of the chapter, or of any open one, waits to be taken.
     bool hasAvailableForceAward(int forceId) const;
     bool hasAvailableAward() const;
+    /// Whether a box of the chapter waits, or the award for having won it.
+    bool hasAnyAward(int forceId) const;
 
 private:
     void updateVisibleForces();

@@ -80,8 +80,7 @@ bool qyWarPathHandler::isFullStar(ELevelType levelType, int forceId) const {
 
 bool qyWarPathHandler::hasAvailableAward() const {
     return std::ranges::any_of(levelModes_, [](const qyLevelMode& mode) {
-        return mode.hasAvailableAward() || std::ranges::any_of(mode.visibleForces, [&](int forceId) {
-                   return hasTargetTaskRed(static_cast<ETargetTaskType>(mode.levelType), 0, forceId);
-               });
+        return std::ranges::any_of(mode.visibleForces,
+                                   [&](int forceId) { return mode.hasAnyAward(forceId); });
     });
 }
