@@ -1,6 +1,8 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/StarRow.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/hero/heroPoster.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -24,7 +26,8 @@ public:
         hero_ = hero;
         showBottom_ = showBottom;
         showScroll_ = showScroll;
-        setShown("lbQuicker", showScroll);  // heroes who weren't drawn come with their story only once
+        // Heroes who weren't drawn come with their story only once.
+        setShown("lbQuicker", showScroll && g_Self->kSetHandler->getChoukaEffectState());
         if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) showHero(*record);
         appear();
         if (replaced) replaced();
