@@ -161,13 +161,13 @@ void addHeroExp() { showHeroDetailAddExpWnd(whoRises(EHeroDetailTab::Detail)); }
 Step equipDetail(EEquipForgeTab tab) {
     return [tab] {
         std::vector<Equipment> all = wornByLineUp();
-        if (all.empty()) {
-            showBagWnd();
-            all.push_back(equipmentInBag());
-        }
+        const bool isWorn = !all.empty();
+        if (!isWorn) showBagWnd();
+        all.push_back(equipmentInBag());
         const auto gate = forgeGate(tab);
         for (const bool mustRise : {true, false}) {
             for (const auto& [wearer, pieces] : all) {
+                if (isWorn && wearer == 0 && !mustRise) break;  // from the bag only what can rise
                 std::vector<const EquipEntry*> fit = pieces;
                 std::erase_if(fit, [&](const EquipEntry* piece) {
                     return (gate && piece->Quality < gate->lowest) || (mustRise && !canRise(*piece, tab));

@@ -147,6 +147,14 @@ TEST_F(Links, ChooseAPieceOfEquipment) {
     EXPECT_EQ(shown(), std::pair(ToldId(4), 2002));
     EXPECT_EQ(scene->lastArgs.get<EEquipForgeTab>(2), EEquipForgeTab::Compose) << "none is";
     EXPECT_EQ(toast(), getStringTable(10177));
+    follow("equip_upgrade");
+    EXPECT_EQ(shown(), std::pair(ToldId(4), 2002));
+    g_GameData.BaseInfo.Level = 2;
+    g_GameData.Wealth.set(ECommonAwardType::Gold, 100000);
+    for (auto& worn : wearer.EquipList) worn.Equip.Level = 2;
+    g_GameData.HeroList.put(wearer);
+    follow("equip_upgrade");
+    EXPECT_EQ(shown(), std::pair(ToldId(2), 0)) << "the worn ones can't rise any more";
     EXPECT_THAT(follow("hero_levelup"), ElementsAre("showHeroDetailWnd", "showHeroDetailAddExpWnd"));
     EXPECT_EQ(scene->lastArgs.get<int>(0), 2001);
 }
