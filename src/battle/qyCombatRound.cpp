@@ -17,6 +17,12 @@ bool answers(const qyBaseSkill& skill) {
            skill.passiveTriggerType == EPassiveTriggerType::NonMyDied;
 }
 
+bool isAnsweringBlow(const qyHero& hero) {
+    return hero.casting.busy() && std::ranges::any_of(hero.skillList, [](const auto& skill) {
+               return skill->passiveTriggerType == EPassiveTriggerType::Beattacked && skill->isActioning();
+           });
+}
+
 }  // namespace
 
 void qyCombatRound::start() {
@@ -158,8 +164,16 @@ void qyCombatRound::pickNext() {
     } else if (!isAnyTurnDue(ForceType::Right)) {
         currAttackForceType_ = ForceType::Left;
     }
+    std::size_t& next = fightIndex_[placeOf(currAttackForceType_)];
+    const std::size_t before = next;
+    qyHero* hero = getCurRoundAttackHero(currAttackForceType_);
+    if (hero && isAnsweringBlow(*hero)) {
+        // Its own turn would cut the answer off.
+        next = before;
+        return;
+    }
     beginHold();
-    if (qyHero* hero = getCurRoundAttackHero(currAttackForceType_)) {
+    if (hero) {
         attackerHero_ = hero;
         hero->roundBegin();
     }

@@ -101,11 +101,15 @@ struct Referee final : BattleView {
         };
     }
     void turnBegan(const qyHero& hero) override {
-        const auto answersDeath = [](const auto& skill) {
-            return skill->passiveTriggerType == EPassiveTriggerType::DeathAttack && skill->isActioning();
+        const auto answers = [&](EPassiveTriggerType trigger) {
+            return std::ranges::any_of(hero.skillList, [&](const auto& skill) {
+                return skill->passiveTriggerType == trigger && skill->isActioning();
+            });
         };
-        if (std::ranges::any_of(hero.skillList, answersDeath))
+        if (answers(EPassiveTriggerType::DeathAttack))
             breach(hero, "cuts its answer to its death off by its own turn");
+        if (hero.casting.busy() && answers(EPassiveTriggerType::Beattacked))
+            breach(hero, "cuts its answer to a blow off by its own turn");
         if (!battle->options.isPvP() && battle->leftPlayer.legend.isCanExec())
             battle->order(BattleOrder::Kind::Legend);
     }
@@ -299,7 +303,8 @@ TEST(Rules, HoldInBattlesOfAllKinds) {
 /// Units that seldom meet, and put a rule to the test when they do.
 TEST(Rules, HoldWhereTheyAreHardestToKeep) {
     constexpr int kSimayiSP = 1105, kGanfurenSP = 2111, kPangtongSP = 2116, kZhangzhaoSP = 3112,
-                  kXushuSP = 2108, kHuatuo = 4010, kSunquanSP = 3114, kWeiyanSP = 2112, kZhangjiao = 4017;
+                  kXushuSP = 2108, kHuatuo = 4010, kSunquanSP = 3114, kWeiyanSP = 2112, kZhangjiao = 4017,
+                  kXushengSP = 3108, kLuxunSP = 3103, kHanxiandiSP = 4107, kDongbaiSP = 4101;
     const struct {
         std::string_view rule;
         std::vector<int> left, right;
@@ -310,6 +315,7 @@ TEST(Rules, HoldWhereTheyAreHardestToKeep) {
          {kZhangzhaoSP, kSunquanSP}},
         {"who rises by the phoenix is free of all states", {kPangtongSP}, {kSunquanSP, kZhangjiao}},
         {"a combo goes on against whom it has struck", std::vector(5, kWeiyanSP), {}},
+        {"who is struck answers before its own turn", {kXushengSP, kLuxunSP}, {kHanxiandiSP, kDongbaiSP}},
     };
     const std::int64_t first = 1 + std::int64_t{GTEST_FLAG_GET(random_seed)} * 1'000'000;
     for (const auto& [rule, left, right] : meetings) {
