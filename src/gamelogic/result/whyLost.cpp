@@ -94,9 +94,10 @@ int lifeLeftToEnemies() {
 }
 
 /// Fight values don't tell it, nor do levels. But where this much was left, nine of ten more tries are lost,
-/// too.
+/// too. Who only has to hold out needn't hurt anybody.
 bool isEnemyFarStronger() {
     constexpr int kMostOfIt = 60;
+    if (battle().options.trialType == ETrialType::LimitRoundSurvival) return false;
     const qyCombatPlayer& own = battle().leftPlayer;
     return own.isOwnTeam() && own.isAllDied() && lifeLeftToEnemies() >= kMostOfIt;
 }

@@ -155,6 +155,16 @@ TEST_F(WhyLost, WhoCanGrowNeedntWaitForAnotherLevel) {
     EXPECT_EQ(adviceAtLevel(limit, hopeless), kFarStronger) << "they are as high as they may be";
 }
 
+TEST_F(WhyLost, WhoOnlyHadToHoldOutIsntToldThatTheEnemyIsFarStronger) {
+    start(&qyCombatSystem::startTrial, teams("2001:1", "2:90,2:90"),
+          Value::record({{"TrialType", ETrialType::LimitRoundSurvival}}));
+    fightToTheEnd();
+    player.rest(0.1);
+    g_CombatSystem->combatData->forgotUltimates = false;
+    ASSERT_TRUE(battle().leftPlayer.isAllDied());
+    EXPECT_EQ(whyLost().advice, "");
+}
+
 TEST_F(WhyLost, WhatAHeroCastsUnaskedIsNoUltimateOfThePlayers) {
     constexpr std::string_view kRoarsAtFirst = "2004:90", kTough = "2:90";
     BattleInfo record = teams(kRoarsAtFirst, kTough);
