@@ -39,14 +39,17 @@ const std::string& SettingsStore::get(std::string_view key) const {
 }
 
 void SettingsStore::set(std::string_view key, std::string text) {
-    if (get(key) == text) return;
-    unwritten_.insert_or_assign(std::string(key), std::move(text));
-    // A second window of the game may have changed others meanwhile.
-    for (auto& [name, value] : readTexts(file_)) texts_.insert_or_assign(name, std::move(value));
-    for (const auto& [name, value] : unwritten_) texts_.insert_or_assign(name, value);
+    const bool isNew = get(key) != text;
+    // What is said again goes with the next change, so that what belongs together is stored together.
+    if (isNew || !text.empty()) unwritten_.insert_or_assign(std::string(key), text);
+    if (!isNew) return;
+    texts_.insert_or_assign(std::string(key), std::move(text));
     if (file_.empty()) return;
+    Texts all = unwritten_;
+    all.merge(readTexts(file_));
+    all.insert(texts_.begin(), texts_.end());
     json::object stored;
-    for (const auto& [name, value] : texts_) stored.emplace(name, value);
+    for (const auto& [name, value] : all) stored.emplace(name, value);
     if (writeFile(file_, json::serialize(stored))) unwritten_.clear();
 }
 

@@ -5,7 +5,9 @@
 
 namespace platform {
 
-/// Texts by key that outlive the application, in one small file that is replaced at every change.
+/// Texts by key that outlive the application, in one small file that is replaced at every change. Two windows
+/// of the game may share it, signed in as different players: each keeps what the other has written, and goes
+/// on with its own.
 class SettingsStore {
 public:
     using Texts = std::map<std::string, std::string, std::less<>>;

@@ -46,6 +46,30 @@ TEST(SettingsStore, StartsAnewOverADamagedFile) {
     }
 }
 
+TEST(SettingsStore, TwoWindowsKeepWhatTheOtherHasWrittenAndGoOnAsWhoTheyAre) {
+    const std::string file = freshFolder() + "settings.json";
+    const auto signIn = [](SettingsStore& window, const std::string& name, const std::string& token) {
+        window.set("name", name);
+        window.set("token", token);
+    };
+    SettingsStore first(file);
+    signIn(first, "liubei", "1");
+    SettingsStore second(file);
+    signIn(second, "caocao", "2");
+    second.set("sound", "off");
+
+    first.set("music", "off");
+    EXPECT_EQ(first.get("name") + first.get("token"), "liubei1");
+    const SettingsStore next(file);
+    EXPECT_EQ(next.get("name") + next.get("token"), "caocao2") << "the last to sign in";
+    EXPECT_EQ(next.get("music") + next.get("sound"), "offoff");
+
+    signIn(first, "liubei", "3");
+    const SettingsStore last(file);
+    EXPECT_EQ(last.get("name") + last.get("token"), "liubei3")
+        << "never the one's name with the other's token";
+}
+
 TEST(Vault, OnlyThisDeviceReadsWhatItProtected) {
     const std::string folder = freshFolder();
     const std::string secret = "pass wörd", file = folder + "device.key";

@@ -18,8 +18,9 @@ std::string qyGameCore::writablePath(std::string_view file) const {
 }
 
 void qyGameCore::setSecretValue(std::string_view key, std::string_view secret) {
-    if (getSecretValue(key) != secret || !platform::Vault::isProtected(getConfigValue(key)))
-        setConfigValue(key, protect(secret));
+    const std::string& kept = getConfigValue(key);
+    const bool isKept = platform::Vault::isProtected(kept) && readSecret(kept) == secret;
+    setConfigValue(key, isKept ? kept : protect(secret));
 }
 
 std::string qyGameCore::readSecret(const std::string& stored) const {
