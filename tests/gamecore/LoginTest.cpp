@@ -6,6 +6,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/SavedAccounts.h"
+#include "gamecore/login/ownKeys.h"
 #include "gamecore/login/qyLogin.h"
 #include "platform/Files.h"
 
@@ -150,6 +151,33 @@ TEST_F(LoginTest, EachAccountComesBackToItsOwnLastServer) {
     login->enterPickedServer();
     login->setAccountId(1);
     EXPECT_EQ(login->selectServerId, 7) << "picked before signing in";
+}
+
+/// It knew no name to sign in with, and kept what players had chosen for the whole device.
+TEST_F(LoginTest, AnUpdateKeepsWhatTheLastPlayerHadChosen) {
+    qyGameCore& device = qyGameCore::Instance();
+    for (const auto& [key, value] : {std::pair(CONFIG_KEY_ACCOUNTID, "7"),
+                                     {CONFIG_KEY_ACCOUNT, "visitor100001"},
+                                     {CONFIG_KEY_USERNAME, "100001"},
+                                     {CONFIG_KEY_USERID, "100001"},
+                                     {CONFIG_KEY_DECOMPOSE_SET_BLUE, "0"},
+                                     {CONFIG_KEY_DECOMPOSE_GEM_NOTIFY, "3"}})
+        device.setConfigValue(key, value);
+    restart();
+    EXPECT_EQ(login->shownName(), "visitor100001") << "by which they come back";
+    const auto keptBlue = [&](int account) {
+        return device.getConfigValue(keyOf(account, CONFIG_KEY_DECOMPOSE_SET_BLUE));
+    };
+    EXPECT_EQ(keptBlue(7), "0");
+    EXPECT_EQ(device.getConfigValue(keyOf(7, CONFIG_KEY_DECOMPOSE_GEM_NOTIFY)), "3");
+
+    device.setConfigValue(keyOf(7, CONFIG_KEY_DECOMPOSE_SET_BLUE), "1");
+    restart();
+    EXPECT_EQ(keptBlue(7), "1") << "chosen since";
+    login->setAccountId(8);
+    login->saveLoginAckInfo();
+    restart();
+    EXPECT_EQ(keptBlue(8), "") << "who plays next has chosen nothing";
 }
 
 TEST_F(LoginTest, OffersTheFiveLatestAccountsWithoutTheirPasswordsInTheClear) {

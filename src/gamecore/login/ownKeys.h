@@ -15,3 +15,10 @@ std::string ofAccount(std::string_view key);
 std::string ofRole(std::string_view key);
 /// For an account by its id at the login server. A visitor who takes a name stays the same player.
 std::string keyOf(const ToldId& accountId, std::string_view key);
+
+// Earlier versions had other keys. What the player has chosen since goes before what stands there.
+
+/// For one key.
+void takeOver(std::string_view earlier, std::string_view own);
+/// Accounts had none of their own: what the device remembers was chosen by the one that played last.
+void takeOverBareKeys(const ToldId& lastAccount);

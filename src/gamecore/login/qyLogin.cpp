@@ -52,7 +52,9 @@ qyLogin::qyLogin()
       bAgreeLoginRule(stored(kAgreed) == "1"),
       selectServerId(lastServerOf(accountId)),
       lastServerId(selectServerId) {
-    if (signInName.empty()) signInName = username;
+    // Earlier versions kept neither.
+    if (signInName.empty()) signInName = isVisitor() ? account : username;
+    if (accountId) takeOverBareKeys(accountId);
     initChannel();
     initDevice();
 }

@@ -32,9 +32,8 @@ bool sayWhoComes(Value& request, const Value&) {
     return true;
 }
 
-/// How the player likes battles. Earlier versions kept it under other keys.
-void adoptEarlierChoices() {
-    qyGameCore& device = qyGameCore::Instance();
+/// How the player likes battles, and what they have looked at.
+void takeOverEarlierChoices() {
     const ToldId& playerId = g_GameData.BaseInfo.PlayerId;
     const std::string place = fmt::format("{}_{}", g_Login->account, g_Login->selectServerId);
     const std::pair<std::string_view, std::string> keys[] = {
@@ -44,9 +43,12 @@ void adoptEarlierChoices() {
         {"FastSpeedFlag", fmt::format("FastSpeedFlag{}", playerId)},
         {"BulletList", fmt::format("BulletList{}", playerId)},
     };
-    for (const auto& [key, earlier] : keys)
-        if (device.getConfigValue(ofRole(key)).empty())
-            device.setConfigValue(ofRole(key), device.getConfigValue(earlier));
+    for (const auto& [key, earlier] : keys) takeOver(earlier, ofRole(key));
+    constexpr int kHighest = 20;
+    for (const std::string_view mark : {"BuildIngGuide", "EquipGuide", "HeroGuide"})
+        for (int number = 0; number <= kHighest; ++number)
+            takeOver(fmt::format("{}{}_{}", mark, playerId, number),
+                     ofRole(fmt::format("{}_{}", mark, number)));
 }
 
 void enterScene(const Value& game) {
@@ -55,7 +57,7 @@ void enterScene(const Value& game) {
     forgetLostAnswers();
     g_GameData = {};
     g_GameData.storeAll(game);
-    adoptEarlierChoices();
+    takeOverEarlierChoices();
     g_GameStateMachine->setStateImmediate(GameState_Scene);
     submitRoleInfoByChannel(ESubRoleInfoType::E_ENTER_GAME);
 }
