@@ -17,7 +17,6 @@
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/battlepass/qyZhanlingTable.h"
 #include "tables/common/ClaimState.h"
-#include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
@@ -73,8 +72,7 @@ private:
         setText("lbReach", getStringTable(Reached) + amountText(static_cast<double>(state().Reach)));
         setText("lbRule", getStringTable(WhatCounts + currTab() - 1));
         setShown("btnBuy", !isBought());
-        const int price = g_VipShopTable.getOrEmpty(track().goodsId).price;
-        part<Button>("btnBuy").setTitle(getStringTable(BuyHigher) + moneyText(price));
+        part<Button>("btnBuy").setTitle(getStringTable(BuyHigher) + moneyText(track().goodsId));
         list().fill(battlePassSteps(track().key).records(),
                     [this](Row& row, const qyZhanlingRecord& step) { showStep(row, step); });
     }
@@ -108,7 +106,7 @@ public:
         if (place < 0 || place >= std::ssize(kZhanLingBase.tracks)) return hide();
         const auto& [key, name, goodsId] = kZhanLingBase.tracks[static_cast<std::size_t>(place)];
         setText("lbTitle", name);
-        setText("lbPrice", moneyText(moneyPriceOf(goodsId)));
+        setText("lbPrice", moneyText(goodsId));
         std::vector<Award> all;
         for (const qyZhanlingRecord& step : battlePassSteps(key).records())
             all.insert(all.end(), step.highAward.begin(), step.highAward.end());

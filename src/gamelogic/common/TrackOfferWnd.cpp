@@ -23,7 +23,7 @@ void TrackOfferWnd::refresh() {
     if (!offer) return;
     setText("lbTitle", offer->title);
     const qyVipShopRecord* goods = g_VipShopTable.getRecord(offer->goodsId);
-    setText("lbPrice", goods ? moneyText(goods->price) : "");
+    setText("lbPrice", moneyText(offer->goodsId));
     setText("lbDiamonds", goods && goods->diamond > 0 ? formatText(kDiamonds, goods->diamond) : "");
     list().fill(offer->awards, [](Row& row, const Award& award) {
         row.part<qyItem>("icon").refreshAward(award, {.name = false});

@@ -7,14 +7,15 @@
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipShopTable.h"
 
-std::string moneyText(double price) {
-    return price > 0 ? "￥" + numberText(price) : getStringTable(texts::Buy);
-}
-
-double moneyPriceOf(int goodsId) {
+static double listedPrice(int goodsId) {
     const auto diamonds = told(&VipInfo::VipShop);
     if (const auto* goods = entryWith(diamonds, &VipGoods::GoodsId, goodsId)) return goods->Price;
     const auto purple = told(&VipInfo::PurpleShop);
     if (const auto* goods = entryWith(purple, &PurpleGoods::GoodsId, goodsId)) return goods->Price;
     return g_VipShopTable.getOrEmpty(goodsId).price;
+}
+
+std::string moneyText(int goodsId, double offered) {
+    const double price = offered > 0 ? offered : listedPrice(goodsId);
+    return price > 0 ? "￥" + numberText(price) : getStringTable(texts::Buy);
 }

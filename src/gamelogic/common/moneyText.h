@@ -1,8 +1,6 @@
 #pragma once
 #include <string>
 
-/// A price that is paid in the store, as players read it: "￥6.99". The store tells those that nobody here
-/// knows.
-std::string moneyText(double price);
-/// What goods cost: as the server's list has it, else as the table of what is sold.
-double moneyPriceOf(int goodsId);
+/// What goods cost in the store, as players read it: "￥6.99". An offer may tell its own price; else the
+/// server's list of what it sells does, or our table. The store itself tells prices that nobody here knows.
+std::string moneyText(int goodsId, double offered = 0);

@@ -52,7 +52,7 @@ std::optional<Offer> readMonthCard(Place place) {
     constexpr int kGoods[] = {20001, 30001};
     return Offer{card->AwardList, card->DailyAward,
                  card->DailyAward == ClaimState::NotReached ? kMonth : card->LeftDay, kGoods[place],
-                 moneyText(moneyPriceOf(kGoods[place]))};
+                 moneyText(kGoods[place])};
 }
 
 std::optional<Offer> readBothMonthCards() {
@@ -89,7 +89,7 @@ std::optional<Offer> readPeakCard(Place place) {
     if (card.GoodsId == 0 || place >= std::ssize(terms)) return std::nullopt;
     return Offer{terms[place].dailyAward, card.DailyAward,
                  card.DailyAward == ClaimState::NotReached ? terms[place].cardDays : card.LeftDay,
-                 card.GoodsId, moneyText(moneyPriceOf(card.GoodsId))};
+                 card.GoodsId, moneyText(card.GoodsId)};
 }
 
 std::optional<Offer> readBothPeakCards() {

@@ -32,7 +32,7 @@ void showPack(Row& panel, const qyVipShopRecord* goods) {
     const int left = gift.LeftCount;
     panel.setText("lbName", g_VipShopTable.getGoodName(goods->id));
     showContents(panel, goods->awardList);
-    panel.part<Button>("btnBuy").setTitle(moneyText(goods->price));
+    panel.part<Button>("btnBuy").setTitle(moneyText(goods->id));
     panel.setShown("btnBuy", state == ClaimState::NotReached);
     panel.setShown("btnClaim", state != ClaimState::NotReached);
     panel.setClaim("btnClaim", state);

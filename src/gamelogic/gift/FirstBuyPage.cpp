@@ -57,8 +57,7 @@ private:
 
     void showPack(const NovicePack& pack) {
         setText("lbTitle", g_VipShopTable.getGoodName(pack.GoodsId));
-        if (const auto* goods = g_VipShopTable.getRecord(pack.GoodsId))
-            setText("lbPrice", moneyText(goods->price));
+        setText("lbPrice", moneyText(pack.GoodsId));
         showAwards(part("awards"), pack.AwardList, {.glow = true});
         showHero(pack.AwardList);
         const bool isForSale = pack.State == ClaimState::NotReached;

@@ -36,7 +36,7 @@ bool isFree(const PaidGoods& goods) { return goods.GoodsId == 0; }
 
 std::string priceOf(const PaidGoods& goods) {
     if (isFree(goods)) return getStringTable(goods.isSoldOut() ? texts::Taken : Free);
-    return moneyText(moneyPriceOf(goods.GoodsId));
+    return moneyText(goods.GoodsId);
 }
 
 void get(const PaidGoods& goods) {

@@ -51,7 +51,7 @@ public:
     void build() override {
         part<Pedestal>("figure").show(kHero);
         showAwards(part("awards"), contents(), {.glow = true});
-        setText("lbPrice", moneyText(moneyPriceOf(kGoods)));
+        setText("lbPrice", moneyText(kGoods));
         onTap("btnBuy", buy);
         onTap("btnClaim", claim);
         onTap("btnPreview", showContents);

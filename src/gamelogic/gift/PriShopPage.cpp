@@ -43,7 +43,7 @@ Offer offerOf(const Subscription::MoneyGoods& goods) {
             record.goodsName.text,
             goods.State,
             0,
-            moneyText(record.price),
+            moneyText(goods.GoodsId),
             [id = goods.GoodsId] { qyChannelUtil_Pay::onPay(id); }};
 }
 

@@ -13,7 +13,6 @@
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/StandingActivities.h"
 #include "protocol/welfare/Messages.h"
-#include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
@@ -53,8 +52,7 @@ private:
     void showOffer() {
         showGains(signiaGains(), SigniaCard::kDays);
         setText("lbDays", getStringTable(texts::LastsSevenDays));
-        if (const auto* goods = g_VipShopTable.getRecord(goodsId()))
-            part<Button>("btnGet").setTitle(moneyText(goods->price));
+        if (goodsId() != 0) part<Button>("btnGet").setTitle(moneyText(goodsId()));
     }
 
     void showRunning(const SigniaCard& running) {

@@ -65,7 +65,7 @@ private:
         setText("lbTitle", goods.goodsName.text);
         setText("lbDescription", goods.desc.text);
         part<Button>("btnBuy").setTitle(isBought(*offer_) ? getStringTable(texts::Bought)
-                                                          : moneyText(goods.price));
+                                                          : moneyText(goods.id));
         showAwards(part("awards"), goods.awardList);
         for (const char* icon : {"award.1", "award.2", "award.3", "award.4"})
             part<qyItem>(icon).setGlow(true);

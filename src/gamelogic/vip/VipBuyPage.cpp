@@ -21,7 +21,7 @@ void showGoods(Row& card, const VipGoods& goods) {
     card.setPicture("spIcon", "image/vip/" + goods.Icon);
     card.setText("lbName", g_VipShopTable.getGoodName(goods.GoodsId));
     card.setText("lbBonus", bonusText(goods));
-    card.setText("lbPrice", moneyText(goods.Price));
+    card.setText("lbPrice", moneyText(goods.GoodsId));
     card.setShown("hot", goods.IsHot == 1);
     card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPay(id); });
 }

@@ -25,7 +25,7 @@ void showGoods(Row& card, const PurpleGoods& goods) {
     card.setShown("percent", percent.has_value());
     card.setText("lbPercent", percent == 200 ? getStringTable(FirstDoubled)
                                              : formatText(FirstPercent, percent.value_or(0)));
-    card.setText("lbPrice", moneyText(goods.Price));
+    card.setText("lbPrice", moneyText(goods.GoodsId));
     card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPayWithMoney(id); });
 }
 

@@ -69,7 +69,7 @@ private:
         const qyVipShopRecord& offer = *offers.front();
         setText("lbName", offer.goodsName.text);
         setText("lbDesc", offer.desc.text);
-        setText("lbPrice", moneyText(offer.price));
+        setText("lbPrice", moneyText(offer.id));
         onTap("btnBook", [id = offer.id] { qyChannelUtil_Pay::onPay(id); });
         showAwards(part("monthAwards"), kVipBase.subscribe.monthAward);
         showAwards(part("dailyAwards"), kVipBase.subscribe.dailyAward);

@@ -21,7 +21,7 @@ public:
         setText("lbName", g_VipShopTable.getGoodName(goodsId));
         setShown("spIcon", !goods.icon.empty());
         setPicture("spIcon", "image/vip/" + goods.icon);
-        setText("lbPrice", moneyText(price > 0 ? price : moneyPriceOf(goodsId)));
+        setText("lbPrice", moneyText(goodsId, price));
         part<CostSlot>("price").show(purplePrice, {.owned = true});
         onTap("btnPurple", [this, pay = onTheseTerms([goodsId] { ask::WS_Vip_PurpleConsume_Req(goodsId); })] {
             hide();

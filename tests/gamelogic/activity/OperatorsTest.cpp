@@ -4,18 +4,24 @@
 
 #include "engine/Stage.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "localserver/Gains.h"
 #include "platform/Log.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/GmActivity.h"
+#include "tables/vip/qyVipShopTable.h"
 #include "tables/welfare/WelfareEnums.h"
 #include "tests/gamelogic/Critic.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/Sight.h"
 #include "tests/gamelogic/WayHome.h"
 #include "tests/gamelogic/inACopy.h"
 
@@ -411,6 +417,34 @@ TEST_F(OtherServer, HasPricesOfItsOwn) {
         EXPECT_EQ(Traveller::read("lbPrice"), told);
         WayHome(player).find();
     }
+}
+
+TEST_F(OtherServer, ItsPriceStandsWhereverSomethingIsSoldForMoney) {
+    Value::List goods;
+    for (const qyVipShopRecord& sold : g_VipShopTable.records())
+        goods.push_back(Value::record({{"GoodsId", sold.id}, {"Price", sold.price + 0.75}}));
+    g_GameData.store("VipInfo.VipShop", goods);
+    std::vector<std::function<void()>> shops = {
+        [] { showVipBookWnd(); },        [] { showZhanlingWnd(); },          [] { showZhanlingBuyWnd(0); },
+        [] { showKingRoadActiveWnd(); }, [] { showGmSevenDaysActiveWnd(); }, [] { showGiftPriShopWnd(); },
+        [] { showGrowthGift(); }};
+    for (std::size_t tab = 1; tab <= giftTabs().size(); ++tab)
+        shops.emplace_back([tab] { showGiftWnd(static_cast<int>(tab)); });
+    std::size_t shopsWithPrices = 0;
+    for (const auto& open : shops) {
+        open();
+        player.rest(1);
+        bool hasPrice = false;
+        for (const auto& [place, text] : readScreen()) {
+            const std::size_t sign = text.find("￥");
+            if (sign == std::string::npos) continue;
+            hasPrice = true;
+            EXPECT_THAT(text, testing::EndsWith(".75")) << place;
+        }
+        shopsWithPrices += hasPrice;
+        WayHome(player).find();
+    }
+    EXPECT_GT(shopsWithPrices, shops.size() / 2);
 }
 
 TEST_F(OtherServer, HasARoundOfDaysOfItsOwn) {
