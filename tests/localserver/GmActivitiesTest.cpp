@@ -6,6 +6,7 @@
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/records/GmGifts.h"
 #include "protocol/records/InfiniteGift.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
@@ -123,8 +124,16 @@ TEST_F(GmActivities, HornsBringGiftsUpToTheDaysLimit) {
     EXPECT_EQ(claim("ChatHornGift", "GetChatHornGift", field("Count", 0)), EErrorCode{});
     EXPECT_EQ(claim("ChatHornGift", "GetChatHornGift", field("Count", 0)), AwardTaken)
         << "the same request again";
+    const auto counts = [&] {
+        const auto horn = readAs<ChatHornGift>(activity("ChatHornGift"));
+        return fmt::format("{}/{} of {}", horn.AwardCount, horn.TotalCount, horn.Limit);
+    };
     for (int more = 0; more < 10; ++more) reportDeed(role(), Deed::SpeakWithHorn);
-    EXPECT_EQ(activity("ChatHornGift")["TotalCount"].integer(), 5);
+    EXPECT_EQ(counts(), "1/5 of 5");
+    for (const int taken : {1, 2}) claim("ChatHornGift", "GetChatHornGift", field("Count", taken));
+    clock.now += kSecondsADay;
+    EXPECT_EQ(claim("ChatHornGift", "GetChatHornGift", field("Count", 0)), EErrorCode{}) << "of yesterday's";
+    EXPECT_EQ(counts(), "1/2 of 5");
 }
 
 TEST_F(GmActivities, TheFundPaysBackByLevelAndCountsItsBuyers) {

@@ -1,8 +1,11 @@
+#include "gamebase/widget/Obstacle.h"
 #include "gamelogic/activity/GmPage.h"
+#include "gamelogic/chat/speak.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/GmGifts.h"
+#include "tables/chat/ChatLimits.h"
 
 namespace {
 
@@ -13,7 +16,11 @@ public:
 
     void build() override {
         onTap("btnGet", [this] { ask::WS_ActivityGm_GetChatHornGift_Req(actId(), activity().AwardCount); });
-        onTapWhileOn("btnGo", [] { qyLinkHelper::execLink("chatgift"); });
+        const auto whyNot = [this] {
+            const std::string reason = notNow();
+            return reason.empty() ? speakingLock(kHornVipLevel) : reason;
+        };
+        onTapUnless(part<Button>("btnGo"), whyNot, [] { qyLinkHelper::execLink("chatgift"); });
     }
 
 private:

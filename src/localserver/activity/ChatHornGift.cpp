@@ -1,4 +1,5 @@
 #include "localserver/Deeds.h"
+#include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/GmGifts.h"
@@ -27,7 +28,14 @@ Reply take(const Request& request) {
     });
 }
 
+/// Beside a day's limit stand that day's gifts, and those that still wait.
+void countAnew(Role& role) {
+    changeAll(role, "ChatHornGift",
+              [](ChatHornGift& horn) { horn.TotalCount -= std::exchange(horn.AwardCount, 0); });
+}
+
 const OnDeed spoken{earn};
+const OnNewDay counted{countAnew};
 const auto mailed =
     whenOver<ChatHornGift>("ChatHornGift", [](Role&, ChatHornGift& horn, std::vector<Award>& left) {
         if (horn.waiting() > 0)
