@@ -6,6 +6,7 @@
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/records/GmExchange.h"
 #include "protocol/records/GmGifts.h"
 #include "protocol/records/InfiniteGift.h"
 #include "tables/bag/qyItemTable.h"
@@ -116,6 +117,21 @@ TEST_F(GmActivities, ExchangesPayUpToTheirLimit) {
     EXPECT_EQ(wealth(Diamond), diamonds - 280);
     Role::add(role().game.BagItemList, 2043001, 2);
     EXPECT_EQ(claim("MutualExchange", "MutualExchange", exchange(1, 1)), EErrorCode{});
+}
+
+TEST_F(GmActivities, NothingExpiresBeforeTheExchangeThatTakesIt) {
+    for (const char* kind : {"ItemExchange", "JiZiYouLi", "MutualExchange", "LimitTimeShop"}) {
+        const auto exchange = readAs<GmExchange>(activity(kind));
+        const std::int64_t lasts = exchange.GmBaseInfo.ActEndTm - exchange.GmBaseInfo.ActStartTm;
+        for (const auto* offers :
+             {&exchange.ExchangeList, &exchange.MutualExchangeDetail, &exchange.GoodsList})
+            for (const GmExchange::Offer& offer : *offers)
+                for (const Award& cost : exchange.priceOf(offer)) {
+                    if (cost.awardType != Item) continue;
+                    const int days = g_ItemTable.getOrEmpty(cost.awardId).timeLimit;
+                    EXPECT_TRUE(days == 0 || days * kSecondsADay >= lasts) << cost.name();
+                }
+    }
 }
 
 TEST_F(GmActivities, HornsBringGiftsUpToTheDaysLimit) {
