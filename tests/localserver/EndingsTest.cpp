@@ -436,6 +436,7 @@ TEST_F(Endings, EachMailsWhatWasLeftInIt) {
         {"createDays", {days(30), days(30)}},
         {"dailyActive", {chores, nextDay}},
         {"dailyTasks", {chores, nextDay}},
+        {"expedition", {[this] { kExpedition.of(role()).State = 1; }, nextDay}},
         {"friendPoints",
          {[this] { kFriends.of(role()).List.back().FriendsBaseData.GetFriendPoint = EFriendGift::Waiting; },
           [this] {

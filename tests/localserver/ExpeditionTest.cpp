@@ -1,5 +1,6 @@
 #include "localserver/ServerTime.h"
 #include "localserver/expedition/Expedition.h"
+#include "tables/expedition/ExpeditionSettings.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -69,6 +70,9 @@ TEST_F(ExpeditionTest, SweepsWhatWasDoneBeforeAndBeginsAnewForDiamonds) {
     EXPECT_EQ(refusal("Reset"), kIllegal) << "once a day";
     clock.now += kSecondsADay;
     EXPECT_EQ(refusal("SaoDang"), 0);
+    kExpedition.of(role()).FightCount = kBgzCommonTable.dayFightCnt;
+    EXPECT_EQ(refusal("Reset"), static_cast<int>(EErrorCode::NoFightsLeft)) << "of no use today";
+    kExpedition.of(role()).FightCount = 4;
     EXPECT_EQ(refusal("Reset"), 0) << "the next day";
 }
 

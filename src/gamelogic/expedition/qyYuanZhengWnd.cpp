@@ -141,7 +141,7 @@ private:
     }
 
     static int mostResets() { return ownVip().bgzReset; }
-    bool canReset() const { return run_.ResetCount < mostResets(); }
+    bool canReset() const { return run_.ResetCount < mostResets() && fightsLeft() > 0; }
     static int mostFights() { return kBgzCommonTable.dayFightCnt; }
     int fightsLeft() const { return std::max(mostFights() - run_.FightCount, 0); }
 
@@ -170,11 +170,15 @@ const RegisterWnd<qyYuanZhengWnd> registered(showYuanZhengWnd, expeditionToWorld
 
 BgzInfo run() { return g_Self->kYuanzhengHandler->info(); }
 OnceMore moreRuns(const Value&) { return moreExpeditions(run(), g_Self->getVipLevel()); }
-std::string needsVip(const Value& request) {
-    return moreRuns(request).most > 0 ? "" : formatText(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
+std::string noFightsLeft(const Value&) {
+    return tellIf(run().FightCount >= kBgzCommonTable.dayFightCnt, texts::NoFightsLeftToday);
+}
+std::string whyNoReset(const Value& request) {
+    return moreRuns(request).most > 0 ? noFightsLeft(request)
+                                      : formatText(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
 }
 Terms termsOfReset() {
-    Terms terms = onceMore(moreRuns, AskReset, texts::NoResetsLeft, needsVip);
+    Terms terms = onceMore(moreRuns, AskReset, texts::NoResetsLeft, whyNoReset);
     terms.offer = [](const Value& request) {
         return formatText(AskReset, moreRuns(request).diamonds, run().ResetCount);
     };
@@ -182,11 +186,7 @@ Terms termsOfReset() {
 }
 const AskFirst terms = {
     {MSG_ID::WS_Bgz_Reset_Req, termsOfReset()},
-    {MSG_ID::WS_Bgz_SaoDang_Req,
-     {.obstacle =
-          [](const Value&) {
-              return tellIf(run().FightCount >= kBgzCommonTable.dayFightCnt, texts::NoFightsLeftToday);
-          }}},
+    {MSG_ID::WS_Bgz_SaoDang_Req, {.obstacle = noFightsLeft}},
 };
 
 }  // namespace

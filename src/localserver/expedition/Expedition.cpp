@@ -47,12 +47,16 @@ void beginAnew(Role& role) {
     kStrength.of(role) = opponentsOf("expedition", levelLike(role.game));
 }
 
-std::vector<Award> openChest(Role& role, int level, Dice dice) {
-    std::vector<Award> gains;
+void drawChest(Role& role, std::vector<Award>& gains, int level, Dice dice) {
     for (const std::vector<int>& box : kBgzCommonTable.at(level).boxAward)
         drawFromSet(gains, box.at(0), box.at(1), dice);
-    giveAwards(role, gains);
     reportDeed(role, Deed::OpenExpeditionChest);
+}
+
+std::vector<Award> openChest(Role& role, int level, Dice dice) {
+    std::vector<Award> gains;
+    drawChest(role, gains, level, dice);
+    giveAwards(role, gains);
     return gains;
 }
 
@@ -64,10 +68,16 @@ void openWaitingChest(Role& role, Dice dice) {
     ++run.CurLevel;
 }
 
-/// What was won but not opened isn't lost overnight.
+/// What was won but not opened.
+void collectChest(Role& role, std::vector<Award>& left) {
+    BgzInfo& run = kExpedition.of(role);
+    if (!run.hasChest()) return;
+    drawChest(role, left, run.CurLevel, Dice(static_cast<unsigned>(serverDay())));
+    run.State = 0;
+}
+
 void beginDay(Role& role) {
     BgzInfo& run = kExpedition.of(role);
-    if (run.hasChest()) openWaitingChest(role, Dice(static_cast<unsigned>(serverDay())));
     run.FightCount = run.ResetCount = 0;
     beginAnew(role);
 }
@@ -77,11 +87,13 @@ bool isClosed() {
     return hour >= kBgzCommonTable.closeStartHour && hour < kBgzCommonTable.closeEndHour;
 }
 
+bool hasFightsLeft(const BgzInfo& run) { return run.FightCount < kBgzCommonTable.dayFightCnt; }
+
 /// Why nobody can be fought now.
 std::optional<EErrorCode> refusal(const BgzInfo& run) {
     if (run.isDone() || run.hasChest()) return EErrorCode::IllegalRequest;
     if (isClosed()) return EErrorCode::ExpeditionClosed;
-    if (run.FightCount >= kBgzCommonTable.dayFightCnt) return EErrorCode::NoFightsLeft;
+    if (!hasFightsLeft(run)) return EErrorCode::NoFightsLeft;
     return std::nullopt;
 }
 
@@ -187,6 +199,7 @@ Reply reset(const Request& request) {
     BgzInfo& run = kExpedition.of(role);
     const OnceMore more = moreExpeditions(run, role.game.BaseInfo.VipLevel);
     if (run.CurLevel == 1 || run.hasChest() || !more.isLeft()) return EErrorCode::IllegalRequest;
+    if (!hasFightsLeft(run)) return EErrorCode::NoFightsLeft;
     if (const auto lack = payCosts(role, more.price())) return *lack;
     ++run.ResetCount;
     forgetBattle(role, MSG_ID::WS_Bgz_FightResult_Req);
@@ -202,6 +215,7 @@ Reply claimForScore(const Request& request) {
     return expeditionAnswer(request.role);
 }
 
+const OnDayOver unopened{"expedition", collectChest};
 const OnNewDay fresh{beginDay};
 const RegisterServices<EFuncType::Bgz> services{
     {MSG_ID::WS_Bgz_GetInfo_Req, getInfo},    {MSG_ID::WS_Bgz_GetBossInfo_Req, showOpponent},

@@ -56,6 +56,17 @@ TEST_F(ExpeditionWnd, TellsWhyNothingHappens) {
     EXPECT_THAT(game.sent(WS_Bgz_GetBossInfo_Req), IsEmpty());
 }
 
+TEST_F(ExpeditionWnd, AResetIsSoldOnlyToWhoCanStillFight) {
+    g_GameData.BaseInfo.VipLevel = 11;
+    for (const auto& [fights, done] : {std::pair(14, "可重置后再来"), {15, "明日"}}) {
+        stand({.CurLevel = 9, .BestLevel = 8, .FightCount = fights});
+        EXPECT_THAT(player.read("lbDone"), testing::HasSubstr(done));
+        EXPECT_EQ(dynamic_cast<Button&>(player.waitForControl("btnReset")).isGrey(), fights == 15);
+    }
+    player.tap("btnReset");
+    EXPECT_EQ(player.toast(), "今日挑战次数已用完");
+}
+
 TEST_F(ExpeditionWnd, AnAwardWhoseAnswerWasLostIsMarkedAsTaken) {
     showYuanzhengScoreAwardWnd();
     player.rest(1);
