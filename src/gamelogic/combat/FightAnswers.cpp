@@ -69,6 +69,8 @@ void settle(const Answer& answer) { settleAs(readAs<EBattleResult>(answer.data["
 void settleAsWon(const Answer& answer) { settleAs(EBattleResult::Win1, answer); }
 
 void changeAndSettle(const Answer& answer) {
+    // On a line that stalls the report has gone out twice. The second answer is the same, and brings nothing.
+    if (answer.data == g_CombatSystem->combatData->balanceAckData) return;
     std::vector<Award> gains = g_Self->kDataChange->take(answer.msg);
     // It also grows by itself: after a broken line only the answer tells what the battle has brought.
     const auto isStamina = [](const Award& gain) { return gain.awardType == ECommonAwardType::Tili; };

@@ -13,9 +13,11 @@
 #include "gamelogic/formation/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/arena/ArenaLadder.h"
+#include "protocol/Frame.h"
 #include "protocol/arena/Messages.h"
 #include "protocol/common/Messages.h"
 #include "protocol/rank/Messages.h"
+#include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -81,6 +83,21 @@ TEST_F(ArenaWnd, KeepsLevelsSecretWhileTheServerIsYoung) {
     EXPECT_EQ(player.readRow(0, "lbLevel"), "等级保密");
     EXPECT_EQ(player.readRow(1, "lbLevel"), "7级");
     EXPECT_EQ(player.readRow(1, "lbKind"), "逐鹿中原");
+}
+
+TEST_F(ArenaWnd, AVictoryThatWasReportedTwiceShowsItsAwards) {
+    // The line had stalled, and then brings both answers at once.
+    game.lines().insteadOfAnswer = [](const std::string& text) {
+        const auto frame = readFrame(text);
+        const bool isResult = frame && frame->id == MSG_ID::WS_Arena_FightResult_Ack;
+        return std::vector<std::string>(isResult ? 2 : 1, text);
+    };
+    open();
+    player.tap("player.1/btnFight");
+    player.tap("btnArenaFight");
+    winBattle(player);
+    const std::vector<Award> gains = readAwards(g_CombatSystem->combatData->awardList);
+    EXPECT_TRUE(std::ranges::count(gains, ECommonAwardType::Arena, &Award::awardType));
 }
 
 TEST_F(ArenaWnd, SellsFightsOnlyWhenAllAreFought) {
