@@ -24,6 +24,8 @@ constexpr int kMostRepeats = 50;
 /// So much earlier than it is due a notice may begin.
 constexpr double kEarly = 2;
 constexpr float kNarrowest = 650, kBehindTheWords = 30, kPointsPerSecond = 120;
+/// Where the words stand for a while.
+constexpr float kStands = 50;
 
 bool isAnybodyThere() { return g_Self && !g_Self->getName().empty(); }
 
@@ -89,15 +91,21 @@ void qyBroadcast::update() {
     const auto due = std::ranges::find_if(
         scrollDataList_, [&](const ScrollNotice& waiting) { return waiting.Tm - kEarly <= now; });
     if (due == scrollDataList_.end()) return;
-    const ScrollNotice notice = *due;
+    running_ = *due;
     scrollDataList_.erase(due);
-    playBroadcast(notice);
+    playBroadcast(running_);
 }
 
-/// Runs on unseen while others speak or its words are outside.
+/// Runs on unseen while others speak or its words are outside. Before its words have moved on nobody has read
+/// them: then it comes again.
 void qyBroadcast::giveWay() {
     Node& banner = banner_.part("banner");
     const float words = banner_.part("lbBroadcast").position().x;
+    if (isPlaceTaken() && words >= kStands) {
+        banner_.root().setVisible(false);
+        scrollDataList_.insert(scrollDataList_.begin(), running_);
+        return;
+    }
     banner.setVisible(!isPlaceTaken() && words > -wordsWidth_ &&
                       words < banner_.part("window").contentSize().width);
 }
@@ -120,7 +128,7 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
     const float y = line.position().y;
     line.stopActions();
     line.setPosition(width, y);
-    line.run(sequence(engine::moveTo(0.2, {150, y}), engine::moveTo(0.1, {50, y}), engine::wait(2.5),
+    line.run(sequence(engine::moveTo(0.2, {150, y}), engine::moveTo(0.1, {kStands, y}), engine::wait(2.5),
                       engine::moveTo(width / kPointsPerSecond, {-width, y}),
                       engine::call([&root] { root.setVisible(false); })));
 }

@@ -24,6 +24,7 @@ private:
     void giveWay();
 
     std::vector<ScrollNotice> scrollDataList_;
+    ScrollNotice running_;
     Parts banner_;
     float wordsWidth_ = 0;
 };

@@ -71,6 +71,22 @@ TEST_F(BroadcastTest, StandsAsideForPopUpsAndShortMessages) {
     EXPECT_FALSE(covers());
 }
 
+TEST_F(BroadcastTest, WhatAPopUpHasHiddenAtOnceComesAgain) {
+    g_Broadcast->refresh({.Content = "maintenance", .Tm = serverNow()});
+    player.rest(1);
+    showChat();
+    player.rest(20);
+    showChat.hide();
+    player.rest(1);
+    EXPECT_EQ(shown(), "maintenance");
+    player.rest(4);
+    showChat();
+    player.rest(20);
+    showChat.hide();
+    player.rest(1);
+    EXPECT_FALSE(g_Broadcast->isScrolling()) << "it could be read";
+}
+
 TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
     g_Self->kChatHandler->systemChats.clear();
     const Value notice = Value::record({{"Priority", 1},
