@@ -24,7 +24,7 @@ public:
         onTapUnless(
             part<Button>("btnSure"), [this] { return tellIf(currAnswer_ == 0, ChooseFirst); },
             [this] { onSure(); });
-        onTap("btnGet", onGet);
+        onTap("btnGet", [this] { onGet(); });
         wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] {
             tellWhetherRight();
             refresh();
@@ -82,7 +82,10 @@ private:
         g_Bubble.bubbleInfo(isRight ? WasRight : WasWrong);
     }
 
-    static void onGet() { ask::WS_ActivityAct_CrazyAnswerGetAward_Req(); }
+    void onGet() {
+        rightBefore_.reset();  // the last answer may have been judged unheard
+        ask::WS_ActivityAct_CrazyAnswerGetAward_Req();
+    }
 
     /// For the question that is shown.
     int currAnswer_ = 0;

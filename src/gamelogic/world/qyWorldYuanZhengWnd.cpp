@@ -34,6 +34,7 @@ public:
 
     void refresh() {
         const WorldInfo::BgzClue clue = ::clue();
+        if (clue.NodeId == 0) return hide();
         setText("lbSay", getStringTable(clue.IsFound ? Found : Unknown));
         setText("lbRate", formatText(HitRate, nextBribe(clue).hitRate));
         part<CostSlot>("price").show(priceOfClue());

@@ -72,6 +72,18 @@ TEST_F(WelfareWindow, SendsTheAnswerThatWasChosenLast) {
         << "the choice was for the last one";
 }
 
+TEST_F(WelfareWindow, AClaimSaysNothingOfALastAnswerWhoseJudgementWasLost) {
+    open(EActivityType::Answer);
+    while (player.find("btnSure")) {
+        game.switches().hangUpNext = player.read("dgProgress") == "10/10";
+        player.tapEach({"option.1", "btnSure"});
+        player.rest(game.switches().hangUpNext ? 10 : 3);
+    }
+    player.tap("btnGet");
+    player.rest(0.2);
+    EXPECT_THAT(player.toast(), testing::Not(testing::StartsWith("回答")));
+}
+
 TEST_F(WelfareWindow, BeginsTheNewDaysQuizAtMidnight) {
     open(EActivityType::Answer);
     const std::string yesterday = player.read("lbQuestion");

@@ -2,6 +2,7 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamecore/player/tech/qyTechHandler.h"
+#include "gamecore/player/world/Events.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/qyWorld.h"
@@ -273,6 +274,16 @@ TEST_F(WorldMapTest, WindowsOfPlacesThatAreNoneStayHarmless) {
     player.rest(1);
     world().updateWorldInfo(Value("senseless"));
     openSpecialAck(Value(7));
+}
+
+TEST_F(WorldMapTest, NobodyIsPaidForTheWayToTombsWhoseClueIsGone) {
+    info().BgzInfo = {.NodeId = kBlank};
+    showWorldYuanZheng();
+    player.rest(1);
+    EXPECT_TRUE(player.find("btnBribe"));
+    info().BgzInfo = {};
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateWorldInfo);
+    EXPECT_FALSE(showWorldYuanZheng.isShown());
 }
 
 TEST_F(WorldMapTest, AFullTeamTakesNobodyElse) {
