@@ -95,6 +95,33 @@ TEST_F(AccountsTest, ChangesAnAccountForNobodyButItsOwner) {
     EXPECT_EQ(tries("/user/login", {{"password", "new"}}), EErrorCode{});
 }
 
+TEST_F(AccountsTest, AgreesToWhoAsksForTheSameAgainSinceTheFirstAnswerMayBeLost) {
+    const Value visitor = post("/user/fast_reg1", {})["data"];
+    const platform::Form own = {{"userid", visitor["userid"].text()}, {"token", visitor["token"].text()}};
+    const auto ask = [&](const char* path, platform::Form form) {
+        form.insert(own.begin(), own.end());
+        return static_cast<EErrorCode>(post(path, form)["status"].integer());
+    };
+    const auto asksTwice = [&](const char* path, const platform::Form& form, const char* field,
+                               EErrorCode refusal) {
+        EXPECT_EQ(ask(path, form), EErrorCode{}) << path;
+        EXPECT_EQ(ask(path, form), EErrorCode{}) << path << " again";
+        platform::Form other = form;
+        other[field] = "guessed";
+        EXPECT_EQ(ask(path, other), refusal) << path << " with another " << field;
+    };
+    using enum EErrorCode;
+    registerAs("guessed");
+    asksTwice("/user/visitor_bind", {{"account", "liubei"}, {"password", "taoyuan"}}, "password",
+              IllegalRequest);
+    asksTwice("/user/account_bind", {{"account", "138"}, {"check_code", clientSetting("localSmsCode")}},
+              "account", SDKAccountExists);
+    asksTwice("/user/edit_pass", {{"old_pass", "taoyuan"}, {"new_pass", "jingzhou"}}, "new_pass",
+              WrongPassword);
+    EXPECT_EQ(ask("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}}), WrongPassword);
+    EXPECT_EQ(ask("/user/login", {{"account", "liubei"}, {"password", "jingzhou"}}), EErrorCode{});
+}
+
 TEST_F(AccountsTest, RefusesUnsignedFormsAndUnknownOperations) {
     EXPECT_EQ(
         (*readJson(server->http("/user/login", {}, "account=liubei&password=taoyuan")))["status"].integer(),

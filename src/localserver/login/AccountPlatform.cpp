@@ -147,7 +147,8 @@ Reply AccountPlatform::bindPhone(const platform::Form& form) {
     const std::string phone = field(form, "account");
     if (!account) return EErrorCode::SDKTokenError;
     if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
-    if (!accounts_.isFree(phone)) return EErrorCode::SDKAccountExists;
+    // Whose first answer got lost asks again, here and below.
+    if (phone != account->Phone && !accounts_.isFree(phone)) return EErrorCode::SDKAccountExists;
     account->Phone = phone;
     accounts_.save(*account);
     return bindings(*account);
@@ -157,6 +158,9 @@ Reply AccountPlatform::upgradeVisitor(const platform::Form& form) {
     auto visitor = sender(form);
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor) return EErrorCode::SDKTokenError;
+    const bool isDone =
+        !visitor->IsVisitor && name == visitor->Name && passwords_.fits(password, visitor->Password);
+    if (isDone) return bindings(*visitor);
     if (!visitor->IsVisitor || password.empty()) return EErrorCode::IllegalRequest;
     if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
@@ -185,6 +189,7 @@ Reply AccountPlatform::changePassword(const platform::Form& form) {
     const std::string password = field(form, "new_pass");
     if (!account) return EErrorCode::SDKTokenError;
     if (password.empty()) return EErrorCode::IllegalRequest;
+    if (passwords_.fits(password, account->Password)) return Value::record();  // done already
     if (!passwords_.fits(field(form, "old_pass"), account->Password)) return EErrorCode::WrongPassword;
     account->Password = passwords_.hash(password);
     accounts_.save(*account);
