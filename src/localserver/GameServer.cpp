@@ -128,32 +128,31 @@ void GameServer::followAnswers() {
     const auto isInDoubt = [](const auto& client) { return client.second.isInDoubt(); };
     auto doubted = std::ranges::find_if(told_, isInDoubt);
     for (; !later && doubted != told_.end(); doubted = std::ranges::find_if(told_, isInDoubt))
-        followAnswers(doubted->first);
+        lookAgain(doubted->first);
     if (isFollowing_ || doubted == told_.end()) return;
     isFollowing_ = true;
     later([this, userId = doubted->first] {
         isFollowing_ = false;
-        followAnswers(userId);
+        lookAgain(userId);
         sendNotices();
         followAnswers();
     });
 }
 
-void GameServer::followAnswers(const std::string& userId) {
+void GameServer::lookAgain(const std::string& userId) {
+    ToldAnswers::Changed changed;
     ToldAnswers& told = told_[userId];
     const auto questions = told.takeDoubted();
-    Role follower;  // takes what is to be told
     tryOut(userId, [&](Role& copy) {
-        const auto answerIfOpen = [&](MessageId question, const Value& body) -> Reply {
+        changed = told.lookAgain(questions, [&](MessageId question, const Value& body) -> Reply {
             if (!findService(question)->opening->isReached(copy)) return EErrorCode::LevelLocked;
             return answerNow(copy, question, body);
-        };
-        told.follow(questions, answerIfOpen, follower);
+        });
     });
-    if (follower.outdated.empty() && follower.notices.empty()) return;
-    Role& role = *findRole(userId);
-    role.outdated.merge(follower.outdated);
-    std::ranges::move(follower.notices, std::back_inserter(role.notices));
+    Role* role = roles_.find(userId);
+    if (!role) return;  // the player has gone meanwhile
+    role->outdated.insert(changed.toAskAgain.begin(), changed.toAskAgain.end());
+    std::ranges::move(changed.toSend, std::back_inserter(role->notices));
 }
 
 void GameServer::tryOut(const std::string& userId, const std::function<void(Role& copy)>& work) {

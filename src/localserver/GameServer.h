@@ -50,7 +50,7 @@ private:
     void noteTold(const std::string& userId, MessageId served, const Value& answer);
     /// Finds out bit by bit what clients were told and is no longer so.
     void followAnswers();
-    void followAnswers(const std::string& userId);
+    void lookAgain(const std::string& userId);
     /// Nothing comes of the work.
     void tryOut(const std::string& userId, const std::function<void(Role& copy)>& work);
     Reply answerNow(Role& role, MessageId question, const Value& body);

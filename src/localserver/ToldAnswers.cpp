@@ -103,7 +103,9 @@ std::vector<MessageId> ToldAnswers::takeDoubted() {
     return taken;
 }
 
-void ToldAnswers::follow(std::span<const MessageId> questions, const AnswerNow& answerNow, Role& role) {
+ToldAnswers::Changed ToldAnswers::lookAgain(std::span<const MessageId> questions,
+                                            const AnswerNow& answerNow) {
+    Changed changed;
     for (const MessageId question : questions) {
         const auto known = told_.find(question);
         if (known == told_.end()) continue;
@@ -111,12 +113,13 @@ void ToldAnswers::follow(std::span<const MessageId> questions, const AnswerNow& 
         const Reply now = answerNow(question, told.body);
         if (now.refusal || isStillSo(told.parts, now.data)) continue;
         if (question != kSentUnasked) {
-            role.outdated.insert(question);
+            changed.toAskAgain.push_back(question);
             continue;
         }
-        role.notices.emplace_back(answerOf(question), now.data);
+        changed.toSend.emplace_back(answerOf(question), now.data);
         told.parts = partsOf(now.data);
     }
+    return changed;
 }
 
 bool isStillSo(std::string_view name, const Value& told, const Value& now, std::int64_t secondsLater) {

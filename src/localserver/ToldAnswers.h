@@ -2,7 +2,6 @@
 #include <functional>
 
 #include "localserver/Reply.h"
-#include "localserver/Role.h"
 #include "protocol/Messages.h"
 
 /// What one client was last told, by question. Nobody who changes something needs to remember who has asked
@@ -10,6 +9,11 @@
 class ToldAnswers {
 public:
     using AnswerNow = std::function<Reply(MessageId question, const Value& body)>;
+    /// What has become another answer since it was told.
+    struct Changed {
+        std::vector<MessageId> toAskAgain;
+        std::vector<std::pair<MessageId, Value>> toSend;
+    };
 
     /// Whoever holds another ticket than before is another client, which knows nothing yet.
     void begin(const std::string& ticket);
@@ -25,8 +29,8 @@ public:
     bool isInDoubt() const { return !doubted_.empty(); }
     /// The next few to look at, which are in doubt no longer.
     std::vector<MessageId> takeDoubted();
-    /// Has the client ask again what would be answered otherwise now. What is refused now can wait.
-    void follow(std::span<const MessageId> questions, const AnswerNow& answerNow, Role& role);
+    /// What is refused now can wait.
+    Changed lookAgain(std::span<const MessageId> questions, const AnswerNow& answerNow);
 
 private:
     struct Part {
