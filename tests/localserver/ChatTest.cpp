@@ -126,6 +126,23 @@ TEST_F(ChatTest, WhoWasAwayReadsWhatWasSaid) {
     }
 }
 
+TEST_F(ChatTest, ATalkativeFriendDrownsNobodyElsesLine) {
+    auto sunquan = std::make_unique<Visitor>(*this, "sunquan");
+    const ToldId absentId = sunquan->id();
+    const Value comeBack = sunquan->ticket;
+    sunquan.reset();
+    say(caocao, {.ChatType = EChatType::EPrivate, .ChatMsg = "one", .TargetId = absentId});
+    for (int i = 0; i <= CHAT_MAX_LINE; ++i) {
+        clock.now += 10;
+        say(liubei, {.ChatType = EChatType::EPrivate, .ChatMsg = fmt::format("{}", i), .TargetId = absentId});
+    }
+    Visitor again(*server, comeBack);
+    const Value told = again.hear(MSG_ID::WS_ChatRecord_Ntf).at(0)["RetData"]["ChatPrivateRecord"];
+    ASSERT_EQ(told.size(), 2u);
+    EXPECT_EQ(told[0]["RecordList"].size(), static_cast<std::size_t>(CHAT_MAX_LINE));
+    EXPECT_EQ(told[1]["RecordList"][0]["ChatMsg"].text(), "one");
+}
+
 TEST_F(ChatTest, KeepsWhatARequestChangesInBothRolesOrInNone) {
     expectWarning("couldn't be read back");
     auto sunquan = std::make_unique<Visitor>(*this, "sunquan");

@@ -53,11 +53,19 @@ std::optional<EErrorCode> speakToLegion(const Request& request, const ChatMessag
     return {};
 }
 
+/// As much as the client keeps of it: so many lines of each friend.
+void keepUnheard(ChatLines& lines, const ChatMessage& message) {
+    lines.push_back(message);
+    if (std::ranges::count(lines, message.SenderId, &ChatMessage::SenderId) > CHAT_MAX_LINE)
+        lines.erase(std::ranges::find(lines, message.SenderId, &ChatMessage::SenderId));
+    if (lines.size() > CHAT_MAX_LINE * CHAT_MAX_OBJECT) lines.erase(lines.begin());
+}
+
 std::optional<EErrorCode> speakInPrivate(const Request& request, const ChatMessage& message) {
     if (findInCast(message.TargetId)) return {};  // they never answer
     Role* target = request.players.find(message.TargetId);
     if (!target || target == &request.role) return EErrorCode::IllegalRequest;
-    keepLine(kUnheard.of(*target), message);
+    keepUnheard(kUnheard.of(*target), message);
     if (request.players.isOnline(message.TargetId)) {
         target->notices.emplace_back(MSG_ID::WS_Chat_Ntf, toValue(message));
         kSent.of(*target) = serverTime();
