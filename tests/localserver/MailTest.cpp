@@ -53,20 +53,23 @@ TEST_F(MailServer, TakingAllLeavesNothingToDo) {
     for (const MailEntry& mail : told) EXPECT_FALSE(mail.isPending()) << mail.MailId.text();
 }
 
-TEST_F(MailServer, AwardsRunOutAfterThirtyDaysOfTheirOwner) {
+TEST_F(MailServer, HandOverWhatTheyHoldAfterThirtyDaysOfTheirOwner) {
     const auto isThere = [this] {
         liubei.ask(WS_Mail_GetList_Req);
         return mailsOfKind(liubei.role(), 2).size() == 1;
     };
     sendMail(liubei.role(), 2, {{Gold, 0, 500}});
+    const double before = gold();
     clock.now += 60 * kSecondsADay;
     EXPECT_TRUE(isThere()) << "nobody was there to take them";
     for (int day = 0; day < 28; ++day) {
         clock.now += kSecondsADay;
         EXPECT_TRUE(isThere()) << day;
     }
+    EXPECT_EQ(gold(), before);
     clock.now += 2 * kSecondsADay;
     EXPECT_FALSE(isThere());
+    EXPECT_EQ(gold(), before + 500);
     EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
 }
 

@@ -13,9 +13,12 @@ namespace {
 
 constexpr std::int64_t kKept = 30 * kSecondsADay;
 
+bool isOver(const MailEntry& mail) { return mail.ExpireTm <= serverTime(); }
+
+/// What is over and still holds something is handed over as the day ends.
 std::vector<MailEntry>& mailsOf(Role& role) {
     std::vector<MailEntry>& mails = kMailbox.of(role).MailList;
-    std::erase_if(mails, [](const MailEntry& mail) { return mail.ExpireTm <= serverTime(); });
+    std::erase_if(mails, [](const MailEntry& mail) { return isOver(mail) && !mail.holdsAwards(); });
     return mails;
 }
 
@@ -72,15 +75,19 @@ Reply remove(const Request& request) {
     return ids;
 }
 
-/// Awards don't run out while their owner is away.
-void keepAwards(Role& role) {
+/// Awards don't run out while their owner is away, and nobody loses what a mail still holds at its end.
+void handOver(Role& role) {
     const std::int64_t away = (serverDay() - role.notes.Day - 1) * kSecondsADay;
+    std::vector<Award> left;
     for (MailEntry& mail : kMailbox.of(role).MailList) {
-        if (mail.holdsAwards()) mail.ExpireTm = std::min(mail.ExpireTm + away, serverTime() + kKept);
+        if (!mail.holdsAwards()) continue;
+        mail.ExpireTm = std::min(mail.ExpireTm + away, serverTime() + kKept);
+        if (isOver(mail)) std::ranges::copy(emptyOut(mail), std::back_inserter(left));
     }
+    giveAwards(role, left);
 }
 
-const OnDayOver kept{keepAwards};
+const OnDayOver handedOver{handOver};
 const RegisterServices<kAlways> services{
     {MSG_ID::WS_Mail_GetList_Req, list},        {MSG_ID::WS_Mail_Read_Req, read},
     {MSG_ID::WS_Mail_GetAward_Req, takeAwards}, {MSG_ID::WS_Mail_GetAllAward_Req, takeAllAwards},
