@@ -3,8 +3,7 @@
 #include "protocol/login/Messages.h"
 
 // Nobody can take hashes away that are in no file, and tests sign in a thousand times.
-LocalServer::LocalServer()
-    : database_(Database::kInMemory), platform_(database_, Passwords(Passwords::Quick)) {}
+LocalServer::LocalServer() : database_(Database::kInMemory), passwordCost_(Passwords::Quick) {}
 
 LocalServer::LocalServer(const std::string& folder) : database_(folder + "/saves.sqlite") {}
 
@@ -19,6 +18,14 @@ void LocalServer::takeOver(LocalServer& other) {
 }
 
 std::string LocalServer::http(std::string_view path, const platform::Form& query, std::string_view body) {
+    Passwords passwords(passwordCost_);
+    std::optional<std::string> answer;
+    while (!(answer = http(path, query, body, passwords))) passwords.makeHashes();
+    return *answer;
+}
+
+std::optional<std::string> LocalServer::http(std::string_view path, const platform::Form& query,
+                                             std::string_view body, Passwords& passwords) {
     if (path == "/api_lite/login") return login_.signIn(query, MSG_ID::LS_Login_Ack);
     if (path == "/api_lite/visitor_init") return login_.addVisitor();
     if (path == "/api_lite/visitor_bind") return login_.signIn(query, MSG_ID::LS_VisitorBind_Ack);
@@ -26,5 +33,5 @@ std::string LocalServer::http(std::string_view path, const platform::Form& query
         const auto data = query.find("data");
         return login_.answer(data == query.end() ? "" : data->second);
     }
-    return platform_.answer(path, body);
+    return AccountPlatform(database_, passwords).answer(path, body);
 }

@@ -18,6 +18,10 @@ public:
 
     /// Answers a GET or a POST.
     std::string http(std::string_view path, const platform::Form& query, std::string_view body);
+    /// The same, for whoever serves others while the request's passwords are hashed: nothing until then.
+    std::optional<std::string> http(std::string_view path, const platform::Form& query, std::string_view body,
+                                    Passwords& passwords);
+    Passwords::Cost passwordCost() const { return passwordCost_; }
     /// Accounts and roles, for whoever finds them damaged.
     Database& saves() { return database_; }
     void setGamePort(int port) { login_.gamePort = port; }
@@ -25,7 +29,7 @@ public:
 
 private:
     Database database_;
-    AccountPlatform platform_{database_};
+    Passwords::Cost passwordCost_ = Passwords::Slow;
     LoginServer login_{database_};
     GameServer game_{database_};
 };

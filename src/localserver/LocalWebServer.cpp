@@ -21,7 +21,10 @@ void LocalWebServer::later(std::function<void()> call) {
 }
 
 platform::WebServerEvents LocalWebServer::events() {
-    return {.requested = [this](const Exchange& exchange) { answer(exchange); },
+    return {.requested =
+                [this](const Exchange& exchange) {
+                    answer(exchange, std::make_shared<Passwords>(server_.passwordCost()));
+                },
             .connected = [this](const Peer& peer) { connect(peer); },
             .received =
                 [this](const Peer& peer, const std::string& text) {
@@ -32,9 +35,18 @@ platform::WebServerEvents LocalWebServer::events() {
             .closed = [this](const Peer& peer) { sessions_.erase(peer.get()); }};
 }
 
-void LocalWebServer::answer(const Exchange& exchange) {
+void LocalWebServer::answer(const Exchange& exchange, const std::shared_ptr<Passwords>& passwords) {
+    // Who has given up asks again, and would wait behind all who have.
+    if (exchange->isGone()) return;
     const auto watched = watch();
-    auto body = server_.game().test.spoil(server_.http(exchange->path, exchange->query, exchange->body));
+    const auto answered = server_.http(exchange->path, exchange->query, exchange->body, *passwords);
+    if (!answered)
+        return loop_.beside(
+            [exchange, passwords] {
+                if (!exchange->isGone()) passwords->makeHashes();
+            },
+            [this, exchange, passwords] { answer(exchange, passwords); });
+    auto body = server_.game().test.spoil(*answered);
     // An exchange that is let go drops its connection.
     if (body) later([exchange, body = std::move(*body)] { exchange->answer(body); });
 }

@@ -21,7 +21,7 @@ private:
 
     platform::WebServerEvents events();
     void later(std::function<void()> call);
-    void answer(const Exchange& exchange);
+    void answer(const Exchange& exchange, const std::shared_ptr<Passwords>& passwords);
     void connect(const Peer& peer);
 
     platform::NetworkLoop& loop_;

@@ -50,6 +50,12 @@ void NetStream::drop() {
     inner_->socket.close(ignored);
 }
 
+bool NetStream::isGone() const {
+    char next = 0;
+    const auto found = recv(inner_->socket.native_handle(), &next, sizeof next, MSG_PEEK | MSG_DONTWAIT);
+    return found == 0 || (found < 0 && errno != EAGAIN && errno != EWOULDBLOCK && errno != EINTR);
+}
+
 void NetStream::read(std::vector<asio::mutable_buffer> buffers, Transferred done) {
     if (inner_->secure)
         inner_->secure->async_read_some(buffers, std::move(done));

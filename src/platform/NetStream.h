@@ -39,6 +39,8 @@ public:
     asio::awaitable<Error> connect(Url url);
     /// Ends the connection at once.
     void drop();
+    /// Whether the peer has hung up, who has nothing more to say.
+    bool isGone() const;
 
     executor_type get_executor();
     template <class Buffers, class Handler>

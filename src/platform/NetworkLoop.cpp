@@ -1,8 +1,14 @@
 #include "platform/NetworkLoop.h"
 
+#include <boost/asio/executor_work_guard.hpp>
 #include <boost/asio/io_context.hpp>
+#include <boost/asio/post.hpp>
 #include <boost/asio/ssl/context.hpp>
 #include <boost/asio/steady_timer.hpp>
+#include <boost/asio/thread_pool.hpp>
+
+#include "platform/AllCores.h"
+#include "platform/Log.h"
 
 namespace platform {
 namespace {
@@ -38,6 +44,21 @@ void NetworkLoop::after(double seconds, std::function<void()> call) {
     auto timer = std::make_shared<boost::asio::steady_timer>(*context_, duration(seconds));
     timer->async_wait([timer, call = std::move(call)](const boost::system::error_code& error) {
         if (!error) call();
+    });
+}
+
+void NetworkLoop::beside(std::function<void()> work, std::function<void()> then) {
+    if (!helpers_)
+        helpers_ = std::make_unique<boost::asio::thread_pool>(std::max<std::size_t>(countCores(), 2) - 1);
+    boost::asio::post(*helpers_, [this, isAwaited = boost::asio::make_work_guard(*context_),
+                                  work = std::move(work), then = std::move(then)]() mutable {
+        try {
+            work();
+        } catch (const std::exception& fault) {
+            logError("Beside the loop: {}", fault.what());
+        }
+        work = nullptr;  // what it holds belongs to the loop's thread from now on
+        boost::asio::post(*context_, std::move(then));
     });
 }
 

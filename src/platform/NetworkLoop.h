@@ -4,6 +4,7 @@
 
 namespace boost::asio {
 class io_context;
+class thread_pool;
 namespace ssl {
 class context;
 }
@@ -24,6 +25,9 @@ public:
     void wait(double seconds);
     /// Calls once that many seconds have passed.
     void after(double seconds, std::function<void()> call);
+    /// Lets another thread do what takes long, and calls `then` once it has. Work that is still waiting when
+    /// the loop ends is never done.
+    void beside(std::function<void()> work, std::function<void()> then);
 
     boost::asio::io_context& context() { return *context_; }
     /// What secure connections trust: the system's certificates.
@@ -32,6 +36,7 @@ public:
 private:
     std::unique_ptr<boost::asio::ssl::context> trust_;
     std::unique_ptr<boost::asio::io_context> context_;
+    std::unique_ptr<boost::asio::thread_pool> helpers_;
     bool delivering_ = false;
 };
 

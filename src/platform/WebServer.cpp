@@ -60,6 +60,8 @@ public:
         asio::co_spawn(executor, write(std::exchange(stream_, nullptr), std::move(response)), asio::detached);
     }
 
+    bool isGone() const override { return !stream_ || stream_->isGone(); }
+
 private:
     std::shared_ptr<NetStream> stream_;
 };

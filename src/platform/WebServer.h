@@ -11,6 +11,8 @@ class HttpExchange {
 public:
     virtual ~HttpExchange() = default;
     virtual void answer(std::string body, int status = 200) = 0;
+    /// Whoever asked has given up. Any thread may ask.
+    virtual bool isGone() const = 0;
 
     std::string method;
     std::string path;

@@ -1,7 +1,9 @@
+#include "base/util/ClientSettings.h"
 #include "localserver/LocalWebServer.h"
 #include "platform/HttpClient.h"
 #include "platform/WebSocketClient.h"
 #include "protocol/Envelope.h"
+#include "protocol/SignedForm.h"
 #include "protocol/chat/Messages.h"
 #include "protocol/common/Messages.h"
 #include "protocol/login/Messages.h"
@@ -74,6 +76,32 @@ TEST_F(LocalWebServerTest, PlayersHearEachOtherOverTheirConnections) {
         return heard[1].back().id == MSG_ID::WS_Chat_Ntf &&
                heard[1].back().body["RetData"]["ChatMsg"].text() == "会猎于吴";
     }));
+}
+
+TEST_F(LocalWebServerTest, ServesOthersWhilePasswordsAreHashedAndNobodyWhoHasGivenUp) {
+    const auto registration = [&](const std::string& name) {
+        return signForm({{"account", name}, {"password", "taoyuan"}}, clientSetting("appSecret"));
+    };
+    constexpr int kPlayers = 40;
+    int registered = 0, before = kPlayers;
+    for (int player = 0; player < kPlayers; ++player)
+        http.postForm(address("http") + "/user/register", registration(fmt::format("p{}", player)),
+                      [&](const platform::HttpAnswer& answer) {
+                          registered += (*readJson(answer.body))["status"].integer() == 0;
+                      });
+    http.get(address("http") + "/api_lite/", [&](const platform::HttpAnswer&) { before = registered; });
+
+    RudeServer::tcp::socket impatient(loop.context());
+    impatient.connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(web.port())});
+    const std::string form = registration("impatient");
+    boost::asio::write(
+        impatient, boost::asio::buffer(fmt::format(
+                       "POST /user/register HTTP/1.1\r\nContent-Length: {}\r\n\r\n{}", form.size(), form)));
+    impatient.close();
+
+    EXPECT_TRUE(reach([&] { return registered == kPlayers; }));
+    EXPECT_LT(before, kPlayers / 2);
+    EXPECT_EQ(registerAs("impatient")["status"].integer(), 0) << "the name is still free";
 }
 
 TEST_F(LocalWebServerTest, FailsOnDemand) {

@@ -48,13 +48,17 @@ Value signedIn(const Account& account, std::string token) {
 
 }  // namespace
 
-std::string AccountPlatform::answer(std::string_view path, std::string_view body) {
+std::optional<std::string> AccountPlatform::answer(std::string_view path, std::string_view body) {
     const bool isReport = path == kReportPath;
     const auto form = isReport ? openSignedForm(body, clientSetting("reportSalt"), SignedValues::Plain)
                                : openSignedForm(body, clientSetting("appSecret"));
     const Reply reply = !form      ? Reply(EErrorCode::IllegalRequest)
                         : isReport ? Reply(Value::record())
-                                   : database_.transaction([&] { return serve(path, *form); });
+                                   : database_.transaction([&]() -> Reply {
+                                         const Reply served = serve(path, *form);
+                                         return passwords_.areToBeHashed() ? EErrorCode::NotOffered : served;
+                                     });
+    if (passwords_.areToBeHashed()) return std::nullopt;
     const int status = static_cast<int>(reply.refusal.value_or(EErrorCode{}));
     return writeJson(
         Value::record({{"status", status}, {"message", messageOf(status)}, {"data", reply.data}}));

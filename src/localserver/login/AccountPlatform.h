@@ -9,10 +9,11 @@
 /// gives a new password only on a device where the account has signed in.
 class AccountPlatform {
 public:
-    explicit AccountPlatform(Database& database, Passwords passwords = Passwords())
-        : database_(database), passwords_(passwords) {}
+    /// For one request.
+    AccountPlatform(Database& database, Passwords& passwords) : database_(database), passwords_(passwords) {}
 
-    std::string answer(std::string_view path, std::string_view form);
+    /// Nothing while the passwords are to be hashed first.
+    std::optional<std::string> answer(std::string_view path, std::string_view form);
 
 private:
     Reply serve(std::string_view path, const platform::Form& form);
@@ -35,5 +36,5 @@ private:
 
     Database& database_;
     Accounts accounts_{database_};
-    Passwords passwords_;
+    Passwords& passwords_;
 };

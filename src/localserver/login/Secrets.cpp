@@ -17,6 +17,18 @@ std::string hex(const unsigned char* bytes, int count) {
     return text;
 }
 
+std::string scrypt(std::string_view salt, std::string_view password, std::uint64_t cost) {
+    constexpr std::uint64_t blockSize = 8, lanes = 1, memory = 64 << 20;
+    unsigned char hash[kHashBytes];
+    const auto* saltBytes = reinterpret_cast<const unsigned char*>(salt.data());
+    if (EVP_PBE_scrypt(password.data(), password.size(), saltBytes, salt.size(), cost, blockSize, lanes,
+                       memory, hash, sizeof hash) != 1) {
+        platform::logError("A password can't be hashed");
+        return {};
+    }
+    return hex(hash, kHashBytes);
+}
+
 }  // namespace
 
 std::string randomHex(int bytes) {
@@ -25,24 +37,25 @@ std::string randomHex(int bytes) {
     return hex(random.data(), bytes);
 }
 
-std::string Passwords::hashWith(std::string_view salt, std::string_view password) const {
-    constexpr std::uint64_t blockSize = 8, lanes = 1, memory = 64 << 20;
-    unsigned char hash[kHashBytes];
-    const auto* saltBytes = reinterpret_cast<const unsigned char*>(salt.data());
-    if (EVP_PBE_scrypt(password.data(), password.size(), saltBytes, salt.size(), cost_, blockSize, lanes,
-                       memory, hash, sizeof hash) != 1) {
-        platform::logError("A password can't be hashed");
-        return {};
-    }
-    return hex(hash, kHashBytes);
+std::string Passwords::hashWith(std::string_view salt, std::string_view password) {
+    return hashes_[{std::string(salt), std::string(password)}].value_or("");
 }
 
-std::string Passwords::hash(std::string_view password) const {
-    const std::string salt = randomHex(kSaltBytes);
-    return salt + '$' + hashWith(salt, password);
+bool Passwords::areToBeHashed() const {
+    return std::ranges::any_of(hashes_, [](const auto& each) { return !each.second; });
 }
 
-bool Passwords::fits(std::string_view password, std::string_view hash) const {
+void Passwords::makeHashes() {
+    for (auto& [from, hash] : hashes_)
+        if (!hash) hash = scrypt(from.first, from.second, cost_);
+}
+
+std::string Passwords::hash(std::string_view password) {
+    if (newSalt_.empty()) newSalt_ = randomHex(kSaltBytes);
+    return newSalt_ + '$' + hashWith(newSalt_, password);
+}
+
+bool Passwords::fits(std::string_view password, std::string_view hash) {
     const std::size_t saltEnd = hash.find('$');
     if (saltEnd == std::string_view::npos) return false;
     const std::string_view expected = hash.substr(saltEnd + 1);
