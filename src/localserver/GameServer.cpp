@@ -1,9 +1,11 @@
 #include "localserver/GameServer.h"
 
 #include "base/util/BattleSign.h"
+#include "base/util/Durations.h"
 #include "localserver/NewDay.h"
 #include "localserver/RoleChanges.h"
 #include "localserver/Served.h"
+#include "localserver/ServerTime.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/ownNumber.h"
@@ -187,7 +189,15 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
     session->account = account;
     session->ticket = ticket;
     told_[account->UserId].begin(ticket);
+    forgetWhoLeft();
     return game;
+}
+
+void GameServer::forgetWhoLeft() {
+    constexpr std::int64_t kBreak = 10 * kMinute;
+    std::erase_if(sessions_, [](const auto& session) { return session.second.expired(); });
+    for (auto& [userId, told] : told_)
+        if (!isConnected(userId) && told.lastTold() + kBreak < serverTime()) told.forgetAnswers();
 }
 
 Reply GameServer::openGame(const Account& account) {

@@ -48,6 +48,8 @@ private:
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MessageId id, const Value& body);
     void noteTold(const std::string& userId, MessageId served, const Value& answer);
+    /// Of who has been away for long, what they were told.
+    void forgetWhoLeft();
     /// Finds out bit by bit what clients were told and is no longer so.
     void followAnswers();
     void lookAgain(const std::string& userId);
@@ -79,7 +81,7 @@ private:
     Accounts accounts_{database_};
     Roles roles_{database_};
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
-    /// By user id. They outlive the line, as the client does.
+    /// By user id. They outlive the line by some minutes, as the client does.
     std::map<std::string, ToldAnswers> told_;
     bool isFollowing_ = false;
     /// Whom the current request has met, by user id, as they were before.

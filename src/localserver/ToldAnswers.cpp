@@ -66,6 +66,7 @@ bool ToldAnswers::isStillSo(const Parts& told, const Value& answer) {
 }
 
 void ToldAnswers::note(MessageId request, const Value& body, const Value& answer) {
+    lastTold_ = serverTime();
     if (std::ranges::count(followed(), request)) {
         told_[request] = {body, partsOf(answer)};
         return;
@@ -87,6 +88,10 @@ void ToldAnswers::noteGame(const Value& game, const AnswerNow& answerNow) {
         if (question == kSentUnasked) told_.try_emplace(question, Told{body, {}});
         if (!now.refusal && standsIn(game, now.data)) told_[question] = {body, partsOf(now.data)};
     }
+}
+
+void ToldAnswers::forgetAnswers() {
+    for (auto& [question, told] : told_) told.parts.clear();
 }
 
 void ToldAnswers::doubt() {

@@ -23,6 +23,9 @@ public:
     void noteSent(MessageId notice, const Value& answer);
     /// The client has been told the whole game. Questions whose answers stand in it count as answered.
     void noteGame(const Value& game, const AnswerNow& answerNow);
+    std::int64_t lastTold() const { return lastTold_; }
+    /// Keeps only what was asked. A client that comes back all the same is to ask it again.
+    void forgetAnswers();
 
     /// Something has changed: all that was told is to be looked at again.
     void doubt();
@@ -47,6 +50,7 @@ private:
     static bool isStillSo(const Parts& told, const Value& answer);
 
     std::string ticket_;
+    std::int64_t lastTold_ = 0;
     std::map<MessageId, Told> told_;
     std::vector<MessageId> doubted_;  ///< the oldest doubt first
 };

@@ -62,6 +62,19 @@ TEST_F(ToldAnswersTest, AMarkStaysUntilTheClientHasAskedWhateverBecomesOfTheLine
     EXPECT_THAT(outdated(), Not(Contains(WS_Shop_GetShopItems_Req)));
 }
 
+TEST_F(ToldAnswersTest, OfWhoHasLongGoneTheServerKeepsOnlyWhatTheyAsked) {
+    const Value ticket = player->ticket;
+    for (const int minutes : {5, 15}) {
+        outdated();
+        player.reset();
+        serverClock.now += minutes * kMinute;
+        Visitor(*this, fmt::format("{}", minutes));
+        player.emplace(*server, ticket);
+        player->hear(WS_SyncData_Ntf);
+        EXPECT_EQ(std::ranges::count(outdated(), WS_Shop_GetShopItems_Req), minutes > 10 ? 1 : 0);
+    }
+}
+
 TEST_F(ToldAnswersTest, WhatIsLookedAtAfterTheAnswerIsToldAllTheSame) {
     std::vector<std::function<void()>> works;
     server->game().later = [&](std::function<void()> work) { works.push_back(std::move(work)); };
