@@ -294,6 +294,46 @@ private:
     std::map<std::string_view, std::vector<Role>> roles_;
 };
 
+/// Logs drop their oldest and mails end. Else a save would grow for as long as somebody plays.
+TEST_F(EveryRequest, LetsNothingGrowButWhatIsOwned) {
+    constexpr int kHalf = 55;  // a log of fifty lines that gets one a day is full by then
+    const std::set<std::string_view> kOwned = {"BagEquipList", "BagItemList", "EquipFragList", "HeroFragList",
+                                               "HeroList"};
+    const std::set<std::string_view> kSmall = {"Recharges", "HeroComments"};  // forty comments on each hero
+    std::map<MessageId, Served> asked = served;
+    std::erase_if(asked, [this](const auto& each) {
+        Role after = each.second.role;
+        tryOut(after, each.first, each.second.body);
+        return each.first == WS_Legion_Quit_Req || isAsBefore(after, each.second.role);
+    });
+    std::map<std::string, std::size_t> atHalf;
+    Nobody nobody;
+    Role role = veteran->role();
+    role.server = &nobody;
+    for (int day = 1; day <= 2 * kHalf; ++day) {
+        serverClock.now += kDay;
+        startDay(role);
+        noteSeen(role);
+        fillPurse(role.game);
+        for (const auto& [request, found] : asked) {
+            Role after = role;
+            if (!tryOut(after, request, found.body).refusal) role = after;
+        }
+        role.outdated.clear();
+        role.notices.clear();
+        if (day % kHalf != 0) continue;
+        const Value document = role.document();
+        for (const auto& [area, parts] : document.members()) {
+            for (const auto& [name, part] : parts.members()) {
+                const std::size_t size = writeJson(part).size();
+                const auto [half, isFirst] = atHalf.emplace(name, size);
+                if (!isFirst && !kOwned.contains(name) && !kSmall.contains(name))
+                    EXPECT_LE(size, half->second + half->second / 10 + 200) << name;
+            }
+        }
+    }
+}
+
 /// Sweeps, coins and free draws are counted by the day.
 TEST_F(EveryRequest, KeepsToTheRules) {
     EXPECT_GT(served.size(), servedRequests().size() * 3 / 5) << "most can be asked in these words";
