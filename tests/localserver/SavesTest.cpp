@@ -212,8 +212,9 @@ TEST_F(Saves, ThatAreGoneAreNotBegunAnewSilently) {
 TEST_F(Saves, OfVersionsWithoutChecksumsLoadAndGetSome) {
     enter();
     sign("from long ago");
-    // The second is what a version does that knows none.
-    for (const char* change : {"DROP TABLE checksums",
+    // The others are what a version does that knows none.
+    for (const char* change : {"DROP TABLE checksums", "UPDATE accounts SET token = 'renewed'",
+                               "INSERT INTO accounts (guid, name) VALUES ('new', 'guanyu')",
                                "REPLACE INTO role_parts (user_id, area, name, part) "
                                "SELECT user_id, area, name, part FROM role_parts WHERE name = 'BaseInfo'"}) {
         server.reset();

@@ -86,19 +86,32 @@ std::string rowsAsTheyAre(sqlite3* connection) {
     return rows;
 }
 
-std::string triggersFor(sqlite3* connection, const std::string& table) {
-    const Expressions before = expressionsFor(connection, table, "OLD");
-    const Expressions after = expressionsFor(connection, table, "NEW");
-    const std::string forget = fmt::format("DELETE FROM checksums WHERE of = {};", before.name);
-    const std::string note = fmt::format(
-        "DELETE FROM checksums WHERE of = {0}; "
-        "INSERT INTO checksums VALUES ({0}, {1});",
-        after.name, after.sum);
+/// They stay in the file, in plain SQL. So versions of the game that know no checksums forget them, too, and
+/// what they have written isn't taken for damage.
+std::string triggersThatForget(sqlite3* connection, const std::string& table) {
     std::string triggers;
-    for (const auto& [event, steps] :
-         {std::pair("INSERT", note), std::pair("UPDATE", forget + note), std::pair("DELETE", forget)})
-        triggers += fmt::format("CREATE TEMP TRIGGER \"{0} {1}\" AFTER {0} ON main.\"{1}\" BEGIN {2} END;",
-                                event, table, steps);
+    for (const char* event : {"UPDATE", "DELETE"})
+        triggers += fmt::format(
+            "CREATE TRIGGER IF NOT EXISTS main.\"forget {0} {1}\" BEFORE {0} ON \"{1}\" "
+            "BEGIN DELETE FROM checksums WHERE of = {2}; END;",
+            event, table, expressionsFor(connection, table, "OLD").name);
+    return triggers;
+}
+
+/// A connection without recursive triggers doesn't tell of the row that a new part replaces.
+constexpr const char* kForgetReplaced =
+    "CREATE TRIGGER IF NOT EXISTS main.\"forget replaced\" BEFORE INSERT ON role_parts BEGIN "
+    "DELETE FROM checksums WHERE of IN (SELECT 'role_parts ' || revision FROM role_parts "
+    "WHERE user_id = NEW.user_id AND area = NEW.area AND name = NEW.name); END;";
+
+std::string triggersThatNote(sqlite3* connection, const std::string& table) {
+    const Expressions after = expressionsFor(connection, table, "NEW");
+    std::string triggers;
+    for (const char* event : {"INSERT", "UPDATE"})
+        triggers += fmt::format(
+            "CREATE TEMP TRIGGER \"{0} {1}\" AFTER {0} ON main.\"{1}\" BEGIN "
+            "DELETE FROM checksums WHERE of = {2}; INSERT INTO checksums VALUES ({2}, {3}); END;",
+            event, table, after.name, after.sum);
     return triggers;
 }
 
@@ -114,12 +127,8 @@ std::string damageOf(sqlite3* connection) {
         return "";
     if (!teachChecksum(connection)) return sqlite3_errmsg(connection);
     const Result changed = run(
-        connection,
-        fmt::format(
-            "WITH now AS MATERIALIZED ({}) SELECT of FROM (SELECT * FROM now EXCEPT SELECT * FROM checksums)"
-            " UNION ALL SELECT of FROM (SELECT * FROM checksums EXCEPT SELECT * FROM now)"
-            " LIMIT 1",
-            rowsAsTheyAre(connection)));
+        connection, fmt::format("SELECT of FROM (SELECT * FROM checksums EXCEPT SELECT * FROM ({})) LIMIT 1",
+                                rowsAsTheyAre(connection)));
     if (!changed.succeeded) return sqlite3_errmsg(connection);
     return changed.cells.empty() ? "" : changed.cells.front() + " isn't as it was written";
 }
@@ -132,13 +141,16 @@ bool keepChecksums(sqlite3* connection) {
         "CREATE TABLE IF NOT EXISTS checksums (of TEXT PRIMARY KEY, sum TEXT) WITHOUT ROWID;";
     if (!run(connection, sql).succeeded) return false;
     sql = fmt::format("DELETE FROM checksums WHERE ({});", kIsWrittenWithout);
-    sql += fmt::format("INSERT INTO checksums SELECT * FROM ({}) WHERE NOT EXISTS (SELECT * FROM checksums);",
+    sql += fmt::format("INSERT INTO checksums SELECT * FROM ({}) WHERE of NOT IN (SELECT of FROM checksums);",
                        rowsAsTheyAre(connection));
+    const std::vector<std::string> tables = run(connection, kTables).cells;
+    for (const std::string& table : tables) sql += triggersThatForget(connection, table);
+    sql += kForgetReplaced;
     // A newer version of the game may have brought new tables.
     sql +=
         "DELETE FROM checksums WHERE of LIKE 'schema %';"
         "INSERT INTO checksums SELECT 'schema ' || name, checksum('sql', sql) FROM main.sqlite_schema "
         "WHERE sql IS NOT NULL;";
-    for (const std::string& table : run(connection, kTables).cells) sql += triggersFor(connection, table);
+    for (const std::string& table : tables) sql += triggersThatNote(connection, table);
     return run(connection, sql + "COMMIT").succeeded;
 }

@@ -3,8 +3,8 @@
 
 struct sqlite3;
 
-/// A save holds a checksum of each of its rows, so that damage to the file is noticed. Triggers of the
-/// connection write them: whoever changes a row needn't think of it.
+/// A save holds a checksum of each of its rows, so that damage to the file is noticed. Triggers write them:
+/// whoever changes a row needn't think of it.
 
 /// What isn't as it was written: the first such row or SQLite's complaint; empty for a sound file, and for
 /// one from before there were checksums.
