@@ -6,6 +6,7 @@
 #include <csignal>
 #include <random>
 
+#include "localserver/storage/Checksums.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "protocol/login/Messages.h"
@@ -325,6 +326,42 @@ int killWhileServing(int enough, Serve&& serve) {
     while (read(ends[0], &last, sizeof last) == sizeof last) continue;
     close(ends[0]);
     return last;
+}
+
+/// Of the copy alone; empty when it is sound.
+std::string damageOfCopy(const std::string& copy) {
+    const std::string moved = copy + ".moved";
+    std::filesystem::copy_file(copy, moved, std::filesystem::copy_options::overwrite_existing);
+    sqlite3* connection = nullptr;
+    sqlite3_open(moved.c_str(), &connection);
+    std::string damage = damageOf(connection);
+    sqlite3_close(connection);
+    return damage;
+}
+
+TEST_F(Saves, KeepASoundCopyWhoeverElseMakesOneAndWheneverThatEnds) {
+    enter();
+    server.reset();
+    const auto copyForEver = [&]() noexcept {
+        for (;;) LocalServer(folder).saves().transaction([] { return Value(); });
+    };
+    for (int round = 1; round <= 10; ++round) {
+        pid_t others[3];
+        for (pid_t& other : others)
+            if (other = fork(); other == 0) copyForEver();
+        std::string damage;
+        for (int look = 0; look < 20 && damage.empty(); ++look) {
+            usleep(static_cast<useconds_t>(round) * 300);
+            damage = damageOfCopy(folder + "/saves.copy.sqlite");
+        }
+        for (const pid_t other : others) {
+            kill(other, SIGKILL);
+            waitpid(other, nullptr, 0);
+        }
+        ASSERT_EQ(damage, "") << "round " << round;
+    }
+    restart();
+    EXPECT_TRUE(enterAgain().has("RetData"));
 }
 
 TEST_F(Saves, LoseNothingConfirmedWhenTheServerIsKilled) {

@@ -8,14 +8,14 @@
 
 #include "localserver/storage/Checksums.h"
 #include "platform/Log.h"
+#include "platform/Uuid.h"
 
 namespace {
 
 /// So long a request waits for that of another server on the same file.
 constexpr int kPatienceMilliseconds = 3000;
 
-constexpr std::string_view kCopy = "saves.copy.sqlite", kDamaged = "saves.damaged.sqlite",
-                           kNew = "saves.new.sqlite";
+constexpr std::string_view kCopy = "saves.copy.sqlite", kDamaged = "saves.damaged.sqlite", kNew = "saves.new";
 
 /// AUTOINCREMENT never hands out an id again, whatever became of its row. The first is 100001.
 constexpr const char* kSchema = R"(
@@ -160,6 +160,7 @@ void Database::open() {
     if (sqlite3_exec(connection_.get(), kSchema, nullptr, nullptr, nullptr) != SQLITE_OK) fail();
     // Nobody but this process sees what is in memory.
     if (isFile() && !keepChecksums(connection_.get())) fail();
+    if (isFile()) removeUnfinished();
     isReady_ = true;
 }
 
@@ -187,21 +188,54 @@ std::string Database::beside(std::string_view name) const {
     return (std::filesystem::path(file_).parent_path() / name).string();
 }
 
-Database::~Database() { keepCopy(); }
+std::string Database::nameForNew() const { return fmt::format("{}.{}", beside(kNew), platform::makeUuid()); }
+
+Database::~Database() {
+    if (!isReady_ || !isFile()) return;
+    if (copying_.valid()) copying_.wait();
+    makeCopy();
+}
 
 void Database::keepCopy() {
-    if (!isReady_ || !isFile()) return;
-    const std::string made = beside(kNew);
+    constexpr std::chrono::minutes kPause(10);
+    const bool isCopying =
+        copying_.valid() && copying_.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+    const auto now = std::chrono::steady_clock::now();
+    if (!isReady_ || !isFile() || isCopying || (copied_ && now < *copied_ + kPause)) return;
+    copied_ = now;
+    // Through a connection of its own it reads the file as it stands now, whatever is written meanwhile.
+    copying_ = std::async(std::launch::async, [file = file_] { Database(file).makeCopy(); });
+}
+
+void Database::makeCopy() {
+    const std::string made = nameForNew();
+    std::string fault;
+    try {
+        Database copy(made);
+        copy.connect();
+        if (!connection_) connect();
+        if (!copyAll(connection_.get(), copy.connection_.get())) copy.fail();
+        fault = damageOf(copy.connection_.get());
+        // A file that somebody has emptied is sound, too.
+        if (fault.empty()) copy.run("SELECT 1 FROM checksums");
+    } catch (const StorageFault& why) {
+        fault = why.what();
+    }
     std::error_code ignored;
+    if (fault.empty()) return std::filesystem::rename(made, beside(kCopy), ignored);
+    platform::logWarning("{} can't be copied: {}", file_, fault);
     std::filesystem::remove(made, ignored);
-    Database copy(made);
-    copy.connect();
-    const bool isWhole = copyAll(connection_.get(), copy.connection_.get());
-    const std::string damage = isWhole ? damageOf(copy.connection_.get()) : "there is no room for it";
-    copy.connection_.reset();
-    if (damage.empty()) return std::filesystem::rename(made, beside(kCopy), ignored);
-    platform::logWarning("{} can't be copied: {}", file_, damage);
-    std::filesystem::remove(made, ignored);
+}
+
+/// What processes have left there that were ended meanwhile. Others may be at work.
+void Database::removeUnfinished() const {
+    constexpr std::chrono::hours kLongest(1);
+    std::error_code ignored;
+    const std::string begun = std::filesystem::path(beside(kNew)).filename().string();
+    for (const auto& found : std::filesystem::directory_iterator(beside(""), ignored))
+        if (found.path().filename().string().starts_with(begun) &&
+            found.last_write_time(ignored) + kLongest < std::filesystem::file_time_type::clock::now())
+            std::filesystem::remove(found.path(), ignored);
 }
 
 std::optional<double> Database::soundCopy() {
@@ -215,20 +249,22 @@ std::optional<double> Database::soundCopy() {
 
 bool Database::goBackToCopy() {
     isReady_ = false;
+    if (copying_.valid()) copying_.wait();
+    copied_.reset();
     connection_.reset();
     std::error_code failed, missing;
+    const std::string made = nameForNew();
     // Nothing is moved before all of the copy is there.
-    std::filesystem::copy_file(beside(kCopy), beside(kNew), std::filesystem::copy_options::overwrite_existing,
-                               failed);
+    std::filesystem::copy_file(beside(kCopy), made, failed);
     if (failed) {
         platform::logError("{} can't be replaced: {}", file_, failed.message());
-        std::filesystem::remove(beside(kNew), missing);
+        std::filesystem::remove(made, missing);
         return false;
     }
     // What was under way when the game ended belongs to the damaged file.
     for (const char* part : {"", "-wal", "-shm"})
         std::filesystem::rename(file_ + part, beside(kDamaged) + part, missing);
-    std::filesystem::rename(beside(kNew), file_, failed);
+    std::filesystem::rename(made, file_, failed);
     // Should it be damaged itself, there is nothing better: what can be read is served.
     if (!failed) std::filesystem::remove(beside(kCopy), missing);
     return !failed;

@@ -1,5 +1,7 @@
 #pragma once
+#include <chrono>
 #include <functional>
+#include <future>
 #include <initializer_list>
 #include <memory>
 #include <stdexcept>
@@ -32,9 +34,9 @@ public:
     void copy(Database& other);
 
     // A damaged file is left alone, and every transaction refused, as long as there is something better to go
-    // back to: the copy beside it.
+    // back to: the copy beside it, which is made anew at the end.
     ~Database();
-    /// Makes that copy anew, if the file is sound.
+    /// Has another thread make that copy anew, if the file is sound and the last one is some minutes old.
     void keepCopy();
     /// When it was made, in seconds since 1970; nothing while the file is sound or there is none.
     std::optional<double> soundCopy();
@@ -57,10 +59,16 @@ private:
     void rollBack();
     bool isFile() const { return file_ != kInMemory; }
     std::string beside(std::string_view name) const;
+    /// Another name each time, so that nobody else writes there.
+    std::string nameForNew() const;
+    void removeUnfinished() const;
+    void makeCopy();
     [[noreturn]] void fail() const;
 
     std::string file_;
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> connection_;
     bool isReady_ = false;
+    std::future<void> copying_;
+    std::optional<std::chrono::steady_clock::time_point> copied_;
     std::vector<std::function<void()>> undoes_;
 };
