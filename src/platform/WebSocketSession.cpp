@@ -7,8 +7,10 @@
 namespace platform {
 namespace {
 
-/// The largest text a peer may send.
-constexpr std::size_t kTextBytes = 2 << 20;
+/// The largest text that a server takes from strangers.
+constexpr std::size_t kRequestBytes = 2 << 20;
+/// The largest that a client takes from its server: whatever the player owns comes in one.
+constexpr std::size_t kAnswerBytes = 16 << 20;
 /// What may wait for a peer that reads slowly; one that doesn't read at all would fill the memory.
 constexpr std::size_t kWaitingBytes = 16 << 20;
 constexpr std::chrono::seconds kHandshakeLimit(15);
@@ -28,7 +30,7 @@ void WebSocketSession::accept(Request request) {
 asio::awaitable<void> WebSocketSession::runClient(Url url) {
     const auto self = shared_from_this();
     if (const Error error = co_await socket_.next_layer().connect(url)) co_return end(error.message());
-    setLimits();
+    setLimits(kAnswerBytes);
     const auto [refused] = co_await socket_.async_handshake(url.host + ':' + url.port, url.target, kWait);
     if (refused) co_return end(refused.message());
     co_await receive();
@@ -36,15 +38,15 @@ asio::awaitable<void> WebSocketSession::runClient(Url url) {
 
 asio::awaitable<void> WebSocketSession::runServer(Request request) {
     const auto self = shared_from_this();
-    setLimits();
+    setLimits(kRequestBytes);
     const auto [refused] = co_await socket_.async_accept(request, kWait);
     if (refused) co_return abandon();
     co_await receive();
 }
 
-void WebSocketSession::setLimits() {
+void WebSocketSession::setLimits(std::size_t largestText) {
     socket_.set_option(beast::websocket::stream_base::timeout{kHandshakeLimit, kSilenceLimit, true});
-    socket_.read_message_max(kTextBytes);
+    socket_.read_message_max(largestText);
     socket_.text(true);
 }
 

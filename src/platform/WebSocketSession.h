@@ -40,7 +40,7 @@ private:
     asio::awaitable<void> receive();
     asio::awaitable<void> sendQueue();
     void wakeSender();
-    void setLimits();
+    void setLimits(std::size_t largestText);
     void end(std::string reason);
 
     beast::websocket::stream<NetStream, false> socket_;

@@ -14,6 +14,7 @@
 #include "protocol/legionwar/Messages.h"
 #include "protocol/login/Messages.h"
 #include "testbed/Road.h"
+#include "tests/gamelogic/GrownPlayer.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -51,6 +52,23 @@ TEST_F(Session, GoesOnAtTheNextStartWithoutAQuestion) {
     player.waitForWindow("qyServerNoticeWnd");
     travel(player, {"loading", "city"});
     EXPECT_EQ(g_Self->getPlayerId(), playerId);
+}
+
+/// Over a real line, which limits what it takes. Who never melts anything gets there in some years.
+TEST(SessionOfYears, BeginsWhateverSomebodyOwns) {
+    constexpr std::size_t kPieces = 20'000;
+    LocalGame game{LocalGame::Over::Sockets};
+    game.switches().prepareRole = [](Role& role) {
+        growUp(role, 45);
+        EquipEntry piece = *role.game.BagEquipList.begin();
+        for (int id = role.notes.LastEquipId; role.game.BagEquipList.size() < kPieces; ++id) {
+            piece.EquipId = id;
+            role.game.BagEquipList.put(piece);
+        }
+        role.notes.LastEquipId += kPieces;
+    };
+    game.enterGame();
+    EXPECT_EQ(g_GameData.BagEquipList.size(), kPieces);
 }
 
 TEST_F(Session, TellsOfRefusalsAndOffersWhatIsLacking) {
