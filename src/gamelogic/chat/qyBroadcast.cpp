@@ -77,8 +77,16 @@ void qyBroadcast::refresh(const ScrollNotice& notice) {
     std::ranges::stable_sort(scrollDataList_, {}, [](const ScrollNotice& waiting) {
         return std::pair(waiting.Priority, waiting.Tm);
     });
-    if (scrollDataList_.size() > kMostWaiting) scrollDataList_.resize(kMostWaiting);
+    while (scrollDataList_.size() > kMostWaiting) scrollDataList_.erase(leastMissed());
     sayInChat(notice);
+}
+
+/// What comes last is told in time another day, but once it is due, old news gives way to new.
+std::vector<ScrollNotice>::iterator qyBroadcast::leastMissed() {
+    const ScrollNotice& last = scrollDataList_.back();
+    return last.Tm - kEarly > std::ceil(serverNow())
+               ? std::prev(scrollDataList_.end())
+               : std::ranges::find(scrollDataList_, last.Priority, &ScrollNotice::Priority);
 }
 
 bool qyBroadcast::isScrolling() const { return banner_.root().isRunning() && banner_.root().isVisible(); }

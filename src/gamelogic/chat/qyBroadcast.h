@@ -22,6 +22,7 @@ private:
     void playBroadcast(const ScrollNotice& notice);
     void callOut();
     void giveWay();
+    std::vector<ScrollNotice>::iterator leastMissed();
 
     std::vector<ScrollNotice> scrollDataList_;
     ScrollNotice running_;

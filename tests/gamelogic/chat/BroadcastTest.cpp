@@ -106,4 +106,12 @@ TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
     EXPECT_LE(g_Broadcast->scrollDataList().size(), 50u);
 }
 
+TEST_F(BroadcastTest, WhereNewsComesTooFastTheLatestIsHeard) {
+    g_Broadcast->clear();
+    for (int i = 0; i < 60; ++i)
+        g_Broadcast->refresh({.Content = fmt::format("news {}", i), .Tm = serverNow() - 60 + i});
+    EXPECT_THAT(g_Broadcast->scrollDataList(), SizeIs(50));
+    EXPECT_EQ(g_Broadcast->scrollDataList().back().Content, "news 59");
+}
+
 }  // namespace
