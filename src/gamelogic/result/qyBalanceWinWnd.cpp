@@ -84,10 +84,10 @@ public:
         showAwards(part("awards"), readAwards(combatData().awardList));
         showOutcome();
         showGrade();
-        animEffect();
         checkedLevelUp_ = false;
         g_Self->setFirstPassForce(combatData().getLastLevelStar() == 0);
         goOnUnlessAwaited(hasNext && !g_Guide.isGuiding());
+        animEffect();
     }
 
     void onNext() { goOn(false); }
@@ -179,7 +179,7 @@ private:
             auto& icon = part<qyItem>(fmt::format("award.{}", number));
             if (icon.isVisible()) reveal.add(icon.root());
         }
-        for (const char* button : {"btnStat", "btnNext", "btnReturn"}) reveal.add(part(button));
+        for (const char* button : {"btnStat", "btnWaits", "btnNext", "btnReturn"}) reveal.add(part(button));
     }
 
     static void stamp(Node& star) {
