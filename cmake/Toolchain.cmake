@@ -2,7 +2,15 @@
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 option(SANITIZE_THREADS "Build the layers that know threads, and the lower tests, with the thread sanitizer" OFF)
 
-find_program(CCACHE ccache)
+# In a home that can't be written it would stop every build.
+function(compiles_here result ccache)
+  execute_process(COMMAND ${ccache} ${CMAKE_CXX_COMPILER} -c ${CMAKE_SOURCE_DIR}/cmake/headers/carrier.cpp -o /dev/null
+                  RESULT_VARIABLE failure ERROR_QUIET)
+  if(failure)
+    set(${result} FALSE PARENT_SCOPE)
+  endif()
+endfunction()
+find_program(CCACHE ccache VALIDATOR compiles_here)
 if(CCACHE AND CMAKE_CXX_COMPILER_ID STREQUAL Clang)
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/compile ${CMAKE_SOURCE_DIR})
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")

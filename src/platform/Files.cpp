@@ -16,8 +16,8 @@ std::string findGameFolder() {
         std::error_code error;
         return fs::is_directory(folder / "config", error) && fs::is_directory(folder / "ui", error);
     };
-    if (holdsGame(".")) return "";
     if (const char* named = std::getenv("GAME_FOLDER")) return fs::path(named) / "";
+    if (holdsGame(".")) return "";
     std::error_code error;
     fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
     while (!holdsGame(folder)) {

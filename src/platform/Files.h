@@ -6,7 +6,7 @@
 namespace platform {
 
 /// The folder that holds `config` and `ui`, with a slash at its end; "" for the one in which the program was
-/// started. That one comes first, then the setting GAME_FOLDER of the environment, then those above the
+/// started. The setting GAME_FOLDER of the environment comes first, then that one, then those above the
 /// program.
 const std::string& gameFolder();
 /// Where a path below `config` or `ui` lies; any other path stays as it is.
