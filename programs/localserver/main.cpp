@@ -15,7 +15,7 @@ int main(int argc, char** argv) {
     server.game().start = Start::Beginner;
     const LocalWebServer web(loop, server, port);
     if (web.port() == 0) return 1;
-    fmt::print("{}\n", web.address());
+    std::puts(web.address().c_str());
     std::fflush(stdout);
     for (;;) loop.wait(60);
 }

@@ -10,7 +10,10 @@ namespace {
 
 constexpr std::array<std::string_view, 4> kNames = {"debug", "info", "warning", "error"};
 
-void writeToStderr(LogLevel level, std::string_view line) { fmt::print(stderr, "{}", logLine(level, line)); }
+/// Where it can't be written, nobody reads it.
+void writeToStderr(LogLevel level, std::string_view line) {
+    std::fputs(logLine(level, line).c_str(), stderr);
+}
 
 // Registrations complain before main, so the sink makes itself.
 LogSink& currentSink() {

@@ -48,9 +48,20 @@ void handleCrashes() {
     for (const int signal : kCrashes) sigaction(signal, &action, nullptr);
 }
 
+/// Whoever read what the program tells may go, by closing a terminal or ending `less`. That ends nothing.
+void outliveReaders() {
+    // A handler, since what is ignored stays so in programs that this one starts.
+    for (const int signal : {SIGPIPE, SIGXFSZ}) std::signal(signal, [](int) {});
+    // Started without them, the next file or socket would stand in their place and get all that is told.
+    int file = 0;
+    while (file >= 0 && file <= STDERR_FILENO) file = open("/dev/null", O_RDWR);
+    if (file >= 0) close(file);
+}
+
 }  // namespace
 
 LogFile::LogFile(const std::string& folder) : folder_(folder) {
+    outliveReaders();
     std::error_code error;
     std::filesystem::create_directories(folder, error);
     turnOver();

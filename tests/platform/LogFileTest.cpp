@@ -1,4 +1,6 @@
+#include <fcntl.h>
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <filesystem>
@@ -32,6 +34,29 @@ TEST(LogFile, KeepsLinesWithTheirTimeAndTheStackOfACrash) {
         EXPECT_LT(std::filesystem::file_size(folder + "/log.txt"), 1'000'000) << "turned over";
     }
     platform::setLogSink(loud);
+}
+
+TEST(LogFile, TheProgramOutlivesWhoeverReadStderr) {
+    const std::string folder = testing::TempDir() + "log_file_test";
+    const auto tellTo = [&](int nobody) {
+        platform::setLogSink({});
+        nobody < 0 ? close(STDERR_FILENO) : dup2(nobody, STDERR_FILENO);
+        const platform::LogFile log(folder);
+        platform::logInfo("the first words");
+        platform::logInfo("the last words");
+        std::_Exit(7);
+    };
+    std::array<int, 2> pipe{};
+    ASSERT_EQ(::pipe(pipe.data()), 0);
+    close(pipe[0]);
+    const int full = open("/dev/full", O_WRONLY | O_CLOEXEC);
+    for (const int nobody : {full, pipe[1], -1}) {
+        EXPECT_EXIT(tellTo(nobody), testing::ExitedWithCode(7), "") << nobody;
+        const std::string told = platform::readFile(folder + "/log.txt").value_or("");
+        EXPECT_EQ(std::ranges::count(told, '\n'), 2) << told;
+    }
+    close(full);
+    close(pipe[1]);
 }
 
 }  // namespace
