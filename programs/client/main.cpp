@@ -1,6 +1,9 @@
 // ./run starts the game in a window. While config/client.json names no servers, it plays them itself.
 // ./run client --veteran is a game apart, whose new roles have everything open.
 #include "base/util/ClientSettings.h"
+#include "engine/Device.h"
+#include "engine/Stage.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "gamelogic/login/ownSaves.h"
 #include "gamelogic/state/Client.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
@@ -23,6 +26,16 @@ struct OwnServers {
     }
 };
 
+/// In place of a game on servers that nobody meant.
+void showFault(engine::Application& application, const std::string& fault) {
+    engine::Stage::instance().runScene(make<Node>());
+    const auto wnd = createWnd<qyBaseWnd>("login/script_error");
+    wnd->setText("lbError", fault);
+    wnd->onTap("btnExit", engine::quitApplication);
+    wnd->show();
+    application.run();
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -32,6 +45,7 @@ int main(int count, char** arguments) {
     engine::Application application({.title = "Three Kingdoms"});
     if (!application.hasWindow()) return EXIT_FAILURE;
     g_DataConfig = std::make_unique<qyDataConfig>();
+    if (!clientSettingsFault().empty()) return showFault(application, clientSettingsFault()), EXIT_FAILURE;
 
     platform::NetworkLoop loop;
     std::optional<OwnServers> own;

@@ -1,6 +1,9 @@
 #include "base/util/ClientSettings.h"
 
+#include <fmt/format.h>
+
 #include "base/data/loadJson.h"
+#include "platform/Complaints.h"
 
 namespace {
 
@@ -20,13 +23,23 @@ struct Settings {
     std::map<std::string, ServerNumbers, std::less<>> numbers;
 };
 
-const Value& settingsFile() {
-    static const Value file = loadJson("config/client.json").value_or(Value());
+struct SettingsFile {
+    Value content;
+    std::string fault;
+};
+
+const SettingsFile& settingsFile() {
+    static const SettingsFile file = [] {
+        platform::Complaints complaints;
+        const auto read = loadJson("config/client.json");
+        if (read && !read->isRecord()) platform::logError("config/client.json holds no settings");
+        return SettingsFile{read.value_or(Value()), fmt::format("{}", fmt::join(complaints.take(), "\n"))};
+    }();
     return file;
 }
 
 Settings& settings() {
-    static Settings held(settingsFile());
+    static Settings held(settingsFile().content);
     return held;
 }
 
@@ -37,6 +50,8 @@ const auto& find(const Table& table, std::string_view name, const Missing& missi
 }
 
 }  // namespace
+
+const std::string& clientSettingsFault() { return settingsFile().fault; }
 
 const std::string& clientSetting(std::string_view name) {
     static const std::string missing;
@@ -66,9 +81,9 @@ const ServerNumbers& serverNumbers(std::string_view table) {
 const Value& clientTable(std::string_view name) { return settings().all[name]; }
 
 OtherSettings::OtherSettings(const Value& changed) {
-    Value all = settingsFile();
+    Value all = settingsFile().content;
     for (const auto& [name, value] : changed.members()) all.set(name, value);
     settings() = Settings(all);
 }
 
-OtherSettings::~OtherSettings() { settings() = Settings(settingsFile()); }
+OtherSettings::~OtherSettings() { settings() = Settings(settingsFile().content); }

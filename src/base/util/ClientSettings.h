@@ -7,6 +7,8 @@
 /// What differs from one installation to another, from config/client.json: addresses of the servers and the
 /// salts that the client shares with them. "" for a name that isn't there.
 const std::string& clientSetting(std::string_view name);
+/// Why the file can't be read; "" where it can.
+const std::string& clientSettingsFault();
 
 /// Names, and the numbers that the servers have for them: a table of the same file.
 class ServerNumbers {
