@@ -14,6 +14,12 @@ const std::string& accountServer() {
                                                                         : clientSetting("accountServer");
 }
 
+/// Paths begin with the slash that an address may end with.
+std::string hostOf(std::string address) {
+    while (address.ends_with('/')) address.pop_back();
+    return address;
+}
+
 }  // namespace
 
 qyNetUrl::qyNetUrl()
@@ -24,8 +30,8 @@ qyNetUrl::qyNetUrl(const std::string& host) : qyNetUrl(host, host, host, host) {
 
 qyNetUrl::qyNetUrl(const std::string& account, const std::string& login, const std::string& area,
                    const std::string& report)
-    : qy_account_api(account),
-      loginServer_url(login + "/api_lite/login?"),
-      visitorInit_url(login + clientSetting("visitorInit") + '?'),
-      areaReq_url(area + "/api_lite/?data="),
-      reportgameData_url(report + "/report_lite/client_report") {}
+    : qy_account_api(hostOf(account)),
+      loginServer_url(hostOf(login) + "/api_lite/login?"),
+      visitorInit_url(hostOf(login) + clientSetting("visitorInit") + '?'),
+      areaReq_url(hostOf(area) + "/api_lite/?data="),
+      reportgameData_url(hostOf(report) + "/report_lite/client_report") {}
