@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/env -S python3 -X utf8
 """Adds heroes, a troop, a weapon, a relation, a place of the world, goods and tasks to the source tables, each before all others
 of its kind, and fails if tools/make-tables then changes anything that was there: saves hold its numbers, and players what it gives.
 """
