@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "base/data/Json.h"
 #include "base/util/qyUtil.h"
 #include "engine/Stage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
@@ -12,6 +13,7 @@
 #include "localserver/login/SignIn.h"
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
+#include "protocol/WireIds.h"
 #include "tables/common/qyDataConfig.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Road.h"
@@ -100,9 +102,10 @@ Role& LocalGame::role() {
 
 std::vector<Value> LocalGame::sent(MessageId request) const {
     std::vector<Value> bodies;
+    const std::string id = writeJson(wireId(request));
     for (const std::string& text : lines_->sent) {
         // A long walk has sent thousands, and asks at every step.
-        if (text.find(messageName(request)) == text.npos) continue;
+        if (text.find(id) == text.npos) continue;
         if (const auto frame = readFrame(text); frame && frame->id == request) bodies.push_back(frame->body);
     }
     return bodies;
