@@ -1,9 +1,35 @@
 #include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <cstdio>
 
 #include "platform/Complaints.h"
 #include "tests/Warnings.h"
 
 namespace {
+
+/// What the running test logs, told only if it fails. The copies of itself that a test makes write here, too.
+struct Diary {
+    Diary() {
+        std::setvbuf(file, nullptr, _IONBF, 0);
+        platform::setLogSink([this](platform::LogLevel level, std::string_view line) {
+            const bool isWatched = testing::UnitTest::GetInstance()->test_to_run_count() == 1;
+            std::fputs(platform::logLine(level, line).c_str(), isWatched ? stderr : file);
+        });
+    }
+    void tell() const {
+        std::rewind(file);
+        std::array<char, 4096> part;
+        while (const std::size_t size = std::fread(part.data(), 1, part.size(), file))
+            std::fwrite(part.data(), 1, size, stderr);
+    }
+    void clear() const {
+        std::rewind(file);
+        if (ftruncate(fileno(file), 0) != 0) std::perror("What tests log stays");
+    }
+
+    std::FILE* const file = std::tmpfile();
+} diary;
 
 std::vector<std::string> expected, allowed;
 /// Listens from before main, so that the first test answers for what registrations complain of.
@@ -27,6 +53,8 @@ class WarningsFail : public testing::EmptyTestEventListener {
         for (const std::string& part : expected)
             if (std::ranges::none_of(logged, [&](const auto& line) { return mentions(line, part); }))
                 fail("Missing warning", part);
+        if (test.result()->Failed()) diary.tell();
+        diary.clear();
         expected.clear();
         allowed.clear();
         // The test may have left another sink behind.
@@ -40,8 +68,12 @@ void expectWarning(std::string part) { expected.push_back(std::move(part)); }
 
 void allowWarnings(std::string part) { allowed.push_back(std::move(part)); }
 
+/// There only under sanitizers, which end the program without asking anybody.
+extern "C" [[gnu::weak]] void __sanitizer_set_death_callback(void (*callback)());
+
 int main(int count, char** arguments) {
     testing::InitGoogleMock(&count, arguments);
+    if (__sanitizer_set_death_callback) __sanitizer_set_death_callback([] { diary.tell(); });
     testing::UnitTest::GetInstance()->listeners().Append(new WarningsFail);
     return RUN_ALL_TESTS();
 }
