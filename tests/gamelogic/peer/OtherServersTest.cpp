@@ -211,7 +211,8 @@ std::map<std::string, std::vector<std::string>> documentedFields() {
         std::istringstream words(line);
         std::string answer;
         words >> answer;
-        for (std::string field; words >> field;) answers[answer + "_Ack"].push_back(field);
+        std::vector<std::string>& fields = answers[answer + "_Ack"];
+        for (std::string field; words >> field;) fields.push_back(field);
     }
     return answers;
 }
@@ -236,14 +237,14 @@ TEST_P(EveryAnswerTest, MayHoldWhateverItLikesAndTheLineStands) {
     for (const auto& [request, answer] : requestsAndAnswers()) {
         const std::string name(messageName(answer));
         if (!name.starts_with("WS_") || answer == MSG_ID::WS_Login_Out_Ack) continue;
+        const auto fields = documented.find(name);
+        ASSERT_TRUE(fields != documented.end()) << name << " has no row in answers.txt";
         object lists, nulls, ids, entries;
-        if (const auto fields = documented.find(name); fields != documented.end()) {
-            for (const std::string& field : fields->second) {
-                lists[field] = array();
-                nulls[field] = nullptr;
-                ids[field] = 980000000000000123;
-                entries[field] = array{nullptr, 5, "text", array(), object()};
-            }
+        for (const std::string& field : fields->second) {
+            lists[field] = array();
+            nulls[field] = nullptr;
+            ids[field] = 980000000000000123;
+            entries[field] = array{nullptr, 5, "text", array(), object()};
         }
         const std::pair<const char*, object> shapes[] = {{" without data", {{"Ret", 0}}},
                                                          {" with empty data", {{"RetData", object()}}},
