@@ -98,16 +98,14 @@ Node* Node::child(int tag) const {
 
 Node* Node::find(std::string_view path) const {
     if (path.empty()) return nullptr;
-    std::vector<const Node*> level{this};
-    while (!level.empty()) {
-        std::vector<const Node*> below;
-        for (const Node* node : level) {
-            for (const NodePtr& child : node->children()) {
-                if (child->name_ == path) return child.get();
-                if (!child->children_.empty()) below.push_back(child.get());
-            }
+    // Level by level. The list keeps its room for the next search.
+    static std::vector<const Node*> parents;
+    parents.assign({this});
+    for (std::size_t i = 0; i < parents.size(); ++i) {
+        for (const NodePtr& child : parents[i]->children()) {
+            if (child->name_ == path) return child.get();
+            if (!child->children_.empty()) parents.push_back(child.get());
         }
-        level = std::move(below);
     }
     for (auto dot = path.rfind('.'); dot != path.npos && dot > 0; dot = path.rfind('.', dot - 1)) {
         const Node* outer = find(path.substr(0, dot));
