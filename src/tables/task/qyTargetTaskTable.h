@@ -24,7 +24,7 @@ class qyTargetTaskTable final : public KeyedTable<&qyTargetTaskRecord::id> {
 public:
     /// The number of a kind's milestones: for the tower its top layer.
     int getMaxLevelByType(ETargetTaskType type) const {
-        return static_cast<int>(having(&Record::type, type).size());
+        return static_cast<int>(std::ranges::count(records(), type, &Record::type));
     }
 };
 extern qyTargetTaskTable g_TargetTaskTable;
