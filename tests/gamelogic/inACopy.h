@@ -11,7 +11,7 @@ inline std::string inACopy(const std::function<std::string()>& deed) {
     int ends[2];
     if (pipe(ends) != 0) return "no pipe";
     std::fflush(nullptr);
-    const pid_t copy = fork();
+    const pid_t copy = _Fork();  // without what `fork` does for threads
     if (copy == 0) {
         close(ends[0]);
         const std::string outcome = deed();
