@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include <filesystem>
 
 #include "base/data/Json.h"
@@ -25,16 +27,15 @@ void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
 namespace {
 
 /// The same whatever the order of its lists and the last digits of its numbers.
-Value inOrder(const Value& told) {
-    if (told.isNumber()) return fmt::format("{:.9g}", told.number());
-    Value ordered = told;
-    if (told.isRecord()) {
-        for (auto& [name, member] : ordered.changeMembers()) member = inOrder(member);
-    } else if (told.isList()) {
-        for (Value& item : ordered.changeItems()) item = inOrder(item);
-        std::ranges::sort(ordered.changeItems(), {}, writeJson);
-    }
-    return ordered;
+std::string inOrder(const Value& told) {
+    if (told.isNumber()) return fmt::format("\"{:.9g}\"", told.number());
+    std::vector<std::string> parts;
+    for (const auto& [name, member] : told.members())
+        if (!member.isNothing()) parts.push_back(name + ": " + inOrder(member));
+    for (const Value& item : told.items()) parts.push_back(inOrder(item));
+    if (parts.empty()) return writeJson(told);
+    std::ranges::sort(parts);
+    return fmt::format("[{}]", fmt::join(parts, ", "));
 }
 
 /// Whatever was done, the client knows what a new login would tell. Left out is what goes with the clock, and
@@ -49,8 +50,7 @@ void expectTheClientToKnowWhatIsSo(LocalGame& game) {
         told->member("LegionInfo").remove("LeftTm");  // the client counts the seconds by itself
     }
     for (const auto& [state, told] : login.members()) {
-        if (!kAskedFor.contains(state))
-            EXPECT_EQ(writeJson(inOrder(known[state])), writeJson(inOrder(told))) << state;
+        if (!kAskedFor.contains(state)) EXPECT_EQ(inOrder(known[state]), inOrder(told)) << state;
     }
 }
 
