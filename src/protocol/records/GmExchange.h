@@ -22,7 +22,7 @@ struct GmExchange : GmActivity {
         bool isLimited() const { return LimitNum != 0; }
         int timesLeft() const { return std::max(LimitNum - ExchangeNum, 0); }
         bool isLeft() const { return !isLimited() || timesLeft() > 0; }
-        /// As many as one award can count of all that comes and goes.
+        /// As many as one award can count of all that comes and goes, but always one.
         int mostAtOnce() const;
         const std::vector<Award>& gains() const { return ExchangeList.empty() ? AwardList : ExchangeList; }
         std::vector<Award> price(int tokenId) const;
@@ -70,7 +70,7 @@ inline int GmExchange::Offer::mostAtOnce() const {
     std::int64_t most = kMost;
     for (const Award& award : all)
         most = std::min(most, kCounted / std::max<std::int64_t>(award.awardCount, 1));
-    return static_cast<int>(most);
+    return static_cast<int>(std::max<std::int64_t>(most, 1));
 }
 
 inline std::vector<Award> GmExchange::Offer::price(int tokenId) const {
