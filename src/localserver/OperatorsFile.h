@@ -3,22 +3,26 @@
 
 #include "base/data/Value.h"
 
-/// A file below config/localserver by which operators change what runs in the game. It is read when it is
-/// first asked for.
+/// A file below config/localserver by which operators change what runs in the game: a record, whose members
+/// bear names that features know. It is read when it is first asked for.
 class OperatorsFile {
 public:
+    using Knows = std::function<bool(std::string_view name)>;
     using Prepare = std::function<Value(Value written)>;
-    explicit OperatorsFile(std::string_view name, Prepare prepare = std::identity());
+    OperatorsFile(std::string_view name, Knows isKnown, Prepare prepare = std::identity());
+    OperatorsFile(const OperatorsFile&) = delete;
 
-    /// Null while it can't be read: what players have goes on as it was.
+    /// Null while it can't be read, or says what nobody can have meant: what players have goes on as it was.
     const Value* content() const;
-    /// Has it prepared once more, for what that says of it.
+    /// Reads it once more, for what that says of it.
     void check() const;
 
 private:
     friend class OtherContent;
+    std::optional<Value> understood(const std::optional<Value>& written) const;
 
     std::string path_;
+    Knows isKnown_;
     Prepare prepare_;
     mutable bool isRead_ = false;
     mutable std::optional<Value> content_;

@@ -6,6 +6,7 @@
 #include "base/data/Json.h"
 #include "base/data/ToldId.h"
 #include "base/data/Value.h"
+#include "base/data/loadJson.h"
 #include "base/data/writeChanges.h"
 
 namespace {
@@ -21,6 +22,15 @@ TEST(Value, ReadsAnythingWithoutFailing) {
     EXPECT_TRUE(answer["Null"].isNothing());
     EXPECT_TRUE(answer["Missing"]["Deeper"][3].isNothing());
     EXPECT_EQ(answer["Missing"].text(), "");
+}
+
+TEST(LoadJson, FindsTheLineOfAMemberOfTheFilesOwn) {
+    constexpr std::string_view kFile = R"({
+    "Notice": [{"Days": [0, 7], "Title": "\"Days\": {"}],
+    "Days": []
+})";
+    EXPECT_EQ(lineOfMember(kFile, "Notice"), 2);
+    EXPECT_EQ(lineOfMember(kFile, "Days"), 3);
 }
 
 TEST(Value, LeavesRoomToReckonWithWholeNumbers) {

@@ -532,7 +532,7 @@ TEST_F(WhatOperatorsSet, WhatPlayersWouldMissIsToldAsTheServerStarts) {
     expectWarning("LoginDailySum 261: no item 77777");
     expectWarning("PrivilegeDraw 402: no prize 14 of 14");
     expectWarning("DirectGift 251: another one has this id");
-    expectWarning("no kind is called RechargeSums");
+    expectWarning("no feature knows RechargeSums");
     write(written);
 }
 

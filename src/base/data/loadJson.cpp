@@ -18,6 +18,21 @@ auto faultyLine(std::string_view text) {
 
 }  // namespace
 
+std::ptrdiff_t lineOfMember(std::string_view json, std::string_view name) {
+    int depth = 0;
+    std::size_t at = 0;
+    for (; at < json.size(); ++at) {
+        if (json[at] == '{' || json[at] == '[') ++depth;
+        if (json[at] == '}' || json[at] == ']') --depth;
+        if (json[at] != '"') continue;
+        const std::size_t begin = at + 1;
+        for (++at; at < json.size() && json[at] != '"'; ++at)
+            if (json[at] == '\\') ++at;
+        if (depth == 1 && json.substr(begin, at - begin) == name) break;
+    }
+    return 1 + std::ranges::count(json.substr(0, at), '\n');
+}
+
 std::optional<Value> loadJson(const std::string& path) {
     const auto text = platform::readFile(path);
     if (!text) return platform::logError("{} is missing", path), std::nullopt;

@@ -3,7 +3,7 @@
 #include "localserver/activity/Progress.h"
 #include "platform/Log.h"
 #include "protocol/activity/prizeRates.h"
-#include "tables/common/DesignData.h"
+#include "tables/common/Rows.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -64,7 +64,6 @@ void checkPrizes(std::string_view kind, const Value& activity, std::vector<std::
 }
 
 void check(std::string_view kind, const Value& activities) {
-    if (!isKindOfActivity(kind)) platform::logWarning("activities.json: no kind is called {}", kind);
     std::set<std::string> ids;
     for (const Value& activity : activitiesIn(activities)) {
         const std::string id = activity["ActId"].text();
@@ -87,15 +86,16 @@ Value prepared(const Value& written) {
     Value listed = withFullAwards(written);
     if (listed.has("LimitTimeForce"))
         for (Value& force : activitiesIn(listed.member("LimitTimeForce"))) showFightAward(force);
-    for (const auto& [kind, activities] : listed.members()) check(kind, activities);
+    for (auto& [kind, activities] : listed.changeMembers()) {
+        for (Value& activity : activitiesIn(activities)) removeProgress(kind, activity);
+        check(kind, activities);
+    }
     return listed;
 }
 
-CHECKS() { kActivitiesFile.check(); }
-
 }  // namespace
 
-const OperatorsFile kActivitiesFile{"activities", prepared};
+const OperatorsFile kActivitiesFile{"activities", isKindOfActivity, prepared};
 
 std::span<const Value> activitiesIn(const Value& kind) {
     return kind.isRecord() ? std::span(&kind, 1) : std::span(kind.items());

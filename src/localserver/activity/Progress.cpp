@@ -10,6 +10,8 @@ struct Kind {
     std::vector<std::string_view> reached = {};
     /// What `whenOffered` works out of that and of what the operators say.
     std::vector<std::string_view> workedOut = {};
+    /// With how much of it the operators let everybody begin.
+    std::string_view given = {};
 };
 
 const Kind kKinds[] = {
@@ -25,7 +27,7 @@ const Kind kKinds[] = {
     {"DiscountShop"},
     {"DoubleDrop"},
     {"Fund", {"BuyState", "IncomeList[Level].State"}, {"GmBaseInfo"}},
-    {"FundWelfare", {"FundCount", "WelfareList[Count].State"}},
+    {"FundWelfare", {"FundCount", "WelfareList[Count].State"}, {}, "FundCount"},
     {"InfiniteGift",
      {"BuyCount", "TotalScore", "GoodsList[Index].State", "TargetList[Index].State"},
      {"GoodsList"}},
@@ -35,13 +37,13 @@ const Kind kKinds[] = {
     {"LimitTimeForce", {"LeftCount", "BuyCount", "LeftHpPercent", "FriendHire"}},
     {"LimitTimeShop", {"GoodsList[Index].ExchangeNum"}},
     {"LocalTurntable",
-     {"TotalTimes", "RoundStart", "IsRankPaid", "BoxsState[Index].State"},
+     {"TotalTimes", "RoundStart", "IsRankPaid", "RankPaid", "BoxsState[Index].State"},
      {"BoxsState[Index].NeedTm"}},
     {"LoginDailySum", {"Count", "DayList[Day].State"}},
     {"MutualExchange", {"MutualExchangeDetail[Index].ExchangeNum"}},
     {"Notice"},
     {"PrivilegeDraw", {"TotalTimes", "LuckyValue", "BoxsState[Index].State", "GoodsList[GoodsId].BuyCount"}},
-    {"RechargeDaily", {"Count", "Diamond", "DayList[Day].State"}},
+    {"RechargeDaily", {"Count", "Diamond", "CountedDays", "DayList[Day].State"}},
     {"RechargeDailySingle", {"RechargeList[Diamond].State"}},
     {"RechargeDailySum", {"Count", "RechargeList[Diamond].State"}},
     {"RechargeSingle", {"RechargeList[Diamond].State"}},
@@ -83,10 +85,18 @@ const Value& knownRow(const Value& known, std::string_view key, const Value& row
     constexpr std::string_view kAskedFor[] = {"Count", "Day", "Diamond", "Level"};
     if (key.empty()) return known[place];
     const Value& same = known.entryWith(key, rows[place][key]);
-    const bool isMended = same.isNothing() && std::ranges::count(kAskedFor, key) > 0 &&
-                          known.size() == rows.size() && rows.entryWith(key, known[place][key]).isNothing();
+    if (std::ranges::count(kAskedFor, key) == 0 || known.size() != rows.size()) return same;
+    const auto givesTheSame = [&](const Value& row) { return row["AwardList"] == rows[place]["AwardList"]; };
+    if (!same.isNothing() && givesTheSame(same)) return same;
+    const bool isMended = givesTheSame(known[place]) ||
+                          (same.isNothing() && rows.entryWith(key, known[place][key]).isNothing());
     return isMended ? known[place] : same;
 }
+
+/// Rows that have left the file, with what was reached in them: they may come back, or wait to be paid.
+constexpr const char* kFormer = "Former";
+
+void takeRows(const Step& step, const Value& from, Value& into);
 
 void take(std::string_view path, const Value& from, Value& into) {
     const Step step(path);
@@ -95,9 +105,24 @@ void take(std::string_view path, const Value& from, Value& into) {
     if (step.rest.empty()) return void(into.set(step.member, found));
     if (!into.has(step.member)) return;
     Value& here = into.member(step.member);
-    if (!step.key) return take(step.rest, found, here);
-    for (std::size_t place = 0; place < here.size(); ++place)
-        take(step.rest, knownRow(found, *step.key, here, place), here.changeItems()[place]);
+    step.key ? takeRows(step, from, into) : take(step.rest, found, here);
+}
+
+void takeRows(const Step& step, const Value& from, Value& into) {
+    const Value &found = from[step.member], &former = from[kFormer][step.member];
+    Value& here = into.member(step.member);
+    std::set<const Value*> taken;
+    for (std::size_t place = 0; place < here.size(); ++place) {
+        const Value* known = &knownRow(found, *step.key, here, place);
+        if (known->isNothing()) known = &former.entryWith(*step.key, here[place][*step.key]);
+        take(step.rest, *known, here.changeItems()[place]);
+        taken.insert(known);
+    }
+    if (step.key->empty()) return;
+    for (const Value* rows : {&found, &former})
+        for (const Value& row : rows->items())
+            if (!taken.contains(&row) && row[step.rest].truth())
+                into.member(kFormer).member(step.member).push(row);
 }
 
 void remove(std::string_view path, Value& from) {
@@ -112,12 +137,19 @@ void remove(std::string_view path, Value& from) {
 Value asWritten(const Kind& kind, Value activity) {
     for (const std::string_view path : kind.reached) remove(path, activity);
     for (const std::string_view path : kind.workedOut) remove(path, activity);
+    activity.remove(kFormer);
     return activity;
 }
 
 }  // namespace
 
 bool isKindOfActivity(std::string_view kind) { return !kindNamed(kind).name.empty(); }
+
+void removeProgress(std::string_view name, Value& activity) {
+    const Kind& kind = kindNamed(name);
+    for (const std::string_view path : kind.reached)
+        if (path != kind.given) remove(path, activity);
+}
 
 void takeProgress(std::string_view kind, const Value& reached, Value& activity) {
     for (const std::string_view path : kindNamed(kind).reached) take(path, reached, activity);

@@ -6,6 +6,9 @@
 
 bool isKindOfActivity(std::string_view kind);
 
+/// Files of earlier versions name what players begin with, which isn't for the operators to say.
+void removeProgress(std::string_view kind, Value& activity);
+
 /// Brings what was reached into the activity as the operators have written it.
 void takeProgress(std::string_view kind, const Value& reached, Value& activity);
 
