@@ -8,6 +8,7 @@
 #include "localserver/rank/ListedPlayer.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/records/GmDraw.h"
+#include "tables/common/addAward.h"
 
 // The turntable's new rounds, and the ranking of who turned it most, which pays when it has ended.
 namespace {
@@ -103,8 +104,16 @@ Reply tellRanking(const Request& request) {
 void payRank(Role& role, GmDraw& turntable) {
     if (std::exchange(turntable.IsRankPaid, true)) return;
     const int rank = rankOf(role, ranking(role, turntable));
-    if (rank > 0) sendMail(role, kRankMail, awardsFor(rank, turntable));
+    const auto awards = restOf(awardsFor(rank, turntable), turntable.RankPaid);
+    if (rank == 0 || awards.empty()) return;
+    sendMail(role, kRankMail, awards);
+    for (const Award& award : awards) addAward(turntable.RankPaid, award);
 }
+
+/// The operators have put it back, or prolonged it: at its end the places pay what they haven't yet.
+const auto returned = whenOffered<GmDraw>(kKind, [](const Role&, GmDraw& turntable, const Value&) {
+    if (turntable.GmBaseInfo.isRunningAt(serverTime())) turntable.IsRankPaid = false;
+});
 
 /// It can be seen for a while after its end.
 const OnNewDay ended{[](Role& role) {

@@ -106,13 +106,8 @@ void countLateRecharge(Role& role, const Done& done) {
     const Prize before = isPaid ? prizeOf(role, contest) : Prize();
     raiseRanking(role, contest.type, done.day(), {done.count * 1.0, done.doneTm});
     if (!isPaid) return;
-    Prize rest = prizeOf(role, contest);
-    for (Award paid : before.awards) {
-        paid.awardCount *= -1;
-        addAward(rest.awards, paid);
-    }
-    std::erase_if(rest.awards, [](const Award& award) { return award.awardCount <= 0; });
-    mailPrize(role, rest);
+    const Prize now = prizeOf(role, contest);
+    mailPrize(role, {now.place, restOf(now.awards, before.awards)});
 }
 
 Reply tellActivity(const Request& request) {

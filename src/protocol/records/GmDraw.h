@@ -51,6 +51,8 @@ struct GmDraw : GmActivity {
     std::vector<PaidGoods> GoodsList;
     std::vector<RankAward> RankAwards;
     bool IsRankPaid = false;
+    /// What the player's place has brought. More comes for a better one at the end.
+    std::vector<Award> RankPaid;
 
     bool areAllBoxesTaken() const {
         return !BoxsState.empty() &&
@@ -63,4 +65,4 @@ BOOST_DESCRIBE_STRUCT(GmDraw::RankAward, (), (Rank, AwardList))
 BOOST_DESCRIBE_STRUCT(GmDraw::Ranked, (), (Rank, TotalTimes, PlayerBaseInfo, AwardList))
 BOOST_DESCRIBE_STRUCT(GmDraw, (GmActivity),
                       (OnceCost, FiveCost, TenCost, LuckyValue, MaxLucky, TotalTimes, RoundStart, ItemList,
-                       BoxsState, GoodsList, RankAwards, IsRankPaid))
+                       BoxsState, GoodsList, RankAwards, IsRankPaid, RankPaid))
