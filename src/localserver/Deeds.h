@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Calendar.h"
 #include "localserver/Hook.h"
+#include "localserver/OrderTime.h"
 #include "localserver/Role.h"
 
 /// What a player does that tasks and activities count. The numbers are saved; those below 100 are the types
@@ -59,7 +60,7 @@ struct Done {
     Deed deed{};
     int count = 1;
     /// When it was done. Recharges count for the moment of their order, which may lie days back.
-    std::int64_t doneTm = serverTime();
+    OrderTime doneTm;
 
     std::int64_t day() const { return kCalendar.dayOf(doneTm); }
     bool isLate() const { return day() < serverDay(); }

@@ -6,9 +6,9 @@
 #include "localserver/vip/Recharges.h"
 #include "protocol/common/Messages.h"
 #include "protocol/vip/Messages.h"
-#include "tests/gamelogic/Possessions.h"
 #include "tests/localserver/Nobody.h"
 #include "tests/localserver/TwoPlayers.h"
+#include "tests/localserver/otherLife.h"
 #include "tests/mailsOfKind.h"
 
 // What is bought for money is ordered, paid and handed over, and the store may take its time in between.
@@ -43,13 +43,6 @@ Possessions withMails(const Role& role) {
                 award.awardCount;
     }
     return all;
-}
-
-/// What one has more than the other, or less.
-Possessions difference(Possessions one, const Possessions& other) {
-    for (const auto& [thing, count] : other) one[thing] -= count;
-    std::erase_if(one, [](const auto& thing) { return thing.second == 0; });
-    return one;
 }
 
 class OrdersTest : public testing::Test, public FreshServer {
@@ -102,6 +95,32 @@ TEST_F(OrdersTest, BringTheSameAfterMidnightAsAtOnce) {
     }
 }
 
+/// An update may take them off sale before the store has told that they were paid.
+TEST_F(OrdersTest, WhatHasLeftTheShopMeanwhileComesAllTheSame) {
+    constexpr int kOperatorsPack = 60002;
+    Visitor player(*this, "liubei");
+    const auto broughtBy = [&](int goodsId, bool isOffSale) {
+        const Value order = Value::record({{"GoodsId", goodsId}});
+        const Value id = player.ask(WS_Vip_CreateOrder_Req, order)["RetData"]["GameOrderId"];
+        const Possessions before = possessionsOf(player.role());
+        qyVipShopTable shop;
+        if (isOffSale) std::swap(shop, g_VipShopTable);
+        player.ask(WS_Vip_VerifyOrder_Req, Value::record({{"GameOrderId", id}}));
+        player.ask(WS_Vip_SuccessOrder_Req);
+        if (isOffSale) std::swap(shop, g_VipShopTable);
+        player.ask(WS_Vip_LimitAward_Req, order);
+        return difference(possessionsOf(player.role()), before);
+    };
+    broughtBy(kSmallCoins, false);  // the first brings more
+    for (const int goodsId : {kSmallCoins, kDailyPack, kOperatorsPack}) {
+        const Role before = player.role();
+        const Possessions usual = broughtBy(goodsId, false);
+        EXPECT_THAT(usual, Not(IsEmpty()));
+        goBackTo(before, player.role());
+        EXPECT_EQ(broughtBy(goodsId, true), usual) << goodsId;
+    }
+}
+
 /// What can't be bought twice is one order, however often it is asked for.
 TEST_F(OrdersTest, WhoOrdersAgainMeansTheFirstOnlyWhileItsPaymentMayBeUnderWay) {
     server->game().start = Start::Veteran;
@@ -118,9 +137,7 @@ TEST_F(OrdersTest, WhoOrdersAgainMeansTheFirstOnlyWhileItsPaymentMayBeUnderWay) 
         player.ask(WS_Vip_SuccessOrder_Req);
         const std::int64_t day = pause < kDay ? serverDay() - 1 : serverDay();
         EXPECT_GT(rechargedOn(player.role(), day).Diamonds, 0) << pause;
-        Players* const players = player.role().server;
-        player.role() = before;
-        player.role().server = players;
+        goBackTo(before, player.role());
     }
 }
 

@@ -13,9 +13,11 @@
 #include "protocol/records/GmSteps.h"
 #include "protocol/records/SevenDays.h"
 #include "protocol/shop/Messages.h"
+#include "protocol/vip/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tests/Warnings.h"
 #include "tests/localserver/TwoPlayers.h"
+#include "tests/localserver/otherLife.h"
 #include "tests/localserver/writtenActivities.h"
 #include "tests/mailsOfKind.h"
 
@@ -174,6 +176,12 @@ private:
 /// The seven days' goods.
 constexpr int kHighTrack = 1020098;
 
+Value changed(Value file, const std::function<void(Value& activity)>& by) {
+    for (auto& [kind, activities] : file.changeMembers())
+        for (Value& activity : activitiesIn(activities)) by(activity);
+    return file;
+}
+
 /// All numbers but those by which things are known, and one row more in each list.
 Value mended(Value written, const std::string& name = "") {
     static const std::set<std::string_view> kNames = {
@@ -192,11 +200,6 @@ Value mended(Value written, const std::string& name = "") {
 }
 
 TEST_F(WhatOperatorsSet, WhatTheyMendReachesWhoHasSignedInBefore) {
-    const auto withOther = [](Value file, const std::function<void(Value&)>& change) {
-        for (auto& [kind, activities] : file.changeMembers())
-            for (Value& activity : activitiesIn(activities)) change(activity);
-        return file;
-    };
     const std::map<std::string_view, std::function<void(Value&)>> changes = {
         {"numbers and texts", [](Value& activity) { activity = mended(activity); }},
         {"prices and awards",
@@ -218,7 +221,7 @@ TEST_F(WhatOperatorsSet, WhatTheyMendReachesWhoHasSignedInBefore) {
         SCOPED_TRACE(name);
         write(shipped);
         enter(fmt::format("old{}", name.front()));
-        write(withOther(shipped, change));
+        write(changed(shipped, change));
         comeBack();
         const Value known = all();
         enter(fmt::format("new{}", name.front()));
@@ -281,10 +284,46 @@ TEST_F(WhatOperatorsSet, RolesAndFilesOfEarlierVersionsGoOn) {
     role().game.store("ActivityGm.LocalTurntable", wheel);
     change("LimitTimeForce", [](Value& force) {
         force.set("Hidden", Value::record({{"FightAward", force["FightAward"]}})).remove("FightAward");
+        force.set("LeftCount", 3);
     });
     comeBack();
     EXPECT_EQ(all()["LocalTurntable"], reached["LocalTurntable"]);
     EXPECT_EQ(all()["LimitTimeForce"], reached["LimitTimeForce"]);
+    enter("new");
+    EXPECT_EQ(all()["LimitTimeForce"][0]["LeftCount"], all()["LimitTimeForce"][0]["FightLimit"]);
+}
+
+TEST_F(WhatOperatorsSet, AFileThatNobodyCanHaveMeantEndsNothing) {
+    const auto misspelt = [](Value file, const char* name) {
+        const Value member = file[name];
+        file.remove(name);
+        return file.set(fmt::format("{}s", name), member);
+    };
+    const Value welfare = *kWelfareFile.content();
+    const std::pair<Value, Value> files[] = {
+        {misspelt(shipped, "JiZiYouLi"), misspelt(welfare, "DailySign")},
+        {Value::list(), Value::list()},
+        {Value(), Value()},
+        {Value::record(), Value::record()},
+        {shipped, Value::record({{"Tili", welfare["Tili"]}})},
+        {shipped, Value::record({{"DailySign", Value::record({{"HeroTid", 2005}})}})},
+    };
+    enter();
+    Role::add(role().game.BagItemList, 2043003, 99);
+    ask(WS_ActivityAct_DailySign_Req);
+    const Value kinds = all();
+    allowWarnings("config/localserver/");
+    int day = 1;
+    for (const auto& [activities, daily] : files) {
+        write(activities);
+        const OtherContent other(kWelfareFile, daily);
+        comeBack();
+        toDay(++day);
+        EXPECT_EQ(all().size(), kinds.size());
+        EXPECT_EQ(possessionsOf(role())["item 2043003"], 99);
+        EXPECT_EQ(refusal(ask(WS_ActivityAct_DailySign_Req)), EErrorCode{});
+        EXPECT_EQ(role().game["ActivityAct"]["DailySign"]["SignCount"].integer(), day);
+    }
 }
 
 TEST_F(WhatOperatorsSet, WhoHasBoughtTheFundIsPaid) {
@@ -569,6 +608,164 @@ TEST_F(WhatOperatorsSet, NobodyBuysMoreAtOnceThanCanBeCounted) {
     EXPECT_EQ(buy(most + 1), EErrorCode::IllegalRequest);
     EXPECT_EQ(buy(most), EErrorCode{});
     EXPECT_EQ(role().game.Wealth[Gold], before + 500'000.0 * most);
+
+    change("LimitTimeShop", [](Value& shop) {
+        shop.member("GoodsList").changeItems()[0].set("AwardList", Value::list({Value::list({1, 0, 2e9})}));
+    });
+    comeBack();
+    EXPECT_EQ(buy(1), EErrorCode{}) << "one is never too much";
+}
+
+// --- over each change -----------------------------------------------------------------------------------
+
+/// As many times as much of each award.
+Value withAwards(Value written, int times) {
+    if (written.isList() && written.size() == 3 && written[2].isNumber())
+        written.changeItems()[2] = written[2].integer() * times;
+    else if (written.isList())
+        for (Value& item : written.changeItems()) item = withAwards(item, times);
+    else if (written.isRecord())
+        for (auto& [name, member] : written.changeMembers())
+            if (member.isTable() && name != "Days" && name != "ShownDays" && name != "Hidden")
+                member = withAwards(member, times);
+    return written;
+}
+
+/// All steps ask for that much more.
+Value withSteps(Value written, int times) {
+    for (auto& [name, member] : written.changeMembers()) {
+        if (name == "NeedDiamond") member = member.integer() * times;
+        if (!member.isList() || !member[0].has("AwardList")) continue;
+        for (Value& row : member.changeItems())
+            for (const char* asked : {"Diamond", "Count", "NeedTm"})
+                if (row.has(asked)) row.set(asked, row[asked].integer() * times);
+    }
+    return written;
+}
+
+class OverEachChange : public WhatOperatorsSet {
+protected:
+    /// Whoever comes back finds one of these after another.
+    using Files = std::vector<Value>;
+    const Value file = [this] {
+        Value ends = shipped;
+        for (const char* fund : {"Fund", "FundWelfare"}) ends.member(fund).set("Days", Value::list({0, 14}));
+        return ends;
+    }();
+    const Value nothing = Value::record({{"Notice", file["Notice"]}});
+    const std::map<std::string, Files> changes = {
+        {"more awards", {changed(file, [](Value& activity) { activity = withAwards(activity, 2); })}},
+        {"fewer rows",
+         {changed(file,
+                  [](Value& activity) {
+                      for (auto& [name, rows] : activity.changeMembers())
+                          if (rows.size() > 1 && rows[0].has("AwardList")) rows.changeItems().pop_back();
+                  })}},
+        {"over by now",
+         {changed(file,
+                  [](Value& activity) {
+                      activity.set("Days", Value::list({0, 1})).set("ShownDays", Value::list({0, 1}));
+                  })}},
+        {"taken out", {nothing}},
+        {"taken out for an hour", {nothing, file}},
+        {"next season",
+         {changed(file, [](Value& activity) { activity.set("ActId", activity["ActId"].integer() + 1000); })}},
+        {"more asked for", {changed(file, [](Value& activity) { activity = withSteps(activity, 2); })}},
+    };
+
+    /// Everybody's life goes on from the same moment.
+    void start(int day) {
+        write(file);
+        enter();
+        toDay(day);
+    }
+    void keep() { kept_ = role(), since_ = serverTime(); }
+    void goBack() {
+        write(file);
+        serverClock.now = since_;
+        goBackTo(kept_, role());
+    }
+    void findInForce(const Value& next, std::int64_t after = kHour) {
+        serverClock.now += after;
+        write(next);
+        comeBack();
+    }
+    /// With all that comes by mail.
+    Possessions inTheEnd() {
+        for (const int day : {8, 9, 16, 17, 32, 33, 50, 51}) {
+            toDay(day);
+            const auto mails = std::exchange(kMailbox.of(role()).MailList, {});
+            for (const MailEntry& mail : mails) giveAwards(role(), readAwards(mail.AwardList));
+        }
+        return possessionsOf(role());
+    }
+
+private:
+    Role kept_;
+    std::int64_t since_ = 0;
+};
+
+TEST_F(OverEachChange, WhatWasOrderedComesOnce) {
+    start(2);
+    std::vector<Value> orders;
+    for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
+        const Value order = ask(WS_Vip_CreateOrder_Req, "", Value::record({{"GoodsId", goods.id}}));
+        if (!order.has("RetCode")) orders.push_back(order["RetData"]["GameOrderId"]);
+    }
+    EXPECT_GT(orders.size(), 50U);
+    keep();
+    const auto pay = [&] {
+        for (const Value& id : orders)
+            EXPECT_EQ(refusal(ask(WS_Vip_VerifyOrder_Req, "", Value::record({{"GameOrderId", id}}))),
+                      EErrorCode{});
+        EXPECT_EQ(refusal(ask(WS_Vip_SuccessOrder_Req)), EErrorCode{});
+    };
+    for (const auto& [name, files] : changes) {
+        if (name == "fewer rows") continue;  // whose awards nobody can reach any more
+        for (const std::int64_t pause : {kHour, kDay}) {
+            if (name == "more awards" && pause == kDay) continue;  // the first day's have come by then
+            const auto paid = [&](bool isLate) {
+                goBack();
+                if (!isLate) pay();
+                for (const Value& next : files) findInForce(next, pause);
+                if (isLate) pay();
+                return inTheEnd();
+            };
+            EXPECT_THAT(difference(paid(true), paid(false)), IsEmpty())
+                << name << ", after " << pause / kHour << " hours";
+        }
+    }
+}
+
+TEST_F(OverEachChange, WhatHasCountedCountsOnce) {
+    start(4);
+    keep();
+    const auto play = [&](int times, int turns) {
+        doEverything(times);
+        Value wheel = all()["LocalTurntable"];
+        if (!wheel.isList()) return;
+        wheel.changeItems()[0].set("TotalTimes", wheel[0]["TotalTimes"].integer() + turns);
+        role().game.store("ActivityGm.LocalTurntable", wheel);
+    };
+    for (const int times : {70, 7000}) {
+        const auto played = [&](const Files& files, bool isGoingOn) {
+            goBack();
+            play(times, 30);
+            takeAllThatWaits();
+            for (const Value& next : files) findInForce(next);
+            if (isGoingOn) play(times, 20);
+            findInForce(file);
+            play(times, 1'000'000);
+            return inTheEnd();
+        };
+        for (const auto& [name, files] : changes) {
+            if (name == "next season") continue;  // in which all counts anew
+            const bool isGoingOn = !std::set<std::string>{"over by now", "taken out"}.contains(name);
+            const Files unchanged(files.size(), file);
+            EXPECT_THAT(difference(played(files, isGoingOn), played(unchanged, isGoingOn)), IsEmpty())
+                << name << ", after " << times;
+        }
+    }
 }
 
 }  // namespace

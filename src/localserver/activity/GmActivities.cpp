@@ -98,7 +98,8 @@ void noteGone(Role& role, std::string_view kind, Value activity) {
     Value::List& gone = kGone.of(role).member(kind).changeItems();
     std::erase_if(gone, [&](const Value& known) { return gmActId(known) == gmActId(activity); });
     if (gone.size() == kKept) gone.erase(gone.begin());
-    activity.member("GmBaseInfo").set("ActEndTm", serverTime() - 1);
+    if (!gmBaseInfo(activity).isOverAt(serverTime()))
+        activity.member("GmBaseInfo").set("ActEndTm", serverTime() - 1);
     gone.push_back(activity);
 }
 
@@ -220,11 +221,15 @@ void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& 
     });
 }
 
-void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
+void changeOrdered(Role& role, std::string_view kind, const OrderTime& orderedTm,
                    const ActivityStep<void>& change) {
+    const auto isMeant = [&](const Value& activity) {
+        if (orderedTm.activities.isNothing()) return isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm);
+        return orderedTm.activities[kind].contains(activity["ActId"]);
+    };
     const auto changeIfMeant = [&](Value& activity, bool isGone) {
         const Value before = activity;
-        if (isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm)) change(activity);
+        if (isMeant(activity)) change(activity);
         if (activity == before) return;
         if (isGone || !isOnAt(&GmBaseInfo::isShownAt, activity)) payWhatIsLeft(role, kind, activity);
     };
@@ -232,6 +237,14 @@ void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
     Value gone = kGone.of(role)[kind];
     for (Value& activity : activitiesIn(gone)) changeIfMeant(activity, true);
     if (!gone.isNothing()) kGone.of(role).set(kind, gone);
+}
+
+Value activitiesOn(const Role& role) {
+    Value on = Value::record();
+    for (const auto& [kind, known] : role.game["ActivityGm"].members())
+        for (const Value& activity : activitiesIn(known))
+            if (isOnAt(&GmBaseInfo::isRunningAt, activity)) on.member(kind).push(activity["ActId"]);
+    return on;
 }
 
 bool isActivityOn(const Role& role, std::string_view kind) {

@@ -3,6 +3,7 @@
 #include "localserver/Claims.h"
 #include "localserver/Ending.h"
 #include "localserver/Gains.h"
+#include "localserver/OrderTime.h"
 #include "localserver/Services.h"
 #include "protocol/records/GmActivity.h"
 #include "tables/common/Award.h"
@@ -18,13 +19,14 @@
 //
 // config/localserver/openings.json has the levels from which players hear of them.
 //
-// Awards may be written short: [21, 2040401, 10]; goods for money need none. What players reach needn't be
-// written either: it begins by itself.
+// Awards may be written short: [21, 2040401, 10]; goods for money need none. What players reach begins by
+// itself, whatever the file says of it.
 //
 // Each role has a copy in `ActivityGm` of its game, made anew from the file with each sign-in and each new
 // day. Only what the player has reached is taken over: the members that Progress.cpp names for the kind. An
 // activity with a new `ActId` begins anew; one that has left the file is over, which pays what was left in
-// it. Should it come back, it goes on where it was.
+// it. Should it come back, it goes on where it was. While the file is empty, or has a kind that nobody knows,
+// all stays as it was.
 //
 // A service that changes one names the record that it wants it in:
 //
@@ -88,10 +90,12 @@ Reply changeShownActivity(const Request& request, std::string_view kind, const A
 void changeAll(Role& role, std::string_view kind, const ActivityStep<void>& change);
 /// Hands over all that run of a kind. When `progress` answers true, the client learns of it at once.
 void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& progress);
-/// For what was bought: hands over all of a kind that ran as the order was accepted. Those that are over by
-/// now pay at once what it has opened.
-void changeOrdered(Role& role, std::string_view kind, std::int64_t orderedTm,
+/// For what was bought: hands over all of a kind that the order was accepted for. Those that are over by now
+/// pay at once what it has opened.
+void changeOrdered(Role& role, std::string_view kind, const OrderTime& orderedTm,
                    const ActivityStep<void>& change);
+/// The `ActId`s of all that run, by kind: an order keeps them.
+Value activitiesOn(const Role& role);
 
 /// Whether one of that kind runs, and of which `isMeant` holds.
 bool isActivityOn(const Role& role, std::string_view kind);

@@ -49,32 +49,24 @@ bool count(GmSteps& activity, const GmStepKind& kind, int more) {
     return isNew;
 }
 
-/// What players also do with the activities' window open, where they see its totals grow.
-bool isDoneBesides(Deed deed) { return deed == Deed::Recharge || deed == Deed::SpendDiamonds; }
-
 /// Where nothing is needed, any recharge is enough.
 bool isRechargeDay(const GmSteps& activity, std::int64_t diamonds) {
     return diamonds >= std::max(activity.NeedDiamond, 1);
 }
 
-/// A day counts as soon as enough has been recharged on it.
-void countRechargeDay(GmSteps& activity, std::int64_t before, int diamonds) {
-    if (!isRechargeDay(activity, before) && isRechargeDay(activity, before + diamonds))
-        count(activity, gmStepKind("RechargeDaily"), 1);
+/// A day counts as soon as enough has been recharged on it, and once, whatever is asked for later.
+void countRechargeDay(GmSteps& activity, std::int64_t day, std::int64_t diamonds) {
+    if (!isRechargeDay(activity, diamonds) || std::ranges::count(activity.CountedDays, day) > 0) return;
+    activity.CountedDays.push_back(day);
+    count(activity, gmStepKind("RechargeDaily"), 1);
 }
 
 void countNow(Role& role, const Done& done) {
     for (const StepKind& kind : kKinds) {
         if (kind.deed != done.deed) continue;
-        changeRunning(role, kind.name, [&](GmSteps& activity) {
-            return count(activity, kind.counts, done.count) || isDoneBesides(done.deed);
-        });
+        changeRunning(role, kind.name,
+                      [&](GmSteps& activity) { return count(activity, kind.counts, done.count); });
     }
-    if (done.deed != Deed::Recharge) return;
-    changeRunning(role, "RechargeDaily", [&](GmSteps& activity) {
-        countRechargeDay(activity, activity.Diamond, done.count);
-        return activity.Diamond += done.count, true;
-    });
 }
 
 /// The steps that a day, which is over, has reached only by this.
@@ -88,21 +80,23 @@ void payStepsOf(const RechargeDay& day, int diamonds, const GmStepKind& kind, co
     }
 }
 
-/// An order that was accepted on an earlier day counts for that day, whatever has ended since.
-void countLateRecharge(Role& role, const Done& done) {
+/// An order counts for the day on which it was accepted, whatever has ended or begun since.
+void countRecharge(Role& role, const Done& done) {
     const RechargeDay day = rechargedOn(role, done.day());
     std::vector<Award> left;
     for (const StepKind& kind : kKinds) {
         if (kind.deed != Deed::Recharge) continue;
         changeOrdered(role, kind.name, done.doneTm, [&](GmSteps& activity) {
-            if (kind.isDaily)
+            if (kind.isDaily && done.isLate())
                 payStepsOf(day, done.count, kind.counts, activity, left);
             else
                 count(activity, kind.counts, done.count);
         });
     }
-    changeOrdered(role, "RechargeDaily", done.doneTm,
-                  [&](GmSteps& activity) { countRechargeDay(activity, day.Diamonds, done.count); });
+    changeOrdered(role, "RechargeDaily", done.doneTm, [&](GmSteps& activity) {
+        if (!done.isLate()) activity.Diamond += done.count;
+        countRechargeDay(activity, done.day(), done.isLate() ? day.Diamonds + done.count : activity.Diamond);
+    });
     mailWhatIsLeft(role, leftFrom("activity"), left);
 }
 
@@ -140,20 +134,27 @@ void startAnew(Role& role) {
     }
 }
 
+/// Earlier versions didn't keep which days had counted.
+void noteCountedDays(const Role& role, GmSteps& activity, const Value& before) {
+    if (before["Count"].integer() == 0 || before.has("CountedDays")) return;
+    for (std::int64_t day = serverDay() - kDaysForPayment; day <= serverDay(); ++day)
+        if (isRechargeDay(readAs<GmSteps>(before), rechargedOn(role, day).Diamonds))
+            activity.CountedDays.push_back(day);
+}
+
 /// What the operators ask for may have been reached before they did: nothing at all, or less than yesterday.
 /// Today's sign-in counts for what they have added since.
 void countSoFar(const Role& role, const StepKind& kind, GmSteps& activity, const Value& before) {
+    if (kind.name == "RechargeDaily") noteCountedDays(role, activity, before);
     if (!activity.GmBaseInfo.isRunningAt(serverTime())) return;
+    if (kind.name == "RechargeDaily") countRechargeDay(activity, lastRechargeDay(role), activity.Diamond);
     const bool isUncounted =
         kind.deed == Deed::StartDay && activity.Count == 0 && deedsToday(role, Deed::StartDay) > 0;
-    const bool isRechargeDayNow = !before.isNothing() && isRechargeDay(activity, activity.Diamond) &&
-                                  !isRechargeDay(readAs<GmSteps>(before), activity.Diamond);
-    count(activity, kind.counts, isUncounted || isRechargeDayNow ? 1 : 0);
+    count(activity, kind.counts, isUncounted ? 1 : 0);
 }
 
 const OnDeed counted{[](Role& role, const Done& done) {
-                         const bool isForEarlierDay = done.deed == Deed::Recharge && done.isLate();
-                         isForEarlierDay ? countLateRecharge(role, done) : countNow(role, done);
+                         done.deed == Deed::Recharge ? countRecharge(role, done) : countNow(role, done);
                      },
                      Turn::Early};
 const OnServed heroes{countNewHeroes};

@@ -54,8 +54,9 @@ const OnSale once{[](const Role& role, const qyVipShopRecord& goods, auto& refus
     if (shelfOf(goods) && giftOf(role, goods).State != NotReached) refusal = EErrorCode::OfferEnded;
 }};
 
+/// What has left the shop since it was ordered can't be claimed there: it comes at once.
 const OnPurchase packed{[](Role& role, Purchase& purchase) {
-    if (!shelfOf(purchase.goods)) return;
+    if (!shelfOf(purchase.goods) || !g_VipShopTable.getRecord(purchase.goods.id)) return;
     const bool isTodays = kCalendar.dayOf(purchase.orderedTm - kRefreshTime) == dayOfRefresh();
     const bool isSoldAfterIt = purchase.goods.goodsType == EVipGoodsType::DailyLimit && !isTodays;
     setState(role, purchase.goods, Waiting, isSoldAfterIt ? 1 : 0);

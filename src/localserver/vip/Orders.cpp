@@ -4,6 +4,7 @@
 #include "localserver/Note.h"
 #include "localserver/Players.h"
 #include "localserver/Services.h"
+#include "localserver/activity/GmActivities.h"
 #include "localserver/login/Openings.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/PaidOrder.h"
@@ -13,6 +14,12 @@
 // money, so the client's word is enough.
 namespace {
 
+/// All that counts when they are handed over.
+struct SoldGoods : qyVipShopRecord {};
+BOOST_DESCRIBE_STRUCT(SoldGoods, (),
+                      (id, goodsType, price, exp, purpleDiamond, firstPurpleDiamond, diamond, firstDiamond,
+                       followDiamond, awardList))
+
 struct Order {
     std::string Id;
     int GoodsId = 0;
@@ -20,8 +27,17 @@ struct Order {
     /// Heart beats since then.
     int Beats = 0;
     std::int64_t OrderedTm = 0;
+    /// What it brings, and the operators' activities that it was accepted for: whatever changes until it is
+    /// paid, that is what comes. Orders of earlier versions don't say.
+    SoldGoods Goods;
+    Value Activities;
+
+    const qyVipShopRecord& goods() const {
+        return Goods.id == 0 ? g_VipShopTable.getOrEmpty(GoodsId) : Goods;
+    }
+    OrderTime time() const { return {OrderedTm, Activities}; }
 };
-BOOST_DESCRIBE_STRUCT(Order, (), (Id, GoodsId, IsPaid, Beats, OrderedTm))
+BOOST_DESCRIBE_STRUCT(Order, (), (Id, GoodsId, IsPaid, Beats, OrderedTm, Goods, Activities))
 
 struct OrderBook {
     int Count = 0;
@@ -49,9 +65,6 @@ const OnArrival back{[](Role& role, Players&) {
     if (std::ranges::any_of(kOrders.of(role).Open, &Order::IsPaid)) announce(role);
 }};
 
-/// So long the store may take to tell that an order was paid.
-constexpr std::int64_t kDaysForPayment = 7;
-
 void forgetUnpaid(std::vector<Order>& open) {
     std::erase_if(open, [](const Order& order) {
         return !order.IsPaid && order.OrderedTm + kDaysForPayment * kDay <= serverTime();
@@ -70,15 +83,23 @@ Order* orderInPlaceOfAnother(Role& role, const qyVipShopRecord& goods) {
     if (earlier == open.end()) return nullptr;
     Role after = role;
     after.server = nullptr;
-    deliver(after, goods, PaidWith::Money, earlier->OrderedTm);
+    deliver(after, earlier->goods(), PaidWith::Money, earlier->time());
     return refusalToSell(after, goods) ? &*earlier : nullptr;
 }
 
-Reply tellOrder(const Order& order, const qyVipShopRecord& goods) {
+Reply tellOrder(const Order& order) {
     return toValue(PaidOrder{.GameOrderId = ToldId(order.Id),
-                             .GoodsId = goods.id,
-                             .Price = static_cast<double>(goods.price),
+                             .GoodsId = order.GoodsId,
+                             .Price = static_cast<double>(order.goods().price),
                              .IsTrial = true});
+}
+
+/// As they are offered now.
+void accept(const Role& role, const qyVipShopRecord& goods, Order& order) {
+    order.OrderedTm = serverTime();
+    order.Goods = {goods};
+    OnPacked::run(role, order.Goods);
+    order.Activities = activitiesOn(role);
 }
 
 /// Why the goods can't be bought now. What is limited must not be paid again before it counts as bought.
@@ -95,12 +116,12 @@ Reply order(const Request& request) {
     OrderBook& book = kOrders.of(role);
     forgetUnpaid(book.Open);
     if (Order* earlier = orderInPlaceOfAnother(role, goods)) {
-        if (earlier->OrderedTm + kSecondThoughts <= serverTime()) earlier->OrderedTm = serverTime();
-        return tellOrder(*earlier, goods);
+        if (earlier->OrderedTm + kSecondThoughts <= serverTime()) accept(role, goods, *earlier);
+        return tellOrder(*earlier);
     }
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
-    book.Open.push_back({.Id = id, .GoodsId = goods.id, .OrderedTm = serverTime()});
-    return tellOrder(book.Open.back(), goods);
+    accept(role, goods, book.Open.emplace_back(Order{.Id = id, .GoodsId = goods.id}));
+    return tellOrder(book.Open.back());
 }
 
 /// An order that was accepted is honoured, whatever has ended while the store took the money.
@@ -132,9 +153,8 @@ Reply handOver(const Request& request) {
     std::erase_if(open, std::mem_fn(&Order::IsPaid));
     int total = 0;
     for (const Order& order : paid) {
-        const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(order.GoodsId);
-        deliver(role, goods, PaidWith::Money, order.OrderedTm);
-        total += goods.price;
+        deliver(role, order.goods(), PaidWith::Money, order.time());
+        total += order.goods().price;
     }
     return receipt(role).set("TotalAmount", total);
 }

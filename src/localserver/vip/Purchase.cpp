@@ -42,7 +42,7 @@ int rechargeFor(const qyVipShopRecord& goods) {
     return goods.price * kDiamondsAYuan;
 }
 
-void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith, std::int64_t orderedTm) {
+void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith, const OrderTime& orderedTm) {
     const int earlier = entryOf(kBought.of(role), &Bought::GoodsId, goods.id).Count++;
     Purchase purchase{goods, earlier, goods.awardList, orderedTm};
     OnPurchase::run(role, purchase);

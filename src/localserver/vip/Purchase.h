@@ -1,7 +1,7 @@
 #pragma once
 #include "localserver/Hook.h"
+#include "localserver/OrderTime.h"
 #include "localserver/Role.h"
-#include "localserver/ServerTime.h"
 #include "protocol/ErrorCode.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -28,11 +28,13 @@ struct Purchase {
     /// it, or empty it where the player is to claim it later.
     std::vector<Award> contents;
     /// What has ended since the order was accepted still counts.
-    std::int64_t orderedTm = 0;
+    OrderTime orderedTm;
 };
 
 /// Before an order is taken: whoever knows why the goods aren't for sale says so.
 using OnSale = Hook<struct SaleMoment, const Role&, const qyVipShopRecord&, std::optional<EErrorCode>&>;
+/// As an order is taken: whoever knows better than its row what the goods hold today says so.
+using OnPacked = Hook<struct PackingMoment, const Role&, qyVipShopRecord&>;
 /// When it has been paid, before the player gets it.
 using OnPurchase = Hook<struct PurchaseMoment, Role&, Purchase&>;
 
@@ -42,7 +44,7 @@ std::optional<EErrorCode> refusalToSell(const Role& role, const qyVipShopRecord&
 enum class PaidWith { Money, RedDiamonds };
 /// Hands over what has been paid, as of the moment at which its order was accepted.
 void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith = PaidWith::Money,
-             std::int64_t orderedTm = serverTime());
+             const OrderTime& orderedTm = {});
 /// What a payment in money counts as, in diamonds, whatever it buys.
 int rechargeFor(const qyVipShopRecord& goods);
 int timesBought(const Role& role, int goodsId);

@@ -23,6 +23,12 @@ RechargeDay rechargedOn(const Role& role, std::int64_t day) {
     return found == days.end() ? RechargeDay{day} : *found;
 }
 
+std::int64_t lastRechargeDay(const Role& role) {
+    std::int64_t last = 0;
+    for (const RechargeDay& each : kDays.of(role)) last = std::max(last, each.Day);
+    return last;
+}
+
 std::int64_t rechargedBy(const Role& role, std::int64_t day) {
     std::int64_t sum = deedsEver(role, Deed::Recharge);
     for (const RechargeDay& later : kDays.of(role)) {

@@ -24,13 +24,15 @@ struct GmSteps : GmActivity {
     /// What was recharged today, and makes the day count.
     int Diamond = 0;
     int NeedDiamond = 0;
+    /// Those on which it was enough.
+    std::vector<std::int64_t> CountedDays;
     /// Of the heroes that count; better ones do too.
     int Rarity = 0;
 };
 BOOST_DESCRIBE_STRUCT(GmSteps::Step, (), (Day, Diamond, Count, State, AwardList))
 BOOST_DESCRIBE_STRUCT(GmSteps, (GmActivity),
                       (DayList, RechargeList, ConsumList, DrawList, CollectList, Count, TotalCount, Diamond,
-                       NeedDiamond, Rarity))
+                       NeedDiamond, CountedDays, Rarity))
 
 /// Which of them a kind has.
 struct GmStepKind {
