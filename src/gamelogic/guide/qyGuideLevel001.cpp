@@ -60,8 +60,8 @@ public:
         if (!formationStepTime_) {
             formationStepTime_ = kShownAgainAfter;
             showGuideTalkWnd(kDragHero);
-        } else if (engine::Stage::instance().isTouched()) {
-            showGuideWnd.hide();  // the player's own hero is in hand
+        } else if (engine::Stage::instance().isTouched() || isCovered()) {
+            showGuideWnd.hide();  // the player's own hero is in hand, or looked at
         } else if ((*formationStepTime_ += seconds) > kShownAgainAfter) {
             formationStepTime_ = 0;
             demonstrateDrag();
@@ -74,6 +74,13 @@ public:
     }
 
 private:
+    /// By another window than the finger's.
+    static bool isCovered() {
+        const auto isAbove = [](const qyBaseWnd* wnd) { return wnd != showGuideWnd.wnd(); };
+        auto above = visibleWindows() | std::views::reverse | std::views::filter(isAbove);
+        return !above.empty() && above.front() != showFormationWnd.wnd();
+    }
+
     /// The player's own drag follows when the finger has gone.
     static void demonstrateDrag() {
         showGuideWnd.hide();  // it comes to lie above the line-up

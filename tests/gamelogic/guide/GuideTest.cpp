@@ -122,6 +122,19 @@ TEST_F(Beginner, MayPlaceTheSecondHeroAtAnyMomentOfTheDemonstration) {
     }
 }
 
+TEST_F(Beginner, WhoLooksAtTheHeroSeesNoDemonstrationOverIt) {
+    pupil.playUntil("the demonstration", [this] { return player.find("effectLayer"); }, 120);
+    player.tapAt(player.middleOf(player.row(0, "heroList")));
+    player.rest(1);
+    ASSERT_NE(visibleWindows().back(), g_MainScene->wnd("qyFormationWnd"));
+    for (int second = 0; second < 10; ++second) {
+        EXPECT_FALSE(player.find("effectLayer"));
+        player.rest(1);
+    }
+    player.tap("btnClose");
+    EXPECT_TRUE(player.comesTrue([this] { return player.find("effectLayer"); }, 15));
+}
+
 TEST_F(Beginner, MissesNoLessonThoughAnswersTakeAMoment) {
     game.lines().setQuality({.delay = 0.3, .jitter = 0.2});
     pupil.playUntil(
