@@ -233,6 +233,12 @@ TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
         3U);
 }
 
+/// An earlier version counted strength otherwise.
+TEST_F(CrossServerTest, TheLadderIsAsStrongAsThePlayerIsByTodaysCount) {
+    role().game.Formation.BestFV *= 2;
+    EXPECT_EQ(enterContest(role()).LadderFV, role().game.Formation.FV);
+}
+
 TEST_F(CrossServerTest, WhoHasntRisenToTheLadderGoesOnWithMatches) {
     enterContest(role()).Detail.SelfAchieveInfo.DanGrading = kLadderGrade - 1;
     goToLadderRace();

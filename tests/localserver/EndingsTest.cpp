@@ -201,6 +201,7 @@ TEST_F(Endings, EveryNotePaysWhatIsLeftInIt) {
               return !leftAwards().empty() && deedsEver(role(), Deed::FinishDailyTask) > chores;
           }}},
         {"DailyRefresh", {kCounts, {}}},
+        {"GreatestStrength", {kCounts, {}}},
         {"DayResults", {kCounts, {}}},
         {"Deeds", {kCounts, {}}},
         {"EarlierTerms", {"were paid as they ended", {}}},

@@ -11,6 +11,7 @@
 #include "localserver/chat/News.h"
 #include "localserver/combat/Opponents.h"
 #include "localserver/crossserver/Season.h"
+#include "localserver/hero/Recount.h"
 #include "localserver/mail/Mailbox.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/rank/Offices.h"
@@ -65,7 +66,7 @@ const Terms kSeasons{"CrossServer", &Contest::Season};
 /// They train as the player does until the race begins, and stay as they are from then on. Who comes with a
 /// weak line-up finds nobody weaker.
 void measureLadder(const Role& role, Contest& contest) {
-    if (contest.LadderFV == 0 || !presentSeason().isLadderRace) contest.LadderFV = role.game.Formation.BestFV;
+    if (contest.LadderFV == 0 || !presentSeason().isLadderRace) contest.LadderFV = kGreatestStrength.of(role);
 }
 
 /// Who comes for the first time brings their office along; later seasons begin lower.

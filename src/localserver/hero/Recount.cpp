@@ -21,6 +21,8 @@ void recount(const HeroEntry& hero, Role& role) {
 
 }  // namespace
 
+const Note<double> kGreatestStrength{"GreatestStrength"};
+
 bool mayStrengthen(const ChangedParts& changes) {
     // What lies in the bag, too, helps nobody before somebody wears it.
     constexpr std::string_view kNoSource[] = {"Wealth",       "VipInfo",       "TargetTask",  "BagItemList",
@@ -37,4 +39,6 @@ void recountHeroes(Role& role) {
         }
     }
     recountLineUp(role.game);
+    if (role.game.Formation.FV > kGreatestStrength.of(std::as_const(role)))
+        kGreatestStrength.of(role) = role.game.Formation.FV;
 }
