@@ -273,21 +273,24 @@ TEST_F(WhatOperatorsSet, WhatWasReachedStaysWhileTheyCantBeReadAndAfterwards) {
     expectLasting();
 }
 
-/// They were saved with the wheel's rounds in its boxes alone.
+/// They were saved with the wheel's rounds in its boxes alone, or played on by such a version.
 TEST_F(WhatOperatorsSet, RolesAndFilesOfEarlierVersionsGoOn) {
     enter();
     playALot();
     const Value reached = all();
     Value wheel = reached["LocalTurntable"];
     EXPECT_EQ(wheel[0]["BoxsState"][0]["NeedTm"].integer(), 55);
-    wheel.changeItems()[0].remove("RoundStart");
-    role().game.store("ActivityGm.LocalTurntable", wheel);
+    for (const Value& start : {Value(), Value(0)}) {
+        wheel.changeItems()[0].set("RoundStart", start);
+        role().game.store("ActivityGm.LocalTurntable", wheel);
+        comeBack();
+        EXPECT_EQ(all()["LocalTurntable"], reached["LocalTurntable"]);
+    }
     change("LimitTimeForce", [](Value& force) {
         force.set("Hidden", Value::record({{"FightAward", force["FightAward"]}})).remove("FightAward");
         force.set("LeftCount", 3);
     });
     comeBack();
-    EXPECT_EQ(all()["LocalTurntable"], reached["LocalTurntable"]);
     EXPECT_EQ(all()["LimitTimeForce"], reached["LimitTimeForce"]);
     enter("new");
     EXPECT_EQ(all()["LimitTimeForce"][0]["LeftCount"], all()["LimitTimeForce"][0]["FightLimit"]);

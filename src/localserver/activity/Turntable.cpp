@@ -37,15 +37,23 @@ Reply beginRound(const Request& request) {
     });
 }
 
-/// Earlier versions kept only what the boxes took, not when their round had begun.
+/// Earlier versions keep only what the boxes take, not when their round has begun. One that was in use for a
+/// while has moved them all on by whole rounds.
 int roundStartOf(const Value& before, const Value& activity) {
-    const int later = lastBoxOf(readAs<GmDraw>(before)) - lastBoxOf(readAs<GmDraw>(activity));
-    return std::max(later, 0);
+    const auto known = readAs<GmDraw>(before), written = readAs<GmDraw>(activity);
+    const int round = lastBoxOf(written), later = lastBoxOf(known) - round;
+    if (!activity.has("RoundStart")) return std::max(later, 0);
+    const auto isMovedOn = [&](const GmDraw::Box& one, const GmDraw::Box& other) {
+        return one.NeedTm == other.NeedTm + later;
+    };
+    const bool isRound = later > written.RoundStart && round > 0 && later % round == 0 &&
+                         std::ranges::equal(known.BoxsState, written.BoxsState, isMovedOn);
+    return isRound ? later : written.RoundStart;
 }
 
 /// The file says what the boxes take in the first round.
 void goOn(const Role&, Value& activity, const Value& before) {
-    if (!activity.has("RoundStart")) activity.set("RoundStart", roundStartOf(before, activity));
+    activity.set("RoundStart", roundStartOf(before, activity));
     for (Value& box : activity.member("BoxsState").changeItems())
         box.set("NeedTm", box["NeedTm"].integer() + activity["RoundStart"].integer());
 }
