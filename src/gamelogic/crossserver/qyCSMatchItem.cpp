@@ -16,8 +16,8 @@ constexpr double kHalfATurn = 0.5;
 
 }  // namespace
 
-qyCSMatchItem::qyCSMatchItem(Node& card) : Parts(card) {
-    onTap("btnFight", [this] { onFight(); });
+qyCSMatchItem::qyCSMatchItem(Node& card, std::function<void()> ask) : Parts(card) {
+    onTap("btnFight", [this, ask = std::move(ask)] { contestant_ ? onFight() : ask(); });
 }
 
 void qyCSMatchItem::refresh(const std::optional<Contestant>& contestant) {
@@ -38,7 +38,7 @@ void qyCSMatchItem::showFace() {
 }
 
 void qyCSMatchItem::onFight() const {
-    if (!contestant_ || !contestant_->PlayerBaseInfo) return;
+    if (!contestant_->PlayerBaseInfo) return;
     const PlayerInfo& player = *contestant_->PlayerBaseInfo;
     g_MessageBox.showYesNo(formatText(texts::AskToChallenge, player.RoleName), [player] {
         ask::WS_CrossServer_CombatFightStart_Req(player.PlayerId, player.ServerId);

@@ -5,7 +5,8 @@
 /// One of the opponents whom the hall offers: a card that lies face down until it is turned over.
 class qyCSMatchItem : public Parts {
 public:
-    explicit qyCSMatchItem(Node& card);
+    /// A tap on it while it lies face down asks for opponents.
+    qyCSMatchItem(Node& card, std::function<void()> ask);
     /// Nobody lays it face down.
     void refresh(const std::optional<Contestant>& contestant);
 

@@ -87,7 +87,11 @@ private:
 
     void build() override {
         for (int number = 1; number <= kOffered; ++number)
-            cards_.push_back(std::make_unique<qyCSMatchItem>(part(fmt::format("card.{}", number))));
+            cards_.push_back(std::make_unique<qyCSMatchItem>(part(fmt::format("card.{}", number)), [this] {
+                const auto& challenge = part<Button>("btnChallenge");
+                if (challenge.isVisibleInTree() && challenge.isEnabled())
+                    ask::WS_CrossServer_CombatPlayerList_Req();
+            }));
         on(Event_Update_CrossServerDetail, [this] { showContest(); });
         on(Event_CSFightStart_Ack, [this] { hide(); });
         on(Event_CSCombatStart_Ack, [this] { takeOffer(); });

@@ -228,9 +228,12 @@ TEST_F(ContestWnds, ARefusedPurchaseOrLostListLeavesTheHallUsable) {
     player.rest(0.5);
     EXPECT_EQ(player.read("lbChallenges"), "剩余次数：3");
     answerNext(MSG_ID::WS_CrossServer_CombatPlayerList_Ack, Value::record({{"PlayerList", 7}}));
-    player.tap("btnChallenge");
+    player.tap("card.1/btnFight");
     player.rest(1.5);
     EXPECT_FALSE(player.find("card.1/lbName"));
+    player.tap("card.1/btnFight");
+    EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_CombatPlayerList_Req), SizeIs(1))
+        << "no sooner than by its button";
     player.rest(30);
     player.tap("btnChallenge");
     player.rest(0.2);
