@@ -7,6 +7,7 @@
 #define ARG_OPTIONAL(name) const Value& name = {}
 #define ARG_PLAIN(name) const Value& name
 #define ARG_ADDRESS(name) &name
+#define ARG_ITSELF(name) name
 
 // clang-format off
 #define EACH_ARG(F, ...) EACH_ARG_PICK(__VA_ARGS__ __VA_OPT__(, ) 6, 5, 4, 3, 2, 1, 0, )(F, __VA_ARGS__)

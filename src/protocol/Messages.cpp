@@ -62,6 +62,13 @@ const Row& rowOf(MessageId id) {
 
 bool staysHere(std::string_view argument) { return argument.front() >= 'a' && argument.front() <= 'z'; }
 
+Value UnsentRequest::fields() const {
+    Value fields = arguments.has("record") ? arguments["record"] : Value::record();
+    for (const auto& [name, argument] : arguments.members())
+        if (!staysHere(name)) fields.set(name, argument);
+    return fields;
+}
+
 bool RequestInfo::sends(std::string_view field) const {
     const auto holds = [&](const auto& fields) { return std::ranges::find(fields, field) != fields.end(); };
     return (holds(arguments) && !staysHere(field)) || holds(added) || (isSigned && field == "Sign");

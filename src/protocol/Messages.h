@@ -11,6 +11,7 @@
 //
 //     MSG_ID::WS_Hero_Upgrade_Ack                     which message
 //     ask::WS_Hero_Upgrade_Req(heroTid, item, count)  sends it: the client's alone
+//     request::WS_Hero_Upgrade(heroTid, item, count)  the same request, not sent
 //
 // MESSAGE(WS_Hero_Upgrade, HeroTid, ItemTid, Count);
 //     The request WS_Hero_Upgrade_Req with these fields and its answer WS_Hero_Upgrade_Ack. The sender takes
@@ -38,11 +39,14 @@
 #define HTTP_ANSWER(name) SINGLE(name##_Ack)
 
 // What those lines are to everybody; to the catalogue and the senders they are something else.
-#define REQUEST(name, arguments, added, ...)               \
-    SINGLE(name##_Req)                                     \
-    SINGLE(name##_Ack)                                     \
-    namespace ask {                                        \
-    void name##_Req(EACH_ARG_IN(ARG_OPTIONAL, arguments)); \
+#define REQUEST(name, arguments, added, ...)                  \
+    SINGLE(name##_Req)                                        \
+    SINGLE(name##_Ack)                                        \
+    namespace ask {                                           \
+    void name##_Req(EACH_ARG_IN(ARG_OPTIONAL, arguments));    \
+    }                                                         \
+    namespace request {                                       \
+    UnsentRequest name(EACH_ARG_IN(ARG_OPTIONAL, arguments)); \
     }
 #define SINGLE(name)                               \
     namespace MSG_ID {                             \
@@ -54,6 +58,16 @@ constexpr MessageId idOf(std::string_view messageName) { return MessageId{nameHa
 
 /// Whether a sender's argument is in lower case: the answer's handler wants it, the server doesn't.
 bool staysHere(std::string_view argument);
+
+/// What would be sent. One without an id is none.
+struct UnsentRequest {
+    MessageId id{};
+    /// By their names, also those that stay here.
+    Value arguments = {};
+
+    /// What the server would get of it.
+    Value fields() const;
+};
 
 /// What a request is made of.
 struct RequestInfo {

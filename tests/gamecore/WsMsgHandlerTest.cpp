@@ -119,7 +119,7 @@ TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
     EXPECT_FALSE(ws.circle.isShown());
 
     ask::WS_LegionWar_MapInfo_Req();
-    ws.ask(MSG_ID::WS_Mail_GetList_Req, {}, Cover::Nothing);
+    ws.ask({MSG_ID::WS_Mail_GetList_Req}, Cover::Nothing);
     EXPECT_FALSE(ws.circle.isShown());
 
     ask::WS_Mail_GetList_Req();

@@ -363,7 +363,7 @@ protected:
     std::string follow(const Deed& deed, bool mustHelp) {
         refusal_.clear();
         const auto had = fightValues();
-        g_WsMsgHandler->ask(deed.request, deed.body);
+        g_WsMsgHandler->ask({deed.request, deed.body});
         player.rest(kAnswer);
         std::string wrong;
         if (!refusal_.empty()) wrong += " is refused: " + refusal_;

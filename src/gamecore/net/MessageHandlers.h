@@ -14,6 +14,8 @@ struct MessageHandlers {
 
     std::unordered_map<MessageId, Handle> answers;
     std::unordered_map<MessageId, Prepare> before;
+    /// Whether a request may go out at once: what costs something waits for the player's yes.
+    std::function<bool(const UnsentRequest& request)> mayGo;
     /// By answer: takes back what was done in hope of it, when it is refused or never comes.
     std::unordered_map<MessageId, std::function<void()>> failed;
     /// Hears of answers that never came: only the next game login shows what the server did.

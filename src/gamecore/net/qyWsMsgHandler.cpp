@@ -7,7 +7,6 @@
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
-#include "gamecore/net/rehearse.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "protocol/Questions.h"
@@ -54,9 +53,6 @@ bool isCalledWith(const Value& arguments, Value noted) {
 /// Frames so far.
 std::int64_t moment = 0;
 
-/// Takes what is asked for while somebody only wants to know.
-std::vector<Rehearsed>* rehearsal = nullptr;
-
 /// The newest request of that kind.
 auto newestOf(auto& waiting, MessageId id) {
     return std::ranges::find_if(waiting.rbegin(), waiting.rend(),
@@ -96,18 +92,6 @@ bool lacksItsFilling(MessageId id, const Value& request) {
 
 }  // namespace
 
-std::vector<Rehearsed> rehearse(const std::function<void()>& send) {
-    std::vector<Rehearsed> requests;
-    if (!g_WsMsgHandler) return requests;
-    // Also where `send` fails: whatever is sent later must go out.
-    struct Ended {
-        std::vector<Rehearsed>* outer;
-        ~Ended() { rehearsal = outer; }
-    } const ended{std::exchange(rehearsal, &requests)};
-    send();
-    return requests;
-}
-
 qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
     : connection_(std::move(connection)), handlers_(std::make_unique<MessageHandlers>()) {
     // A fault in a handler mustn't take the connection with it.
@@ -119,36 +103,27 @@ qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
 
 qyWsMsgHandler::~qyWsMsgHandler() = default;
 
-void qyWsMsgHandler::call(MessageId id, std::initializer_list<const Value*> arguments) {
-    Value call = Value::record();
-    auto name = requestInfo(id).arguments.begin();
-    for (const Value* argument : arguments) {
-        if (!argument->isNothing()) call.set(*name, *argument);
-        ++name;
-    }
-    ask(id, call);
+void qyWsMsgHandler::ask(const UnsentRequest& request, Cover cover) {
+    if (!handlers_->mayGo || handlers_->mayGo(request)) send(request, cover);
 }
 
-void qyWsMsgHandler::WS_Chat_SendReq(const Value& record) { call(MSG_ID::WS_Chat_Send_Req, {&record}); }
+void qyWsMsgHandler::WS_Chat_SendReq(const Value& record) { ask(request::WS_Chat_Send(record)); }
 
-void qyWsMsgHandler::ask(MessageId id, const Value& arguments, Cover cover) {
-    Value request = arguments.has("record") ? arguments["record"] : Value::record();
-    for (const auto& [name, argument] : arguments.members())
-        if (!staysHere(name)) request.set(name, argument);
-    if (rehearsal) return void(rehearsal->push_back({id, std::move(request)}));
-    lastCalls_[id] = arguments.isRecord() ? arguments : Value::record();
-
-    request = complete(id, std::move(request));
-    if (!request.isNothing()) wsPackMsg(request, id, cover);
+void qyWsMsgHandler::send(const UnsentRequest& request, Cover cover) {
+    if (request.id == MessageId::None) return;
+    lastCalls_[request.id] = request.arguments.isRecord() ? request.arguments : Value::record();
+    const Value fields = complete(request);
+    if (!fields.isNothing()) wsPackMsg(fields, request.id, cover);
 }
 
-Value qyWsMsgHandler::complete(MessageId id, Value request) const {
-    const auto prepare = handlers_->before.find(id);
-    if (prepare != handlers_->before.end() && !prepare->second(request, newestCall(id))) return {};
-    if (prepare == handlers_->before.end() && lacksItsFilling(id, request))
-        platform::logWarning("{} goes without the step that fills it in", messageName(id));
-    if (requestInfo(id).isSigned && handlers_->sign) request.set("Sign", handlers_->sign(request));
-    return request.isRecord() ? request : Value::record();
+Value qyWsMsgHandler::complete(const UnsentRequest& request) const {
+    Value fields = request.fields();
+    const auto prepare = handlers_->before.find(request.id);
+    if (prepare != handlers_->before.end() && !prepare->second(fields, request.arguments)) return {};
+    if (prepare == handlers_->before.end() && lacksItsFilling(request.id, fields))
+        platform::logWarning("{} goes without the step that fills it in", messageName(request.id));
+    if (requestInfo(request.id).isSigned && handlers_->sign) fields.set("Sign", handlers_->sign(fields));
+    return fields;
 }
 
 const Value& qyWsMsgHandler::lastCall(MessageId request) const {
@@ -243,7 +218,7 @@ void qyWsMsgHandler::onOpened() {
     heartPackCheckback = true;
     sinceHeartBeat_ = 0;
     if (std::exchange(needLoginReq, false)) {
-        ask(MSG_ID::WS_Login_Game_Req);
+        ask({MSG_ID::WS_Login_Game_Req});
     } else {
         onSignedIn();
     }
@@ -403,5 +378,5 @@ void qyWsMsgHandler::keepAlive(double dt) {
     if (sinceHeartBeat_ < kHeartBeatSeconds) return;
     sinceHeartBeat_ = 0;
     heartPackCheckback = false;
-    ask(MSG_ID::WS_Common_HeartBeat_Req);
+    ask({MSG_ID::WS_Common_HeartBeat_Req});
 }

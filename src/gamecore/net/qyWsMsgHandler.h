@@ -3,6 +3,7 @@
 #include "gamecore/net/WaitingCircle.h"
 
 enum class MessageId : std::uint64_t;
+struct UnsentRequest;
 /// What the player sees of a request until it is answered. Questions that no tap has asked cover nothing
 /// anyway, nor do those that are QUIET (protocol/Messages.h).
 enum class Cover { Screen, Nothing };
@@ -21,11 +22,11 @@ public:
     explicit qyWsMsgHandler(std::unique_ptr<GameConnection> connection);
     ~qyWsMsgHandler();
 
-    /// What the senders do: the arguments are in the order of the catalogue.
-    void call(MessageId request, std::initializer_list<const Value*> arguments);
+    /// What the senders do. What costs something goes out only once the player has agreed.
+    void ask(const UnsentRequest& request, Cover cover = Cover::Screen);
     void WS_Chat_SendReq(const Value& record);
-    /// The same with the arguments by their names.
-    void ask(MessageId request, const Value& arguments = {}, Cover cover = Cover::Screen);
+    /// The player has agreed, or needn't.
+    void send(const UnsentRequest& request, Cover cover = Cover::Screen);
 
     std::string wsUrl;
     /// Sign in to the game as soon as the connection is open.
@@ -38,7 +39,7 @@ public:
     void wsConnect();
     bool isConnected() const;
     /// A request with what its `before` step adds, and signed where it must be; nothing when it isn't to go.
-    Value complete(MessageId id, Value request) const;
+    Value complete(const UnsentRequest& request) const;
     /// Connected, and let into the game.
     bool isSignedIn() const { return signedIn_; }
     /// The server may have granted it, though nobody here knows yet: the answer is still to come, or the line

@@ -42,7 +42,7 @@ public:
     void build() override {
         for (int field = 1; field <= kFields; ++field)
             onTap(fieldName(field), [this, field] { scratch(field); });
-        onTapSend(part<Button>("btnReset"), [this] { ask::WS_ActivityGm_ScratchReset_Req(actId()); });
+        onTapSend(part<Button>("btnReset"), [this] { return request::WS_ActivityGm_ScratchReset(actId()); });
     }
 
 private:

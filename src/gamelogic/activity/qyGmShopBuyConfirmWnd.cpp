@@ -59,9 +59,8 @@ public:
         const Award award = firstAward(goods.AwardList);
         const int total = goods.SalePrice * count;
         const Deal shown{inDiamonds(total), timesOver({award}, count)};
-        onTap("btnBuy", onTheseTerms(shown, [activityId, index = goods.Index, count] {
-                  ask::WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
-              }));
+        onTap("btnBuy",
+              onTheseTerms(request::WS_ActivityGm_LimitTimeShop(activityId, goods.Index, count), shown));
         showFirstAward(part<qyItem>("icon"), goods.AwardList, {.name = false});
         setText("lbGoods", award.name());
         part<Label>("lbGoods").setColor(qyColor::getItemColor(award.colour()));

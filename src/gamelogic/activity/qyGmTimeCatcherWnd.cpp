@@ -92,7 +92,7 @@ private:
             },
             [this] { insertCoin(); });
         onTapSend(part<Button>("btnExchange"),
-                  [] { ask::WS_ActivityGm_LimitTimeCatcherAward_Req(machine().ActId); });
+                  [] { return request::WS_ActivityGm_LimitTimeCatcherAward(machine().ActId); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_GrabAck, [this] { takeCatch(); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_Ack, [this] { showTokens(); });
         on(qyGameEvent::Event_GmActivity_Ack, [this] {

@@ -103,7 +103,8 @@ private:
         on(Event_LevelBattleReady_Ack, [this] { hide(); });
         onTap("btnRule", [] { showRuleWnd("TimeForce"); });
         onTap("btnAward", [this] { showOnlineAwardWnd(force_.AwardList); });
-        onTapSend(part<Button>("btnBuy"), [this] { ask::WS_ActivityGm_ForceBuyFight_Req(force_.ActId); });
+        onTapSend(part<Button>("btnBuy"),
+                  [this] { return request::WS_ActivityGm_ForceBuyFight(force_.ActId); });
         onTapUnless(
             part<Button>("btnFight"), [this] { return inTheWay(); },
             [this] { showGmTimeForceTeamWnd(toValue(force_)); });

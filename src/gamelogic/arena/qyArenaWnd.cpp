@@ -95,7 +95,7 @@ private:
         onTap("btnAward", [] { showRankAwardWnd(ERankAwardType::Arena); });
         onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
         onTap("btnChange", [] { ask::WS_Arena_GetData_Req(); });
-        onTapSend(part<Button>("btnReset"), [] { ask::WS_Arena_Reset_Req(); });
+        onTapSend(part<Button>("btnReset"), [] { return request::WS_Arena_Reset(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
         onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected},

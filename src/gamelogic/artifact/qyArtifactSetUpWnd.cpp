@@ -50,7 +50,7 @@ public:
 
 private:
     void build() override {
-        onTapSend(part<Button>("btnUp"), [this] { ask::WS_Artifact_UpgradeSet_Req(setId_, 1); });
+        onTapSend(part<Button>("btnUp"), [this] { return request::WS_Artifact_UpgradeSet(setId_, 1); });
         on({qyGameEvent::Event_Artifact_UpgradeSet_Ack, qyGameEvent::Event_Update_Wealth},
            [this] { refresh(setId_); });
     }

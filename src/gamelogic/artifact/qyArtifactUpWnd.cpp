@@ -13,6 +13,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/artifact/Messages.h"
 #include "tables/artifact/qyArtiFactTable.h"
@@ -57,7 +58,8 @@ public:
 
 private:
     void build() override {
-        onTapUnless(part<Button>("btnUpgrade"), inTheWayOf([this] { upgrade(); }), [this] { onUpgrade(); });
+        onTapUnless(part<Button>("btnUpgrade"), inTheWayOf([this] { return upgrade(); }),
+                    [this] { onUpgrade(); });
         onTap("btnStarUp", [this] { showArtifactStarUpWnd(setId_, artifact_); });
         onTap("btnSkill", [this] { showArtifactSetUpWnd(setId_); });
         onTap("btnPhases", [this] { setShown("phases", true); });
@@ -129,7 +131,7 @@ private:
     }
 
     bool isAtTop() const { return artifact_.Level >= g_ArtiFactUpGradeTable.maxLevel(); }
-    void upgrade() const { ask::WS_Artifact_Upgrade_Req(artifact_.Id, 1); }
+    UnsentRequest upgrade() const { return request::WS_Artifact_Upgrade(artifact_.Id, 1); }
 
     void onUpgrade() {
         const std::vector<Award> costs = costsOf(artifact_);
@@ -141,7 +143,7 @@ private:
         } else if (std::ranges::any_of(costs, lacks)) {
             g_Bubble.bubbleInfo(lackOf(costs));
         } else {
-            upgrade();
+            send(upgrade());
         }
     }
 

@@ -171,7 +171,7 @@ private:
     static void onRefresh() {
         if (!hasCoinsOrOffers(1)) return;
         g_MessageBox.showYesNo(prizeWheel::askForNewAwards(artifactWheelPrice()),
-                               onTheseTerms([] { ask::WS_ActivityAct_ArtifactWheelRefresh_Req(); }));
+                               onTheseTerms(request::WS_ActivityAct_ArtifactWheelRefresh()));
     }
 
     void onBox(int place) {

@@ -24,13 +24,16 @@ void sellStacks(const std::vector<ItemEntry>& stacks) {
     ask::WS_Bag_SaleItem_Req(pairs);
 }
 
-void takeOffer(EBatchType mode, const Value& actId, const Value& index, int count) {
-    if (mode == EBatchType::E_JIZI) ask::WS_ActivityGm_JiZiGet_Req(actId, index, count);
-    if (mode == EBatchType::E_EXCHANGE) ask::WS_ActivityGm_ItemExchange_Req(actId, index, count);
-    if (mode == EBatchType::E_MutualExchange) ask::WS_ActivityGm_MutualExchange_Req(actId, index, count);
-    if (mode == EBatchType::E_BARCARD) ask::WS_Common_BarCardExchange_Req(count);
-    if (mode == EBatchType::E_KINGROAD) ask::WS_KingRoad_Exchange_Req(index, count);
-    if (mode == EBatchType::E_GMSEVENDAYS) ask::WS_ActivityGm_SevenDaysScoreAward_Req(actId, index, count);
+UnsentRequest takeOffer(EBatchType mode, const Value& actId, const Value& index, int count) {
+    if (mode == EBatchType::E_JIZI) return request::WS_ActivityGm_JiZiGet(actId, index, count);
+    if (mode == EBatchType::E_EXCHANGE) return request::WS_ActivityGm_ItemExchange(actId, index, count);
+    if (mode == EBatchType::E_MutualExchange)
+        return request::WS_ActivityGm_MutualExchange(actId, index, count);
+    if (mode == EBatchType::E_BARCARD) return request::WS_Common_BarCardExchange(count);
+    if (mode == EBatchType::E_KINGROAD) return request::WS_KingRoad_Exchange(index, count);
+    if (mode == EBatchType::E_GMSEVENDAYS)
+        return request::WS_ActivityGm_SevenDaysScoreAward(actId, index, count);
+    return {};
 }
 
 void openItems(const qyItemRecord& item, int count) {

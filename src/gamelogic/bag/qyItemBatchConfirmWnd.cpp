@@ -29,9 +29,7 @@ public:
         setText("lbDesc", describe(awards));
         const Deal trade = tradeOf(mode, entry, count, {});
         setText("lbTrade", tradeText(trade));
-        onTap("btnExchange", onTheseTerms(trade, [mode, actId, index = entry["Index"], count] {
-                  takeOffer(mode, actId, index, count);
-              }));
+        onTap("btnExchange", onTheseTerms(takeOffer(mode, actId, entry["Index"], count), trade));
     }
 
     void build() override {

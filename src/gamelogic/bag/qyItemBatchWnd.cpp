@@ -149,10 +149,10 @@ private:
 
     void refreshNum() {
         const int count = counter().value();
-        const auto take = [this, count] { takeOffer(mode_, actId_, offer()["Index"], count); };
+        const UnsentRequest take = takeOffer(mode_, actId_, offer()["Index"], count);
         if (!purchase_) {
             const Deal trade = tradeOf(mode_, offer(), count, rewardOutside());
-            take_ = onTheseTerms(trade, take);
+            take_ = onTheseTerms(take, trade);
             return setText("lbCount", tradeText(trade));
         }
         take_ = onTheseTerms(take);
@@ -171,8 +171,7 @@ private:
         const double total = price() * count;
         if (count < 1 || total > g_GameData.Wealth[Money::Diamond])
             return g_Bubble.bubbleInfo(TooFewDiamonds);
-        const auto buy = onTheseTerms(
-            [type = purchase_->exchange, count] { ask::WS_Common_DiamondExchange_Req(type, count); });
+        const auto buy = onTheseTerms(request::WS_Common_DiamondExchange(purchase_->exchange, count));
         showMessageNewBoxWnd(formatText(purchase_->question, total, count, getStringTable(purchase_->name)),
                              getStringTable(texts::Hint), buy, getStringTable(texts::Buy), {},
                              getStringTable(Cancel));

@@ -70,7 +70,9 @@ bool CampaignLevel::sweep(int count, const Value& target) const {
     return true;
 }
 
-void CampaignLevel::reset() const { ask::WS_GameLevel_Reset_Req(forceId, levelId, levelType); }
+UnsentRequest CampaignLevel::reset() const {
+    return request::WS_GameLevel_Reset(forceId, levelId, levelType);
+}
 
 namespace {
 

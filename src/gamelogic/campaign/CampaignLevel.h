@@ -3,6 +3,7 @@
 #include "protocol/records/ForceSection.h"
 
 struct qyForceSetRecord;
+struct UnsentRequest;
 
 /// A level in one difficulty: what the player may still do with it today, and the doing. What can't be done
 /// tells the player why, or offers to buy what is missing.
@@ -31,7 +32,7 @@ struct CampaignLevel {
     /// The target, a thing that the player is after, comes back with the answer.
     bool sweep(int count, const Value& target) const;
     /// More fights, for diamonds.
-    void reset() const;
+    UnsentRequest reset() const;
 
 private:
     ForceLevel progress() const;

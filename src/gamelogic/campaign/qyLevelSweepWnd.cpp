@@ -52,7 +52,7 @@ private:
     void build() override {
         onTap("btnContinue", [this] { goOn(1); });
         onTap("btnContinueTen", [this] { goOn(kBatch); });
-        onTapSend(part<Button>("btnReset"), [this] { level_.reset(); });
+        onTapSend(part<Button>("btnReset"), [this] { return level_.reset(); });
         onTapUnless(
             part<Button>("btnAuto"),
             [] { return tellIf(g_Self->getVipLevel() < kAutoSweepVip, AutoNeedsVip); },

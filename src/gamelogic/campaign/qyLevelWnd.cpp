@@ -63,7 +63,7 @@ private:
         onTapUnless(part<Button>("btnSweep"), [this] { return sweepLock_; }, [this] { sweep(1); });
         onTapUnless(
             part<Button>("btnBatchSweep"), [this] { return batchLock_; }, [this] { sweep(batchSize()); });
-        onTapSend(part<Button>("btnReset"), [this] { level_.reset(); });
+        onTapSend(part<Button>("btnReset"), [this] { return level_.reset(); });
         // A new day brings fights too.
         onWhileShown({qyGameEvent::Event_ResetEliteLevel_Ack, qyGameEvent::Event_Update_ForceDetail},
                      [this] { updateSweep(); });

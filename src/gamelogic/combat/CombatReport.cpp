@@ -31,7 +31,7 @@ constexpr int kFirstLevel = 10001;
 void CombatReport::begin() {
     if (state_ != State::Talking) return;
     state_ = State::Unanswered;
-    request_ = g_WsMsgHandler->complete(combat_.combatData->kind.resultRequest, resultRequest(combat_));
+    request_ = g_WsMsgHandler->complete({combat_.combatData->kind.resultRequest, resultRequest(combat_)});
     send();
     g_Audio.playMusic(combat_.combatResult.isWon() ? AudioDefine::BGM_FIGHT_CHEER_WIN
                                                    : AudioDefine::BGM_FIGHT_CHEER_LOSE);

@@ -18,5 +18,5 @@ void askWhenOver(std::int64_t moment, MessageId question) {
     double& again = g_Self->part<AskedMoments>().again[{question, moment}];
     if (secondsUntil(std::max(static_cast<double>(moment), again)) > 0) return;
     again = serverNow() + kMinute;
-    g_WsMsgHandler->ask(question);
+    g_WsMsgHandler->ask({question});
 }

@@ -121,7 +121,7 @@ private:
         for (const Action& action : actions())
             onTap(action.button, [this, run = action.run] { (this->*run)(); });
         greyWhile(part<Button>("btnAddFriend"),
-                  inTheWayOf([this] { ask::WS_Friends_Apply_Req(who().PlayerId); }));
+                  inTheWayOf([this] { return request::WS_Friends_Apply(who().PlayerId); }));
     }
 
     const PlayerInfo& who() const { return lineUp_.PlayerTipsInfo; }

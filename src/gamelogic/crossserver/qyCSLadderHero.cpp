@@ -15,6 +15,7 @@
 #include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/qyLadderTable.h"
 #include "tables/rank/qyOfficeTable.h"
@@ -32,16 +33,16 @@ std::string whyNoFight(const Value&) {
 }
 const AskFirst terms = {{MSG_ID::WS_CrossServer_LadderFightStart_Req, {.obstacle = whyNoFight}}};
 
-void challenge(const Contestant& opponent) {
-    if (!contest().crossServerSelfDetail || !opponent.PlayerBaseInfo) return;
+UnsentRequest challengeTo(const Contestant& opponent) {
+    if (!contest().crossServerSelfDetail || !opponent.PlayerBaseInfo) return {};
     const PlayerInfo& player = *opponent.PlayerBaseInfo;
-    ask::WS_CrossServer_LadderFightStart_Req(player.PlayerId, player.ServerId, opponent.Rank);
+    return request::WS_CrossServer_LadderFightStart(player.PlayerId, player.ServerId, opponent.Rank);
 }
 
 }  // namespace
 
 qyCSLadderHero::qyCSLadderHero(Node& place) : Parts(place) {
-    onTapUnless(part<Button>("btnFight"), inTheWayOf([this] { challenge(contestant_); }),
+    onTapUnless(part<Button>("btnFight"), inTheWayOf([this] { return challengeTo(contestant_); }),
                 [this] { onFight(); });
     part<Pedestal>("figure").onTap([this] { onFigure(); });
 }
@@ -70,7 +71,7 @@ void qyCSLadderHero::refresh(const Contestant& contestant, bool isMirrored) {
 void qyCSLadderHero::onFight() const {
     if (!contestant_.PlayerBaseInfo) return;
     g_MessageBox.showYesNo(formatText(texts::AskToChallenge, contestant_.PlayerBaseInfo->RoleName),
-                           [opponent = contestant_] { challenge(opponent); });
+                           [opponent = contestant_] { send(challengeTo(opponent)); });
 }
 
 void qyCSLadderHero::onFigure() const {

@@ -86,7 +86,7 @@ private:
         onTap("btnLeft", [this] { leaf(-1); });
         onTap("btnRight", [this] { leaf(1); });
         onTap("btnOpen", [this] { slidePanel(!isPanelShown_); });
-        onTapSend(part<Button>("btnReset"), [] { ask::WS_CrossServer_LadderNumReset_Req(); });
+        onTapSend(part<Button>("btnReset"), [] { return request::WS_CrossServer_LadderNumReset(); });
         onTap("btnSelf", [] { showCSPlayerWnd(); });
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Ladder); });

@@ -103,8 +103,8 @@ private:
         onTap("btnFame", [] { showCSWorshipWnd(); });
         redDot("btnFame", mayWorshipContest);
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
-        onTapSend(part<Button>("btnChallenge"), [] { ask::WS_CrossServer_CombatPlayerList_Req(); });
-        onTapSend(part<Button>("btnBuy"), [] { ask::WS_CrossServer_CombatBuy_Req(); });
+        onTapSend(part<Button>("btnChallenge"), [] { return request::WS_CrossServer_CombatPlayerList(); });
+        onTapSend(part<Button>("btnBuy"), [] { return request::WS_CrossServer_CombatBuy(); });
         onTapUnless(
             part<Button>("btnMatch"), [] { return tellIf(today().MatchNum <= 0, texts::TooFewFights); },
             [] { showCSMatchWnd(ECSFightType::Match); });

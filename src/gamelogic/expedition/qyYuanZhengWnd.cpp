@@ -78,8 +78,8 @@ private:
         onTapUnless(
             part<Button>("btnFight"), [this] { return whyNoFight(); }, [this] { onStage(run_.CurLevel); });
         onTap("btnChest", [this] { onStage(run_.CurLevel); });
-        onTapSend(part<Button>("btnSweep"), [] { ask::WS_Bgz_SaoDang_Req(); });
-        onTapSend(part<Button>("btnReset"), [] { ask::WS_Bgz_Reset_Req(); });
+        onTapSend(part<Button>("btnSweep"), [] { return request::WS_Bgz_SaoDang(); });
+        onTapSend(part<Button>("btnReset"), [] { return request::WS_Bgz_Reset(); });
         onTap("btnTask", [this] { onWorld(); });
         onTap("btnScore", [] { showYuanzhengScoreAwardWnd(); });
         redDot("btnScore", [] { return g_Self->kYuanzhengHandler->getJiFenNotify(); });

@@ -80,7 +80,7 @@ private:
             Parts slot(part(fmt::format("action.{}", number)));
             showAction(slot, qyFriendHandler::getActionInfo(number));
             onTapSend(slot.part<Button>("btnAction"),
-                      [this, number] { ask::WS_Friends_Action_Req(playerId(), number); });
+                      [this, number] { return request::WS_Friends_Action(playerId(), number); });
         }
         onWhileShown({qyGameEvent::Event_UpdateFriendsActionAck, qyGameEvent::Event_UpdateFriendsAck},
                      [this] { showNews(); });

@@ -15,6 +15,7 @@
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/net/onTapSend.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/common/Messages.h"
 #include "protocol/friends/Messages.h"
@@ -135,7 +136,7 @@ private:
         const ToldId id = applicant.PlayerBaseInfo.PlayerId;
         showPlayer(row.part("player"), applicant.PlayerBaseInfo.told);
         row.setText("lbSeen", timeAgo(static_cast<double>(applicant.ApplyTm)));
-        onTapSend(row.part<Button>("btnAccept"), [id] { ask::WS_Friends_ApplyPass_Req(id); });
+        onTapSend(row.part<Button>("btnAccept"), [id] { return request::WS_Friends_ApplyPass(id); });
         row.onTap("btnRefuse", [id] { ask::WS_Friends_ApplyRefuse_Req(id); });
     }
 };
@@ -159,11 +160,11 @@ private:
         showPlayer(row.part("player"), player.told);
         showLastSeen(row, player);
         button.setEnabled(!friends().asked.contains(id));
-        const auto apply = [id] { ask::WS_Friends_Apply_Req(id); };
+        const auto apply = [id] { return request::WS_Friends_Apply(id); };
         onTapUnless(button, inTheWayOf(apply), [&button, id, apply] {
             friends().asked.insert(id);
             button.setEnabled(false);
-            apply();
+            send(apply());
         });
     }
 };

@@ -36,8 +36,7 @@ void onAutoForge(const OwnedHero& hero) {
             ? formatText(kForgeAllFor, amountText(all.gold))
             : formatText(kForgeSomeFor, g_Self->getLevel(), amountText(all.gold), amountText(paid.gold),
                          paid.raised, std::ranges::min(paid.levels));
-    g_MessageBox.showYesNo(question,
-                           onTheseTerms([id = hero.id()] { ask::WS_Hero_FastUpgradeEquip_Req(id); }));
+    g_MessageBox.showYesNo(question, onTheseTerms(request::WS_Hero_FastUpgradeEquip(hero.id())));
 }
 
 void onAddExp(const OwnedHero& hero) { showHeroDetailAddExpWnd(hero.id()); }

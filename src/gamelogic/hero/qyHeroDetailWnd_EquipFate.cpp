@@ -20,9 +20,8 @@ Award priceOf(const qyFateRecord& fate) { return {ECommonAwardType::Gold, 0, fat
 
 void onChange(const qyFateRecord& fate, int chosen) {
     if (!canPayOrOffer({{ECommonAwardType::Gold, 0, fate.changeGold}})) return;
-    g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), onTheseTerms([&fate, chosen] {
-                               ask::WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
-                           }));
+    g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold),
+                           onTheseTerms(request::WS_Hero_ExchangeFate(fate.templateId, chosen, fate.id)));
 }
 
 void showChoice(Row& cell, const qyFateRecord& fate, int heroLevel, int chosen) {

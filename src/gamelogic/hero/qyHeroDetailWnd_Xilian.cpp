@@ -118,11 +118,10 @@ private:
         const Award once = training.price(means);
         if (!canPayOrOffer({once})) return;
 
-        const auto send = [id = hero.id(), means, count = isBatch() ? kBatchTraining : 1] {
-            ask::WS_Hero_Xilian_Req(id, static_cast<int>(means), count);
-        };
+        const UnsentRequest train =
+            request::WS_Hero_Xilian(hero.id(), static_cast<int>(means), isBatch() ? kBatchTraining : 1);
         const std::string question = isBatch() ? batchQuestion(training, means) : "";
-        question.empty() ? send() : g_MessageBox.showYesNo(question, onTheseTerms(send));
+        question.empty() ? send(train) : g_MessageBox.showYesNo(question, onTheseTerms(train));
     }
 
     void onTupo(const OwnedHero& hero) {

@@ -182,7 +182,7 @@ private:
         Value fragList = Value::list();
         for (const FragEntry& fragments : chosen_)
             fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
-        onTheseTerms({{price_}, {}}, [&] { ask::WS_Temple_Upgrade_Req(roomType_, fragList); })();
+        send(request::WS_Temple_Upgrade(roomType_, fragList), {{price_}, {}});
         hide();
     }
 

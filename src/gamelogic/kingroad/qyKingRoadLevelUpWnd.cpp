@@ -32,8 +32,6 @@ enum Text {
     RiseBy = 11512
 };
 
-void buy(int index) { ask::WS_KingRoad_BuyLevel_Req(index, 1); }
-
 void buyOrAsk(const std::function<void()>& buy, double price, int levels) {
     if (!g_Self->kSetHandler->getKingRoadNotifyState()) return buy();
     const auto buyFromNowOn = [buy] {
@@ -78,9 +76,9 @@ public:
             place.setText("lbAddLevel", formatText(LevelsAdded, levels));
             place.setText("lbBuyCount", limit == 0 ? "" : timesLeftText(offer.BuyCount, limit));
             place.setText("lbPrice", std::to_string(offer.Price));
-            const auto buyThis = [index = offer.Index] { buy(index); };
-            onTapUnless(place.part<Button>("btnUpgrade"), inTheWayOf(buyThis),
-                        [this, offer, buy = onTheseTerms(buyThis)] { upgrade(offer, buy); });
+            const UnsentRequest buy = request::WS_KingRoad_BuyLevel(offer.Index, 1);
+            onTapUnless(place.part<Button>("btnUpgrade"), inTheWayOf([buy] { return buy; }),
+                        [this, offer, buy = onTheseTerms(buy)] { upgrade(offer, buy); });
         }
     }
 

@@ -41,7 +41,7 @@ void buy(const Blessing& blessing) {
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
     g_MessageBox.showYesNo(formatText(AskPrice, blessing.Cost, name),
-                           onTheseTerms([=] { ask::WS_LegionGame_BuyBless_Req(blessing.AttrType); }));
+                           onTheseTerms(request::WS_LegionGame_BuyBless(blessing.AttrType)));
 }
 
 int inPercent(double share) { return static_cast<int>(std::round(100 * share)); }

@@ -30,7 +30,7 @@ public:
     void refresh() {
         legion().selIconId = kNone;
         setNumber("lbCost", m_kLegionBaseCfg.iconChange.costDiamond);
-        change_ = onTheseTerms([] { ask::WS_Legion_IconChange_Req(legion().selIconId); });
+        shown_ = dealOf(request::WS_Legion_IconChange());
         list().fill(otherIcons(), [this](Row& cell, int icon) {
             cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon));
             cell.setShown("selected", icon == legion().selIconId);
@@ -45,14 +45,14 @@ private:
     void build() override {
         const auto change = [this] {
             hide();
-            change_();
+            send(request::WS_Legion_IconChange(legion().selIconId), shown_);
         };
         onTapUnless(
             part<Button>("btnSure"),
             [] { return tellIf(legion().selIconId == kNone, texts::ChooseFlagFirst); }, change);
     }
 
-    std::function<void()> change_;
+    Deal shown_;
 };
 
 const RegisterWnd<qyLegionChangeIcon> registered(showChangeLegionIconWnd);

@@ -53,12 +53,12 @@ public:
 private:
     void build() override {
         for (const Kind& kind : kKinds)
-            greyWhile(buttonOf(kind), inTheWayOf([this, &kind] { donate(kind); }));
+            greyWhile(buttonOf(kind), inTheWayOf([this, &kind] { return donate(kind); }));
         on(qyGameEvent::Event_LegionDetailAck, [this] { showKinds(); });
     }
 
     Button& buttonOf(const Kind& kind) { return part<Button>(fmt::format("{}.btnDonate", kind.name)); }
-    void donate(const Kind& kind) const { ask::WS_Legion_Donate_Req(tech_, kind.currency); }
+    UnsentRequest donate(const Kind& kind) const { return request::WS_Legion_Donate(tech_, kind.currency); }
 
     void showKinds() {
         const bool isHighest = g_Self->kLegionHandler->isTechHighest(tech_);
@@ -68,7 +68,7 @@ private:
             card.setText("lbExp", fmt::format("+{}", isHighest ? 0 : offer.exp));
             card.setNumber("lbMoney", offer.legionMoney);
             card.part<CostSlot>("price").show(costIn(kind.currency));
-            buttonOf(kind).on(ControlEvent::Down, onTheseTerms([this, &kind] { donate(kind); }));
+            buttonOf(kind).on(ControlEvent::Down, onTheseTerms(donate(kind)));
         }
     }
 

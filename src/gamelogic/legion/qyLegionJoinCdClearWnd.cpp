@@ -36,9 +36,9 @@ public:
     }
 
 private:
-    static std::function<void()> requestFor(int kind) {
-        if (kind == CoolingToRename) return [] { ask::WS_Legion_ClearNameChangeCD_Req(); };
-        return [] { ask::WS_Legion_ClearJoinCD_Req(); };
+    static UnsentRequest requestFor(int kind) {
+        return kind == CoolingToRename ? request::WS_Legion_ClearNameChangeCD()
+                                       : request::WS_Legion_ClearJoinCD();
     }
 
     void build() override {

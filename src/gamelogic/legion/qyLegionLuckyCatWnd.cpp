@@ -84,7 +84,7 @@ private:
         if (const qyHeroRecord* hero = g_HeroTable.getRecord(head.awardId))
             setText("lbHint", formatText(kHint, hero->name.text));
         setClaim("btnCollect", ClaimState::Waiting);
-        onTapSend(part<Button>("btnStart"), [] { ask::WS_LegionGame_RollingOpen_Req(); });
+        onTapSend(part<Button>("btnStart"), [] { return request::WS_LegionGame_RollingOpen(); });
         onTap("btnContinue", [] { ask::WS_LegionGame_RollingContinue_Req(); });
         onTap("btnCollect", [] { ask::WS_LegionGame_RollingGain_Req(); });
         on(qyGameEvent::Event_LegionRollingOpenAck, [this] { spin(); });

@@ -39,7 +39,7 @@ private:
     void build() override {
         onTap("btnManage", [this] { onManage(); });
         onTap("btnChallenge", [this] { onChanlenge(); });
-        onTapSend(part<Button>("btnFriend"), [this] { ask::WS_Friends_Apply_Req(member_.PlayerId); });
+        onTapSend(part<Button>("btnFriend"), [this] { return request::WS_Friends_Apply(member_.PlayerId); });
         on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp().HeroList); });
     }
 

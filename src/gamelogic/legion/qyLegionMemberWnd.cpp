@@ -145,7 +145,7 @@ private:
         showPlayer(row.part("player"), player.told);
         showLastSeen(row, player);
         onTapSend(row.part<Button>("btnAccept"),
-                  [id = player.PlayerId] { ask::WS_LegionManage_ApplyPass_Req(id); });
+                  [id = player.PlayerId] { return request::WS_LegionManage_ApplyPass(id); });
         row.onTap("btnRefuse", [id = player.PlayerId] { ask::WS_LegionManage_ApplyRefuse_Req(id); });
     }
 

@@ -34,7 +34,7 @@ public:
         choose(0);
         part<EditBox>("edName").setText("");
         setNumber("lbPrice", price());
-        create_ = onTheseTerms([this] { ask::WS_Legion_Create_Req(name(), selHeadId_); });
+        shown_ = dealOf(request::WS_Legion_Create());
         setText("lbCondition", formatText(NeedsLevel, OPEN_LEGION_LEVEL) + '\n' + neededVip());
     }
 
@@ -67,13 +67,13 @@ private:
             part<EditBox>("edName").setText("");
             return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         }
-        create_();
+        send(request::WS_Legion_Create(name(), selHeadId_), shown_);
     }
 
     std::string name() { return std::string(trimmed(part<EditBox>("edName").text())); }
 
     int selHeadId_ = 0;
-    std::function<void()> create_;
+    Deal shown_;
 };
 
 const RegisterWnd<qyLegionNoCreateWnd> registered(showLegionCreateWnd);

@@ -15,10 +15,9 @@ public:
 
     void refresh(int redType, const std::string& text) {
         setText("lbText", text);
-        onTap("btnSend", [this, send = onTheseTerms([this, redType] {
-                                    ask::WS_LegionGame_SendHongbao_Req(redType, wishes());
-                                })] {
-            send();
+        const auto packet = [this, redType] { return request::WS_LegionGame_SendHongbao(redType, wishes()); };
+        onTap("btnSend", [this, packet, shown = dealOf(packet())] {
+            send(packet(), shown);
             hide();
         });
     }

@@ -72,9 +72,10 @@ void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
     row.setDigits("dgPrice", kind->diamond);
     row.setShown("lbVip", needsMoreVip(*kind));
     row.setText("lbVip", formatText(NeedsVip, kind->needVip));
-    onTapUnless(
-        row.part<Button>("btnSend"), inTheWayOf([kind] { ask::WS_LegionGame_SendHongbao_Req(kind->type); }),
-        [kind] { showLegionRedSendBox(kind->type, formatText(AskPrice, kind->diamond, kind->name.text)); });
+    onTapUnless(row.part<Button>("btnSend"),
+                inTheWayOf([kind] { return request::WS_LegionGame_SendHongbao(kind->type); }), [kind] {
+                    showLegionRedSendBox(kind->type, formatText(AskPrice, kind->diamond, kind->name.text));
+                });
 }
 
 class SendPage : public Page {

@@ -25,7 +25,7 @@ public:
     qyLegionWarBackWnd() : qyBaseWnd("legionwar/back") {}
     void refresh() {
         part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, revivePrice()});
-        revive_ = onTheseTerms([] { ask::WS_LegionWar_CancelBackCity_Req(ByDiamonds); });
+        revive_ = onTheseTerms(request::WS_LegionWar_CancelBackCity(ByDiamonds));
     }
 
 private:

@@ -62,7 +62,7 @@ private:
         onTap("btnServer", [] {
             if (!qyFunHelper::isLockAndTip(EFuncType::CrossServerMineWar)) showMineCrossServerListWnd();
         });
-        onTapSend(part<Button>("btnPlus"), [] { ask::WS_MineWar_BuyCount_Req(); });
+        onTapSend(part<Button>("btnPlus"), [] { return request::WS_MineWar_BuyCount(); });
         onTap("btnMyMine", [this] { onMyMine(); });
         onTap("btnBuff", [] { showMineCrossBuffWnd(); });
         onTap("btnLog", [] { showMineCrossLogWnd(); });

@@ -3,8 +3,8 @@
 #include "base/text/formatText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/net/rehearse.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/net/onTapSend.h"
@@ -27,6 +27,9 @@ const Terms* termsOf(MessageId id) {
     const auto found = all.find(id);
     return found == all.end() ? nullptr : found->second;
 }
+
+/// Also a window that is looked at without a server may ask.
+const Terms* termsOf(const UnsentRequest& request) { return g_WsMsgHandler ? termsOf(request.id) : nullptr; }
 
 /// Nothing where the terms don't tell.
 template <class Answer>
@@ -62,24 +65,6 @@ bool isWorse(const Deal& now, const Deal& agreed) {
            (!now.brings.empty() && !isWithin(agreed.brings, now.brings));
 }
 
-/// What the player has said yes to in a window of its own, while it is being sent.
-using Agreements = std::vector<std::pair<MessageId, Deal>>;
-const Agreements* agreements = nullptr;
-
-const Deal* agreedFor(MessageId id) {
-    if (!agreements) return nullptr;
-    const auto found = std::ranges::find(*agreements, id, &Agreements::value_type::first);
-    return found == agreements->end() ? nullptr : &found->second;
-}
-
-void sendAgreed(const Agreements& agreed, const std::function<void()>& send) {
-    struct Ended {
-        const Agreements* outer;
-        ~Ended() { agreements = outer; }
-    } const ended{std::exchange(agreements, &agreed)};
-    send();
-}
-
 std::string askToPay(const Terms& terms, const std::vector<Award>& price, const Value& request) {
     constexpr int kAskToPay = 23113;
     const int diamonds = static_cast<int>(countOf(price, {ECommonAwardType::Diamond}));
@@ -98,9 +83,9 @@ std::string askAnew(const Deal& now) {
                               : formatText(kIsNow, awardsText(now.price), awardsText(now.brings));
 }
 
-/// What the player must agree to first; empty when there is nothing to ask.
-std::string questionFor(MessageId id, const Terms& terms, const Value& request, const Deal& now) {
-    const Deal* agreed = agreedFor(id);
+/// What the player must agree to first, who may have agreed to a deal already; empty when there is nothing to
+/// ask.
+std::string questionFor(const Terms& terms, const Value& request, const Deal& now, const Deal* agreed) {
     if (agreed && isWorse(now, *agreed)) return askAnew(now);
     const std::string question = ask(terms.question, request);
     return question.empty() && !agreed ? askToPay(terms, now.price, request) : question;
@@ -112,40 +97,35 @@ bool isObstructed(const Terms& terms, const Value& request) {
     return !reason.empty();
 }
 
-void sendOnYes(MessageId id, const Terms& terms, const Value& request, const Deal& agreed);
+void sendOnYes(const UnsentRequest& request, const Terms& terms, const Deal& agreed);
 
-/// Whether it may go out at once.
-bool mayGo(MessageId id, const Terms& terms, const Value& request) {
-    if (isObstructed(terms, request)) return false;
-    const Deal now = dealOf(terms, request);
-    std::string question = ask(terms.offer, request);
+/// Whether it may go out at once. Else the player is told why not, or asked.
+bool mayGo(const UnsentRequest& request, const Deal* agreed) {
+    const Terms* terms = termsOf(request);
+    if (!terms) return true;
+    const Value fields = g_WsMsgHandler->complete(request);
+    if (isObstructed(*terms, fields)) return false;
+    const Deal now = dealOf(*terms, fields);
+    std::string question = ask(terms->offer, fields);
     if (question.empty() && !canPay(now.price)) return false;
-    if (question.empty()) question = questionFor(id, terms, request, now);
+    if (question.empty()) question = questionFor(*terms, fields, now, agreed);
     if (question.empty()) return true;
-    g_MessageBox.showYesNo(question, [=, &terms] { sendOnYes(id, terms, request, now); });
+    g_MessageBox.showYesNo(question, [=] { sendOnYes(request, *terms, now); });
     return false;
 }
 
-void send(MessageId id, const Terms& terms, const Value& request) {
-    if (mayGo(id, terms, request)) g_WsMsgHandler->wsPackMsg(request, id);
-}
-
 /// Others, the operators or a new day may have changed the terms since the question came up.
-void sendOnYes(MessageId id, const Terms& terms, const Value& request, const Deal& agreed) {
-    const Deal now = dealOf(terms, request);
-    if (isWorse(now, agreed)) return sendAgreed({{id, agreed}}, [&] { send(id, terms, request); });
-    if (!isObstructed(terms, request) && canPay(now.price)) g_WsMsgHandler->wsPackMsg(request, id);
+void sendOnYes(const UnsentRequest& request, const Terms& terms, const Deal& agreed) {
+    const Value fields = g_WsMsgHandler->complete(request);
+    const Deal now = dealOf(terms, fields);
+    if (isWorse(now, agreed)) return send(request, agreed);
+    if (!isObstructed(terms, fields) && canPay(now.price)) g_WsMsgHandler->send(request);
 }
 
 }  // namespace
 
 void plugQuestions(MessageHandlers& into) {
-    for (const auto* row : AskFirst::all()) {
-        into.before[row->first] = [row, complete = into.before[row->first]](Value& request,
-                                                                            const Value& call) {
-            return (!complete || complete(request, call)) && mayGo(row->first, row->second, request);
-        };
-    }
+    into.mayGo = [](const UnsentRequest& request) { return mayGo(request, nullptr); };
 }
 
 std::optional<std::vector<Award>> priceOf(MessageId id, const Value& request) {
@@ -153,28 +133,34 @@ std::optional<std::vector<Award>> priceOf(MessageId id, const Value& request) {
     return terms && terms->price ? std::optional(terms->price(request)) : std::nullopt;
 }
 
-std::function<void()> onTheseTerms(std::function<void()> send) {
-    Agreements agreed;
-    for (const auto& [id, request] : rehearse(send))
-        if (const Terms* terms = termsOf(id)) agreed.emplace_back(id, dealOf(*terms, request));
-    return [agreed = std::move(agreed), send = std::move(send)] { sendAgreed(agreed, send); };
+Deal dealOf(const UnsentRequest& request) {
+    const Terms* terms = termsOf(request);
+    return terms ? dealOf(*terms, g_WsMsgHandler->complete(request)) : Deal();
 }
 
-std::function<void()> onTheseTerms(Deal shown, std::function<void()> send) {
-    Agreements agreed;
-    for (const auto& [id, request] : rehearse(send)) agreed.emplace_back(id, shown);
-    return [agreed = std::move(agreed), send = std::move(send)] { sendAgreed(agreed, send); };
+void send(const UnsentRequest& request) { g_WsMsgHandler->ask(request); }
+
+void send(const UnsentRequest& request, const Deal& agreed) {
+    if (mayGo(request, &agreed)) g_WsMsgHandler->send(request);
 }
 
-Obstacle inTheWayOf(std::function<void()> send) {
-    return [send = std::move(send)]() -> std::string {
-        for (const auto& [id, request] : rehearse(send)) {
-            const Terms* terms = termsOf(id);
-            std::string reason = terms ? ask(terms->obstacle, request) : "";
-            if (!reason.empty()) return reason;
-        }
-        return "";
+std::function<void()> onTheseTerms(UnsentRequest request) {
+    Deal now = dealOf(request);
+    return onTheseTerms(std::move(request), std::move(now));
+}
+
+std::function<void()> onTheseTerms(UnsentRequest request, Deal shown) {
+    return [request = std::move(request), shown = std::move(shown)] { send(request, shown); };
+}
+
+Obstacle inTheWayOf(std::function<UnsentRequest()> request) {
+    return [request = std::move(request)]() -> std::string {
+        const UnsentRequest unsent = request();
+        const Terms* terms = termsOf(unsent);
+        return terms ? ask(terms->obstacle, g_WsMsgHandler->complete(unsent)) : "";
     };
 }
 
-void onTapSend(Button& button, std::function<void()> send) { onTapUnless(button, inTheWayOf(send), send); }
+void onTapSend(Button& button, std::function<UnsentRequest()> request) {
+    onTapUnless(button, inTheWayOf(request), [request] { send(request()); });
+}

@@ -33,5 +33,5 @@ using AskFirst = platform::Registered<std::pair<MessageId, Terms>>;
 /// What the rows say that a request costs; nothing where none tells.
 std::optional<std::vector<Award>> priceOf(MessageId id, const Value& request);
 
-/// After the steps that complete requests. Once, at start-up.
+/// Once, at start-up.
 void plugQuestions(MessageHandlers& into);

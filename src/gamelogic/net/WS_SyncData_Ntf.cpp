@@ -26,7 +26,7 @@ void askUnnoticed(MessageId request, Value arguments) {
     if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req && !arguments.has("caller"))
         arguments.set("caller", 1);
     arguments.set(kUnnoticed, true);
-    g_WsMsgHandler->ask(request, arguments, Cover::Nothing);
+    g_WsMsgHandler->ask({request, std::move(arguments)}, Cover::Nothing);
 }
 
 void askAgainFor(MessageId lostAnswer) {

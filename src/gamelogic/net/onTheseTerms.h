@@ -1,4 +1,5 @@
 #pragma once
+#include "protocol/Messages.h"
 #include "tables/common/Award.h"
 
 /// What goes and what comes. Points are awards of no type.
@@ -6,14 +7,19 @@ struct Deal {
     std::vector<Award> price, brings;
 };
 
+/// What a request would take and bring now, by its row of terms (gamelogic/net/AskFirst.h).
+Deal dealOf(const UnsentRequest& request);
+
+/// The player is asked first where the terms say so.
+void send(const UnsentRequest& request);
+/// The player has agreed to that. Should it cost more or bring less by now, they are asked anew, with the new
+/// terms.
+void send(const UnsentRequest& request, const Deal& agreed);
+
 /// What a yes is to send, or the button of a window that is there for one purchase: made as the question
-/// comes up or the price is shown, it holds the request to the terms of that moment
-/// (gamelogic/net/AskFirst.h).
+/// comes up or the price is shown, it keeps the deal of that moment.
 ///
-///     g_MessageBox.showYesNo(text, onTheseTerms([id] { ask::WS_Hero_FastUpgradeEquip_Req(id); }));
-///
-/// Should it cost more or bring less by the tap, the player is asked anew, with the new terms. `send` is
-/// called at once, to see what it would send, so it must do nothing else.
-std::function<void()> onTheseTerms(std::function<void()> send);
+///     g_MessageBox.showYesNo(text, onTheseTerms(request::WS_Hero_FastUpgradeEquip(id)));
+std::function<void()> onTheseTerms(UnsentRequest request);
 /// The same for a window that was given what it shows, and may have been given it long ago.
-std::function<void()> onTheseTerms(Deal shown, std::function<void()> send);
+std::function<void()> onTheseTerms(UnsentRequest request, Deal shown);

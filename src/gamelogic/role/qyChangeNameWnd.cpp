@@ -76,7 +76,7 @@ public:
         if (type_ == E_NAME) showRoleName();
         if (type_ == E_LEGION) showLegionName();
         if (type_ == E_SEX) chooseSex(g_GameData.BaseInfo.Sex);
-        rename_ = onTheseTerms([this] { requestName(); });
+        shown_ = dealOf(renaming());
     }
 
 private:
@@ -129,13 +129,13 @@ private:
         const std::string name = typedName();
         if (const int fault = faultOf(name)) return g_Bubble.bubbleInfo(fault);
         if (!canPayOrOffer(inDiamonds(priceOf(type_)))) return;
-        rename_();
+        send(renaming(), shown_);
         hide();
     }
 
-    void requestName() {
-        if (type_ == E_NAME) ask::WS_Common_SetRoleName_Req(typedName());
-        if (type_ == E_LEGION) ask::WS_Legion_NameChange_Req(typedName());
+    UnsentRequest renaming() {
+        return type_ == E_LEGION ? request::WS_Legion_NameChange(typedName())
+                                 : request::WS_Common_SetRoleName(typedName());
     }
 
     // --- the others -------------------------------------------------------------------------------------
@@ -178,7 +178,7 @@ private:
 
     EChangeBaseInfoType type_{};
     int sex_ = 0;
-    std::function<void()> rename_;
+    Deal shown_;
 };
 
 const RegisterWnd<qyChangeNameWnd> registered(showChangeName);

@@ -54,7 +54,7 @@ private:
     void build() override {
         qyUIEffect::runFadeToAction(part("spGlow"));
         part("result").setCascadesOpacity(true);
-        onTapUnless(part<Button>("btnUse"), inTheWayOf([this] { exchange(); }), [this] { use_(); });
+        onTapUnless(part<Button>("btnUse"), inTheWayOf([this] { return exchange(); }), [this] { use_(); });
         on(qyGameEvent::Event_GoldTouch_Ack, [this] {
             showTerms();
             showResult(g_GameData["GoldTouchViolent"]);
@@ -65,8 +65,8 @@ private:
                      [this] { showTerms(); });
     }
 
-    void exchange() const {
-        if (exchange_) ask::WS_Common_DiamondExchange_Req(exchange_->type, 1);
+    UnsentRequest exchange() const {
+        return exchange_ ? request::WS_Common_DiamondExchange(exchange_->type, 1) : UnsentRequest();
     }
 
     int used() const { return exchange_ ? told(exchange_->usedToday) : 0; }
@@ -79,7 +79,7 @@ private:
         setNumber("lbCost", cost());
         part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
         setNumber("lbGain", exchange_ ? exchange_->gain() : 0);
-        use_ = onTheseTerms([this] { exchange(); });
+        use_ = onTheseTerms(exchange());
     }
 
     void showResult(const Value& result) {

@@ -45,7 +45,7 @@ private:
     void showCost() {
         const int horns = count().value();
         setNumber("lbCost", horns * kHornPrice);
-        buy_ = onTheseTerms([horns] { ask::WS_Common_BuyHorn_Req(horns); });
+        buy_ = onTheseTerms(request::WS_Common_BuyHorn(horns));
     }
 
     std::function<void()> buy_;

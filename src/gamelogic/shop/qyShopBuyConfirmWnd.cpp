@@ -23,8 +23,7 @@ public:
         setText("lbOwned",
                 formatText(kOwned, g_Self->kShopHandler->gethaveShopItem(award.awardType, award.awardId)));
         part<CostSlot>("price").show(goods.Price);
-        onTap("btnBuy", onTheseTerms({{goods.Price}, {award}},
-                                     [shop, index = goods.ShopIndex] { ask::WS_Shop_Buy_Req(shop, index); }));
+        onTap("btnBuy", onTheseTerms(request::WS_Shop_Buy(shop, goods.ShopIndex), {{goods.Price}, {award}}));
     }
 
     void refreshTool(const ShopItem& goods) { refresh(goods, EShopType::Normal); }

@@ -40,7 +40,7 @@ private:
             cards_.emplace_back(part(fmt::format("card.{}", place)), place, kMode);
         }
         onTap("btnBuffNext", [this] { onBuffNext(); });
-        onTapSend(part<Button>("btnAwardNext"), [this] { onAwardNext(); });
+        onTapSend(part<Button>("btnAwardNext"), [this] { return nextCards(); });
     }
 
     static int layersAhead(EPataLayerType type, int above) {
@@ -74,11 +74,8 @@ private:
             ask::WS_Pata_SaoDangNext_Req();
     }
 
-    void onAwardNext() const {
-        if (brandNum_ > 0)
-            ask::WS_Pata_SaoDangTurnBrandNext_Req();
-        else
-            ask::WS_Pata_SaoDangNext_Req();
+    UnsentRequest nextCards() const {
+        return brandNum_ > 0 ? request::WS_Pata_SaoDangTurnBrandNext() : request::WS_Pata_SaoDangNext();
     }
 
     PataInfo::Sweep sweep_;

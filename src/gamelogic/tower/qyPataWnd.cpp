@@ -74,7 +74,8 @@ void qyPataWnd::build() {
     on(Event_BalanceOver_Win, [this] { toastOutcome(Won); });
     on(Event_BalanceOver_Lose, [this] { toastOutcome(Lost); });
 
-    onTapSend(part<Button>("btnNext"), [this] { onNext(); });
+    onTapUnless(part<Button>("btnNext"), inTheWayOf([] { return request::WS_Pata_NextLayer(); }),
+                [this] { onNext(); });
     onTap("btnSweep", [this] { onSweep(); });
     onTap("btnScore", [] { showPataScoreAwardWnd(); });
     onTap("btnFirstAward", [] { showPataFirstAwardWnd(); });

@@ -29,7 +29,8 @@ private:
     void build() override {
         for (const char* ofLevels : {"btnContinueTen", "priceOne", "priceTen", "btnReset", "auto", "roleExp"})
             setShown(ofLevels, false);
-        onTapSend(part<Button>("btnContinue"), [this] { ask::WS_Trial_SaoDang_Req(trialType_, level_); });
+        onTapSend(part<Button>("btnContinue"),
+                  [this] { return request::WS_Trial_SaoDang(trialType_, level_); });
     }
 
     void offerButtons(bool offered) {

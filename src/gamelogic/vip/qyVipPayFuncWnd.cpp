@@ -23,7 +23,7 @@ public:
         setPicture("spIcon", "image/vip/" + goods.icon);
         setText("lbPrice", moneyText(goodsId, price));
         part<CostSlot>("price").show(purplePrice, {.owned = true});
-        onTap("btnPurple", [this, pay = onTheseTerms([goodsId] { ask::WS_Vip_PurpleConsume_Req(goodsId); })] {
+        onTap("btnPurple", [this, pay = onTheseTerms(request::WS_Vip_PurpleConsume(goodsId))] {
             hide();
             pay();
         });

@@ -9,6 +9,7 @@
 #include "gamelogic/activity/gmTime.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/activity/Messages.h"
 
@@ -25,7 +26,8 @@ const PrizeDraw kPrivilegeDraw{
     .result = &qyGmActivityHandler::privilegeDrawAckData,
     .isAnimated = &qySetHandler::getPrivilegeEffectState,
     .setAnimated = &qySetHandler::setPrivilegeEffectState,
-    .ask = [](const Value& id, bool several) { ask::WS_ActivityGm_PrivilegeDraw_Req(id, several ? 10 : 1); },
+    .request = [](const Value& id,
+                  bool several) { return request::WS_ActivityGm_PrivilegeDraw(id, several ? 10 : 1); },
     .askForBox = [](const Value& id,
                     const Value& box) { ask::WS_ActivityGm_GetPrivilegeDrawBox_Req(id, box); },
     .showResult = [] { showPrivilegeDrawAwardWnd(); },
@@ -46,7 +48,8 @@ const PrizeDraw kRobberDraw{
     .result = &qyGmActivityHandler::robTreasureAckData,
     .isAnimated = &qySetHandler::getRobberEffectState,
     .setAnimated = &qySetHandler::setRobberEffectState,
-    .ask = [](const Value& id, bool several) { ask::WS_ActivityGm_RobTreasure_Req(id, several ? 2 : 1); },
+    .request = [](const Value& id,
+                  bool several) { return request::WS_ActivityGm_RobTreasure(id, several ? 2 : 1); },
     .askForBox = [](const Value& id, const Value& box) { ask::WS_ActivityGm_GetRobTreasureBox_Req(id, box); },
     .showResult = [] { showRobberAwardWnd(); },
     .showBox = [](int box) { showRobberAwardWnd(true, box); },
@@ -84,8 +87,12 @@ const std::vector<GmDraw::Prize>& PrizeDraw::prizes() const { return *g_Self->kG
 
 bool PrizeDraw::canPay(bool several) const { return price(several) <= g_GameData.Wealth[coin]; }
 
+UnsentRequest PrizeDraw::next(bool several) const {
+    return request(told().value_or(GmDraw()).ActId, several);
+}
+
 bool PrizeDraw::draw(bool several) const {
     if (!canPayOrOffer({{coin, 0, price(several)}})) return false;
-    ask(told().value_or(GmDraw()).ActId, several);
+    send(next(several));
     return true;
 }

@@ -4,6 +4,7 @@
 
 class qyGmActivityHandler;
 class qySetHandler;
+struct UnsentRequest;
 enum class GameEvent : std::uint64_t;
 
 /// One of the operators' draws on a ring of fourteen prizes. They share their windows and differ in this.
@@ -28,7 +29,7 @@ struct PrizeDraw {
     bool (qySetHandler::*isAnimated)() const = nullptr;
     void (qySetHandler::*setAnimated)(bool) = nullptr;
 
-    void (*ask)(const Value& actId, bool several) = nullptr;
+    UnsentRequest (*request)(const Value& actId, bool several) = nullptr;
     void (*askForBox)(const Value& actId, const Value& index) = nullptr;
     void (*showResult)() = nullptr;
     void (*showBox)(int index) = nullptr;
@@ -39,6 +40,7 @@ struct PrizeDraw {
     /// What the last draw brought.
     const std::vector<GmDraw::Prize>& prizes() const;
     bool canPay(bool several) const;
+    UnsentRequest next(bool several) const;
     /// Asks for it; or leads to more coins, and answers false.
     bool draw(bool several) const;
 };

@@ -41,10 +41,9 @@ private:
     void build() override {
         onTap("btnOk", [this] { hide(); });
         onTap("btnAgain", [this] {
-            const auto draw = [this] { (void)draw_.draw(drawsSeveral_); };
-            if (!draw_.canPay(drawsSeveral_)) return draw();
+            if (!draw_.canPay(drawsSeveral_)) return void(draw_.draw(drawsSeveral_));
             hide();
-            onTheseTerms({{price_}, {}}, draw)();
+            send(draw_.next(drawsSeveral_), {{price_}, {}});
         });
     }
 

@@ -117,7 +117,7 @@ private:
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
         if (!hasTicketsOrOffer(wheel_.RefreshCost)) return;
         g_MessageBox.showYesNo(prizeWheel::askForNewAwards(wheel_.RefreshCost == 0 ? Award() : kTicket),
-                               onTheseTerms([] { ask::WS_ActivityAct_WishTabRefresh_Req(); }));
+                               onTheseTerms(request::WS_ActivityAct_WishTabRefresh()));
     }
 
     /// Eight whole turns, and on to the slot that was won.

@@ -48,7 +48,7 @@ private:
             button.setPicture(getOnlineRandBoxByIndex(box).icon);
             button.onTap([this, box] { giveWayTo(showOnlinePreviewWnd(box, true)); });
         }
-        onTapSend(part<Button>("btnRoll"), [] { ask::WS_ActivityAct_OnlineBoxRandom_Req(); });
+        onTapSend(part<Button>("btnRoll"), [] { return request::WS_ActivityAct_OnlineBoxRandom(); });
         redDot("btnRoll", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
         onWhileShown(qyGameEvent::Event_OnlineRand_Ack, [this] { showRoll(rolledBox()); });
         onWhileShown(qyGameEvent::Event_Activity_Ack, [this] {

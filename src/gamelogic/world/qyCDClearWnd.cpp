@@ -21,7 +21,7 @@ public:
     void refresh(int nodeId) {
         nodeId_ = nodeId;
         setDigits("lbPrice", clearCDCost());
-        onTap("btnSure", onTheseTerms([nodeId] { ask::WS_WorldRes_ClearCD_Req(nodeId); }));
+        onTap("btnSure", onTheseTerms(request::WS_WorldRes_ClearCD(nodeId)));
     }
 
 private:

@@ -26,7 +26,7 @@ public:
 
 private:
     void build() override {
-        onTapSend(part<Button>("btnInspire"), [] { ask::WS_WorldBoss_Inspire_Req(); });
+        onTapSend(part<Button>("btnInspire"), [] { return request::WS_WorldBoss_Inspire(); });
         on({qyGameEvent::Event_WorldBoss_Inspire_Ack, qyGameEvent::Event_WorldBoss_GetInfo_Ack},
            [this] { refresh(); });
     }

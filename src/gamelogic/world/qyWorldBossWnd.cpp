@@ -48,9 +48,9 @@ const AskFirst terms = {
       .gain = [](const Value&) { return getStringTable(Inspire); }}},
 };
 
-void buyFight() { ask::WS_WorldBoss_BuyFightTimes_Req(); }
-void clearCoolDown() { ask::WS_WorldBoss_ClearCD_Req(); }
-std::string whyNoMore() { return inTheWayOf(buyFight)(); }
+std::string whyNoMore() {
+    return inTheWayOf([] { return request::WS_WorldBoss_BuyFightTimes(); })();
+}
 
 /// The boss that all players of the server fight together.
 class qyWorldBossWnd : public qyBaseWnd {
@@ -67,9 +67,9 @@ private:
         onTapUnless(
             part<Button>("btnFight"), [] { return today().FightCount > 0 ? whyAway() : whyNoMore(); },
             [this] { fight(); });
-        onTapSend(part<Button>("btnBuy"), buyFight);
+        onTapSend(part<Button>("btnBuy"), [] { return request::WS_WorldBoss_BuyFightTimes(); });
         onTapUnless(part<Button>("btnInspire"), whyAway, [] { showWorldBossInspire(); });
-        onTapSend(part<Button>("btnClear"), clearCoolDown);
+        onTapSend(part<Button>("btnClear"), [] { return request::WS_WorldBoss_ClearCD(); });
         onTap("btnRank", [] { ask::WS_WorldBoss_DamageRank_Req(); });
         onTap("btnAward", [] { showWorldBossAward(); });
         onTap("btnRankAward", [] { showRuleWorldBossWnd(); });
@@ -127,8 +127,8 @@ private:
     double secondsToWait() const { return secondsUntil(self_.FightTm); }
 
     void fight() {
-        if (self_.FightCount <= 0) return buyFight();
-        if (secondsToWait() > 0) return clearCoolDown();
+        if (self_.FightCount <= 0) return ask::WS_WorldBoss_BuyFightTimes_Req();
+        if (secondsToWait() > 0) return ask::WS_WorldBoss_ClearCD_Req();
         hide();
         showEmbattleWorldBoss(boss_.BossId, !g_Self->kWorldHandler->worldBossBuffList.empty());
     }

@@ -51,7 +51,7 @@ public:
 
 private:
     void build() override {
-        const auto sendNobody = [this] { ask::WS_WorldTask_Start_Req(nodeId_); };
+        const auto sendNobody = [this] { return request::WS_WorldTask_Start(nodeId_); };
         onTapUnless(part<Button>("btnSend"), inTheWayOf(sendNobody),
                     [this] { showWorldTaskSetWnd(nodeId_); });
         on(qyGameEvent::Event_UpdateWorldTaskNode, [this] { showTeams(); });

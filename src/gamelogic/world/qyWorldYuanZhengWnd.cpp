@@ -45,7 +45,7 @@ public:
 
 private:
     void build() override {
-        onTapSend(part<Button>("btnBribe"), [] { ask::WS_WorldSpe_BgzBribe_Req(clue().NodeId); });
+        onTapSend(part<Button>("btnBribe"), [] { return request::WS_WorldSpe_BgzBribe(clue().NodeId); });
         onTap("btnGo", [this] {
             hide();
             openYuanzheng();

@@ -34,7 +34,7 @@ TEST_F(AsVeteran, DearRequestsWaitForAYes) {
         {WS_WorldSpe_HCGiveUp_Req, Value::record({{"NodeId", 1}})},
     };
     for (const auto& [id, request] : requests) {
-        g_WsMsgHandler->ask(id, request);
+        g_WsMsgHandler->ask({id, request});
         EXPECT_TRUE(g_MessageBox.isAsking()) << messageName(id);
         EXPECT_TRUE(game.sent(id).empty()) << messageName(id);
         g_MessageBox.hide();

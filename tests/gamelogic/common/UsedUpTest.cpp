@@ -79,7 +79,7 @@ protected:
         GetParam().use(game.role());
         game.lines().cut();  // a new game login tells it
         player.rest(2);
-        if (GetParam().told != MessageId{}) g_WsMsgHandler->ask(GetParam().told);
+        if (GetParam().told != MessageId{}) g_WsMsgHandler->ask({GetParam().told});
         player.rest(1);
     }
 };
@@ -87,10 +87,10 @@ protected:
 TEST_P(WhatIsUsedUp, IsGreyAndWouldBeRefused) {
     const MessageId request = GetParam().request;
     const Value arguments = GetParam().arguments();
-    const auto send = [&] { g_WsMsgHandler->ask(request, arguments); };
-    const std::string reason = inTheWayOf(send)();
+    const UnsentRequest unsent{request, arguments};
+    const std::string reason = inTheWayOf([=] { return unsent; })();
     EXPECT_NE(reason, "");
-    send();
+    g_WsMsgHandler->ask(unsent);
     EXPECT_EQ(player.toast(), reason);
     EXPECT_THAT(game.sent(request), testing::IsEmpty());
 

@@ -64,7 +64,7 @@ protected:
                                              {"HpPercent", percent},
                                              {"HurtHp", damage},
                                              {"BossId", bossId}});
-        g_WsMsgHandler->wsPackMsg(g_WsMsgHandler->complete(kReport, outcome), kReport);
+        g_WsMsgHandler->wsPackMsg(g_WsMsgHandler->complete({kReport, outcome}), kReport);
     }
     void claim(int bossId) {
         ask::WS_LegionBoss_GetAward_Req(bossId);

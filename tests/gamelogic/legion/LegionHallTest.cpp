@@ -146,7 +146,7 @@ TEST_F(WithoutLegion, WaitingEndsForDiamondsOnce) {
     player.tap("btnClear");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 300);
-    onTheseTerms([] { ask::WS_Legion_ClearJoinCD_Req(); })();
+    onTheseTerms(request::WS_Legion_ClearJoinCD())();
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 300);
     player.tap("btnQuickJoin");
@@ -282,7 +282,7 @@ TEST_F(LegionTown, OnlyLeadersChangeFlagAndSignature) {
     EXPECT_FALSE(player.seesWindow("qyLegionChangeIcon"));
 
     const double before = diamonds();
-    onTheseTerms([] { ask::WS_Legion_IconChange_Req(1006); })();
+    onTheseTerms(request::WS_Legion_IconChange(1006))();
     ask::WS_LegionManage_Signature_Req("换我来");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before);

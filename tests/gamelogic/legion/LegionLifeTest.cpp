@@ -62,7 +62,7 @@ TEST_F(LegionLife, HeroesLoseTheStrengthOfABlessingThatEnds) {
     const auto fightValue = [] { return g_Self->kHeroHandler->getWorkHeros().at(0)->HeroBaseInfo.FV; };
     const double before = fightValue();
     game.role().game.BaseInfo.VipLevel = 12;
-    onTheseTerms([] { ask::WS_LegionGame_BuyBless_Req(EAttrType::PhysicAttack); })();
+    onTheseTerms(request::WS_LegionGame_BuyBless(EAttrType::PhysicAttack))();
     player.rest(1);
     EXPECT_GT(fightValue(), before);
     clock.now += 4 * 3600;

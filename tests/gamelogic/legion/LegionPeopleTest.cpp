@@ -167,7 +167,7 @@ TEST_F(LegionPeople, AnEmptyAnswerTakesNothingAway) {
           WS_LegionManage_OfficeSet_Req, WS_Legion_NameChange_Req, WS_Legion_IconChange_Req}) {
         game.switches().replaceNext =
             writeFrame(answerOf(request), Value::record({{"RetData", Value::record({})}}));
-        g_WsMsgHandler->ask(request, Value::record({{"PlayerId", 1}}));  // who is nobody
+        g_WsMsgHandler->ask({request, Value::record({{"PlayerId", 1}})});  // who is nobody
         player.rest(0.3);
         EXPECT_EQ(held(), before) << messageName(request);
     }

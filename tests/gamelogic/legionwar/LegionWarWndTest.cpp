@@ -244,7 +244,7 @@ TEST_F(LegionWarMap, WhoeverFoundsALegionMeanwhileLooksOn) {
     player.rest(3);
     showLegionWarForceWnd.hide();
     kLegion.of(game.role()) = {};
-    onTheseTerms([] { ask::WS_Legion_Create_Req("常山", 1005); })();
+    onTheseTerms(request::WS_Legion_Create("常山", 1005))();
     player.waitFor("the new legion's side", [] { return !war().isLegionWarApplied(); });
     enterLegionWar();
     player.waitForWindow("qyLegionWarForceMain");

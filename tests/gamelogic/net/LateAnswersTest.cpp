@@ -22,6 +22,7 @@
 #include "gamelogic/trial/Openers.h"
 #include "localserver/expedition/Expedition.h"
 #include "protocol/Frame.h"
+#include "protocol/Questions.h"
 #include "protocol/campaign/Messages.h"
 #include "protocol/expedition/Messages.h"
 #include "protocol/friends/Messages.h"
@@ -33,7 +34,6 @@
 #include "protocol/tower/Messages.h"
 #include "protocol/trial/Messages.h"
 #include "protocol/vip/Messages.h"
-#include "protocol/Questions.h"
 #include "tables/bag/BagEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -147,7 +147,7 @@ TEST_F(LateAnswers, ABattleIsLeftAloneAndGainsShowAfterIt) {
         Value call = Value::record();
         for (const auto argument : requestInfo(request).arguments) call.set(argument, 1);
         game.switches().replaceNext = writeFrame(answerOf(request), Value::record({{"RetData", told}}));
-        g_WsMsgHandler->ask(request, call);
+        g_WsMsgHandler->ask({request, call});
     }
     game.switches().replaceNext.reset();
     EXPECT_TRUE(g_MessageBox.isAsking()) << "before what costs much";
@@ -182,7 +182,7 @@ TEST_F(LateAnswers, ASweepOrResetWaitsForTheBattleThatIsUnderWay) {
     ask::WS_Bgz_FightStart_Req(kExpedition.of(game.role()).CurLevel);
     giveUp();
     for (const MessageId other : {WS_Bgz_SaoDang_Req, WS_Bgz_Reset_Req}) {
-        g_WsMsgHandler->ask(other);
+        g_WsMsgHandler->ask({other});
         EXPECT_THAT(game.sent(other), testing::IsEmpty());
     }
     player.waitFor("the battle", [] { return g_CombatSystem->isFighting(); }, 20);

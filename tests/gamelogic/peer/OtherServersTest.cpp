@@ -73,7 +73,7 @@ protected:
     /// On the line that stands since the last game login.
     void expectAnAnswer(const std::string& after) {
         servers.heard.clear();
-        g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
+        g_WsMsgHandler->ask({MSG_ID::WS_Common_GetGameEnv_Req});
         const auto isAnswered = [&] {
             return std::ranges::count(servers.heard, "WS_Common_GetGameEnv_Req") &&
                    g_WsMsgHandler->isSignedIn() && !g_WsMsgHandler->circle.isShown();
@@ -113,13 +113,13 @@ TEST_P(OtherServersTest, LeadFromTheSignInToTheFirstVictoryAndOut) {
     constexpr Vec2 kBeside{20, 20};
     player.tapAt(kBeside);  // what the client asks by itself is refused in silence
     servers.next["WS_Common_GetGameEnv_Req"] = {{{"RetCode", 4001}}};
-    g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
+    g_WsMsgHandler->ask({MSG_ID::WS_Common_GetGameEnv_Req});
     player.rest(0.1);
     EXPECT_EQ(player.toast(), getErrorCodeMap(4001) + "[4001]");
     expectAnAnswer("a refusal");
 
     servers.next["WS_Common_GetGameEnv_Req"] = {{{"RetCode", servers.numberOf("UserKicked", 4031)}}};
-    g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
+    g_WsMsgHandler->ask({MSG_ID::WS_Common_GetGameEnv_Req});
     player.rest(1.5);
     EXPECT_FALSE(isInGameScene());
     EXPECT_EQ(player.toast(), getStringTable(13139)) << "somebody else plays";

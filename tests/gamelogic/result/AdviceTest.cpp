@@ -145,10 +145,8 @@ protected:
         player.rest(0.1);
         if (!isTold(worn)) return worn;
         if (!inherited.empty()) {
-            onTheseTerms([&] {
-                ask::WS_Equip_Chuangong_Req(slotOf(before.wornAt(slot)->Equip, 0),
-                                            slotOf(hero(id).wornAt(slot)->Equip, id));
-            })();
+            onTheseTerms(request::WS_Equip_Chuangong(slotOf(before.wornAt(slot)->Equip, 0),
+                                                     slotOf(hero(id).wornAt(slot)->Equip, id)))();
             player.rest(0.1);
             if (!isTold(inherited)) return inherited;
         }

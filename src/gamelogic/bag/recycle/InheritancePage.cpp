@@ -64,5 +64,5 @@ void InheritancePage::onChuangong() {
     constexpr int kForNothing = 23130;
     g_MessageBox.showYesNo(
         needMoney_ > 0 ? formatText(kind_.question, needMoney_) : getStringTable(kForNothing),
-        onTheseTerms({inDiamonds(needMoney_), {}}, request()));
+        onTheseTerms(request(), {inDiamonds(needMoney_), {}}));
 }

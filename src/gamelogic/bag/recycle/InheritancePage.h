@@ -1,6 +1,8 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
 
+struct UnsentRequest;
+
 /// A giver on the left, a taker on the right, and between them the price of passing on what has grown. What
 /// becomes of both is seen before it is paid.
 class InheritancePage : public Page {
@@ -34,8 +36,8 @@ protected:
     static void showGrowth(Parts& parts, std::string_view name, double now, double after);
     /// The text that tells why these two can't; 0 where they can.
     virtual int objection() const = 0;
-    /// What sends the request for the two that are chosen now.
-    virtual std::function<void()> request() const = 0;
+    /// For the two that are chosen now.
+    virtual UnsentRequest request() const = 0;
     /// Whether a request with these arguments was for the two that are chosen now. One of which nothing is
     /// known, for its answer got lost, was.
     virtual bool isForChosen(const Value& asked) const = 0;

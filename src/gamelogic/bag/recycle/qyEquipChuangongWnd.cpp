@@ -97,10 +97,8 @@ private:
         return areGrownAlike(*giver, *taker, g_Self->getLevel()) ? kGrownAlike : 0;
     }
 
-    std::function<void()> request() const override {
-        return [giver = slotOfHeir(*pieceOn(Left)), taker = slotOfHeir(*pieceOn(Right))] {
-            ask::WS_Equip_Chuangong_Req(giver, taker);
-        };
+    UnsentRequest request() const override {
+        return request::WS_Equip_Chuangong(slotOfHeir(*pieceOn(Left)), slotOfHeir(*pieceOn(Right)));
     }
 
     bool isForChosen(const Value& asked) const override {

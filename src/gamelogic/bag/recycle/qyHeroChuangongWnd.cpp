@@ -78,8 +78,8 @@ private:
         return areGrownAlike(giver->entry, taker->entry) ? kGrownAlike : 0;
     }
 
-    std::function<void()> request() const override {
-        return [heroes = heroes_] { ask::WS_Hero_Chuangong_Req(heroes[Left], heroes[Right]); };
+    UnsentRequest request() const override {
+        return request::WS_Hero_Chuangong(heroes_[Left], heroes_[Right]);
     }
 
     bool isForChosen(const Value& asked) const override {
