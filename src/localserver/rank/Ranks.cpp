@@ -134,7 +134,9 @@ const Rankings players{
     {ERankType::FV, [](const Role& role) { return role.game.Formation.FV; },
      [](const GameData& other) { return other.Formation.FV; },
      [](const Role& role) { return static_cast<double>(role.game.HeroList.size()); },
-     [](const GameData& other) { return static_cast<double>(other.HeroList.size()); }},
+     [](const GameData& other) {  // whose games hold only the heroes who fight
+         return static_cast<double>(other.HeroList.size()) + other.BaseInfo.Level / 2;
+     }},
     {ERankType::Level, [](const Role& role) { return static_cast<double>(role.level()); },
      [](const GameData& other) { return static_cast<double>(other.BaseInfo.Level); }},
 };
