@@ -31,13 +31,12 @@ const CombatKind kFriendBoss{
 };
 const CombatKinds known = {&kFriendBoss};
 
-void takeBoss(const Answer& answer) {
-    g_Self->kFriendHandler->curBossInfo = readAs<FriendBoss>(answer.data["BossInfo"]);
-}
+void takeBoss(const Answer& answer) { g_Self->kFriendHandler->updateCurBoss(answer.data); }
 
-/// The player may have chosen another meanwhile.
+/// The player may have chosen another meanwhile, and friends may have struck this one.
 void recallBoss(const Answer& answer) {
-    g_Self->kFriendHandler->curBossInfo = readAs<FriendBoss>(answer.asked["boss"]);
+    qyFriendHandler& friends = *g_Self->kFriendHandler;
+    friends.curBossInfo = friends.asToldLast(readAs<FriendBoss>(answer.asked["boss"]));
 }
 
 const Acks answers = {

@@ -17,10 +17,7 @@ public:
     qyShowFriendBossWnd() : qyBaseWnd("friends/boss") {}
 
     void refresh(const FriendBoss& boss) {
-        boss_ = boss;
-        showFriendBoss(*this, boss_);
-        setShown("spKilled", boss_.Killed == 1);
-        part("btnFight").setGrey(!canFight(boss_));
+        showState(boss);
         part<Pedestal>("figure").show(boss_.BossTid);
         const auto& gains = g_FriendBossTable.getOrEmpty(boss_.Level).bossInfo.number(boss_.BossDegree);
         showAwards(part("fightAwards"), gains.victoryAward);
@@ -31,6 +28,15 @@ private:
     void build() override {
         onTap("btnFight", [this] { fight(); });
         on(qyGameEvent::Event_FriendBossFightResultSyn_Ack, [this] { followBattle(); });
+        onWhileShown(qyGameEvent::Event_UpdateFriendsAck,
+                     [this] { showState(g_Self->kFriendHandler->asToldLast(boss_)); });
+    }
+
+    void showState(const FriendBoss& boss) {
+        boss_ = boss;
+        showFriendBoss(*this, boss_);
+        setShown("spKilled", boss_.Killed == 1);
+        part("btnFight").setGrey(!canFight(boss_));
     }
 
     void fight() const {

@@ -25,7 +25,7 @@ const CombatKind kLegionBoss{
     .resultFields = {"asked.BossId"},
     .setOptions =
         [](BattleOptions& options, const qyCombatData&) {
-            if (const auto& boss = g_Self->kLegionHandler->fightBossInfo)
+            if (const auto* boss = g_Self->kLegionHandler->fightBossInfo())
                 options.bossHpPercent = percentLeft(boss->LeftHp);
         },
 };

@@ -23,7 +23,7 @@ public:
         setDigits("dgHurt", g_Self->kLegionHandler->legionbossHit);
         setText("lbFights", isBeaten() ? beatenBoss()
                                        : formatText(texts::FightsLeftOf, fights().left(), fights().FightMax));
-        part("btnAgain").setGrey(isBeaten() || fights().left() == 0);
+        part("btnAgain").setGrey(!boss() || isBeaten() || fights().left() == 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }
@@ -35,10 +35,7 @@ private:
     }
 
     /// Null when the legion's bosses aren't known any more.
-    static const LegionDetail::Boss* boss() {
-        const qyLegionHandler& legion = *g_Self->kLegionHandler;
-        return legion.fightBossInfo ? legion.getLegionBossInfoById(legion.fightBossInfo->BossId) : nullptr;
-    }
+    static const LegionDetail::Boss* boss() { return g_Self->kLegionHandler->fightBossInfo(); }
     static bool isBeaten() { return boss() && boss()->isBeaten(); }
 
     /// By its number: the next one comes into sight while the words still stand.
@@ -52,7 +49,6 @@ private:
         if (!boss()) return;
         if (isBeaten()) return g_Bubble.bubbleInfo(beatenBoss());
         if (fights().left() == 0) return g_Bubble.bubbleInfo(texts::NoFightsLeft);
-        g_Self->kLegionHandler->fightBossInfo = *boss();
         onReturn();
         showLegionBossHalo();
     }

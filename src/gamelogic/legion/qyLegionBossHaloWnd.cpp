@@ -71,7 +71,7 @@ private:
     }
 
     void doFight() {
-        const auto& boss = g_Self->kLegionHandler->fightBossInfo;
+        const auto* boss = g_Self->kLegionHandler->fightBossInfo();
         if (!boss) return;
         hide();
         showLegionBoss.hide();

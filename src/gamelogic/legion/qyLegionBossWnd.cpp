@@ -181,7 +181,7 @@ private:
 
     static void fight() {
         if (bosses().empty()) return;
-        g_Self->kLegionHandler->fightBossInfo = nextBoss();
+        g_Self->kLegionHandler->fightBossId = nextBoss().BossId;
         showLegionBossHalo();
     }
 

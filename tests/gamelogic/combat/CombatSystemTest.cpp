@@ -384,7 +384,7 @@ TEST_F(CombatSystem, ABigBossGoesOnFromWhereTheServerLastSawIt) {
     EXPECT_EQ(boss(&qyCombatSystem::startWorldBossBattle).getHpPercent(), 100) << "nobody has told";
 
     g_Self->kWorldHandler->worldBossInfo = {.HpPercent = 10};
-    g_Self->kLegionHandler->fightBossInfo = LegionDetail::Boss{.LeftHp = 20};
+    g_Self->kLegionHandler->legionDetail = LegionDetail{.BossInfoList = {{.LeftHp = 20}}};
     g_Self->kGmActivityHandler->timeForceInfo.LeftHpPercent = 30;
     g_Self->kFriendHandler->curBossInfo = {.BossDegree = 1, .HpPercent = 40};
     Value atPoint;

@@ -48,7 +48,7 @@ protected:
 
     /// Starts a battle, leaves it and reports what it would have come to.
     void strike(int bossId, double percent, double damage) {
-        legion().fightBossInfo = boss(bossId);
+        legion().fightBossId = bossId;
         ask::WS_LegionBoss_StartFight_Req(bossId);
         player.waitForWindow("qyCombatWnd");
         report(bossId, percent, damage);
@@ -93,7 +93,7 @@ TEST_F(LegionBossTest, TheLastBlowOpensTheNextBossAndPaysOnce) {
 }
 
 TEST_F(LegionBossTest, ServersAreToldWhatItHasLostOrWhatItHasLeft) {
-    legion().fightBossInfo = boss(kCurrent);
+    legion().fightBossId = kCurrent;
     ask::WS_LegionBoss_StartFight_Req(kCurrent);
     player.waitForWindow("qyCombatWnd");
     const auto told = [] { return resultRequest(*g_CombatSystem)["HpPercent"].number(); };

@@ -112,6 +112,12 @@ bool qyFriendHandler::hasFriendsJhNotify() const {
 
 // --- bosses ----------------------------------------------------------------------------------------------
 
+FriendBoss qyFriendHandler::asToldLast(FriendBoss boss) const {
+    for (const FriendBoss& told : bossList)
+        if (told.BossRoleId == boss.BossRoleId && told.BossDegree == boss.BossDegree) boss = told;
+    return boss;
+}
+
 void qyFriendHandler::updateFriendBossinfo(const Value& answer) {
     bossList = readAs<FriendBosses>(answer["BossInfo"]).BossList;
 }
@@ -125,4 +131,10 @@ std::vector<FriendBoss> qyFriendHandler::presentBosses() const {
 
 void qyFriendHandler::addFriendBossinfo(const Value& answer) {
     bossList.push_back(readAs<FriendBoss>(answer["BossInfo"]));
+}
+
+void qyFriendHandler::updateCurBoss(const Value& answer) {
+    curBossInfo = readAs<FriendBoss>(answer["BossInfo"]);
+    for (FriendBoss& told : bossList)
+        if (told.BossRoleId == curBossInfo.BossRoleId && told.EndTm == curBossInfo.EndTm) told = curBossInfo;
 }

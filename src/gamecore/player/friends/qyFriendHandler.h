@@ -60,6 +60,10 @@ public:
     FriendBoss curBossInfo;
     double hitStat = 0;
 
+    /// That boss as told last: the friends have struck it since.
+    FriendBoss asToldLast(FriendBoss boss) const;
     void updateFriendBossinfo(const Value& answer);
     void addFriendBossinfo(const Value& answer);
+    /// After a fight against it.
+    void updateCurBoss(const Value& answer);
 };

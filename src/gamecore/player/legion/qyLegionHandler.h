@@ -71,8 +71,9 @@ public:
     std::vector<LegionPacketShare> legionHongbaoLogList;
 
     // --- its bosses ----------------------------------------------------------------------------------------
-    /// The boss that the player is about to fight.
-    std::optional<LegionDetail::Boss> fightBossInfo;
+    /// The boss that the player is about to fight or has fought last. Others strike it meanwhile.
+    int fightBossId = 0;
+    const LegionDetail::Boss* fightBossInfo() const { return getLegionBossInfoById(fightBossId); }
     /// The damage of the last fight.
     double legionbossHit = 0;
     std::vector<LegionDetail::Hunter> legionBossDamageRank;
