@@ -221,8 +221,11 @@ Reply finish(const Request& request) {
               : nullptr;
     if (!hunt) return EErrorCode::WrongBattleResult;
     FriendBoss& boss = hunt->Boss;
-    if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1)
+    if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1) {
         sendMail(request.role, TookPart, design(boss).participationAward);
+        // Somebody has struck the last blow meanwhile, and paid those who had fought by then.
+        if (boss.Killed) sendMail(request.role, BossBeaten, design(boss).killAward);
+    }
     boss.HpPercent = lifeLeft(boss.HpPercent, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0));
     if (boss.HpPercent <= 0 && !boss.Killed) beat(request, *hunt);
     giveAwards(request.role, design(boss).victoryAward);
