@@ -51,7 +51,8 @@ TEST_F(BattlesOverMidnight, TakeNoneOfTheNewDaysFights) {
         Value body;
         std::function<int()> foughtToday;
     } fights[] = {
-        {"WS_Arena_FightStart_Req", Value::record({{"PlayerId", kArenaLadder.of(role()).Offered.front()}}),
+        {"WS_Arena_FightStart_Req",
+         Value::record({{"PlayerId", kArenaLadder.of(role()).Offers.front().PlayerId}}),
          [&] { return kArena.of(role()).ArenaCombatInfo.CombatCount; }},
         {"WS_Trial_FightStart_Req", Value::record({{"TrialType", 5}, {"Level", 1}}),
          [&] { return trialOf(role(), 5).FightCount; }},

@@ -77,7 +77,7 @@ TEST_F(LegionWarOnTheServer, AnOfficerChoosesTheSideOnceWhileLegionsApply) {
     EXPECT_EQ(apply(kBlueForce), kServed);
     EXPECT_EQ(data["LegionWarBaseInfo"]["ApplyForceId"].integer(), kBlueForce);
     EXPECT_FALSE(data["ForceApplyList"][1]["LegionList"].entryWith("LegionId", 1).isNothing());
-    EXPECT_EQ(apply(kRedForce), LegionWarPhaseOver) << "chosen already";
+    EXPECT_EQ(apply(kRedForce), LegionHasSide);
     kLegion.of(role()).Adviser.clear();
     war() = {};
     EXPECT_EQ(apply(kRedForce), LegionOfficeTooLow);

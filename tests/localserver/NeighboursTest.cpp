@@ -78,17 +78,21 @@ TEST_F(NeighboursTest, PeopleMeetInTheArena) {
                    qyUtil::fightResultReqSign(result, attacker.id(), attacker.ticket["Ticket"].text()));
         return refusal(attacker.ask(MSG_ID::WS_Arena_FightResult_Req, result));
     };
+    const auto offer = [](const ToldId& opponent, Visitor& to) {
+        kArenaLadder.of(to.role()).Offers = {{opponent, arenaRankOf(to.role(), opponent)}};
+    };
     enterArena(liubei.role(), 8);
     enterArena(caocao.role(), 4);
     EXPECT_EQ(ranks(liubei), std::pair(9L, 4L));
     EXPECT_EQ(ranks(caocao), std::pair(9L, 4L));
 
     // Both choose an opponent, and one of them is beaten before they fight.
-    const ToldId chosen = kArenaLadder.of(caocao.role()).Offered.front();
-    kArenaLadder.of(liubei.role()).Offered = {caocao.id()};
+    const ToldId chosen = kArenaLadder.of(caocao.role()).Offers.front().PlayerId;
+    offer(caocao.id(), liubei);
     EXPECT_EQ(fight(liubei, caocao.id(), 3), kServed);
     EXPECT_EQ(ranks(liubei), std::pair(4L, 9L));
     EXPECT_EQ(ranks(caocao), std::pair(4L, 9L));
+    for (int again = 0; again < 3; ++again) caocao.ask(MSG_ID::WS_Arena_GetData_Req);
     EXPECT_EQ(fight(caocao, chosen, 0), kServed) << "whom the client still shows";
 
     for (const bool isAttacker : {true, false}) {
@@ -102,7 +106,7 @@ TEST_F(NeighboursTest, PeopleMeetInTheArena) {
 
     // Each evening is paid by the rank that was held then, also to who is beaten before they come back.
     clock.now += kSecondsADay;
-    kArenaLadder.of(caocao.role()).Offered = {liubei.id()};
+    offer(liubei.id(), caocao);
     caocao.ask(MSG_ID::WS_Common_HeartBeat_Req);
     EXPECT_EQ(kArena.of(liubei.role()).ArenaBaseInfo.Rank, 5);
     EXPECT_EQ(fight(caocao, liubei.id(), 3), kServed);

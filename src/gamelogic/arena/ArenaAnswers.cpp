@@ -3,8 +3,10 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/tower/Openers.h"
 #include "protocol/arena/Messages.h"
+#include "protocol/rank/Messages.h"
 
 namespace {
 
@@ -33,6 +35,16 @@ const Acks registered = {
     {MSG_ID::WS_Arena_Reset_Ack, {takeFightsLeft, change, tellOfArena}},
     {MSG_ID::WS_Arena_SaoDang_Ack, {change, takeStanding, showSweep, tellOfArena}},
     {MSG_ID::WS_Arena_Like_Ack, {change, takeStanding, anyway(countWorship), tellOfArena}},
+};
+
+void askForRanking() {
+    if (g_Self) askUnnoticed(MSG_ID::WS_Rank_Arena_Req, Value::record({{"refreshOnly", true}}));
+}
+
+/// Others have changed places since the list was told.
+const Failures failures = {
+    {MSG_ID::WS_Arena_SaoDang_Ack, askAnew<MSG_ID::WS_Arena_GetData_Req>},
+    {MSG_ID::WS_Arena_Like_Ack, askForRanking},
 };
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "base/text/qyLanguage.h"
 #include "battle/ECombatType.h"
 #include "gamecore/player/arena/Events.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
@@ -42,7 +43,13 @@ void settleArena(const Answer& answer) {
         if (gain.awardType == ECommonAwardType::Arena)
             g_CombatSystem->combatData->awardRank = gain.awardCount;
     const qyArenaHandler& arena = *g_Self->kArenaHandler;
-    if (arena.ArenaBaseInfo) tellRank(arena.oldRank, arena.ArenaBaseInfo->Rank);
+    if (!arena.ArenaBaseInfo) return;
+    tellRank(arena.oldRank, arena.ArenaBaseInfo->Rank);
+    // Somebody else may have taken the opponent's place meanwhile.
+    constexpr int kOpponentIsLower = 25001;
+    qyCombatData& combat = *g_CombatSystem->combatData;
+    if (combat.result >= EBattleResult::Win1 && arena.ArenaBaseInfo->Rank == arena.oldRank)
+        combat.outcome = getStringTable(kOpponentIsLower);
 }
 
 const Acks answers = {

@@ -47,14 +47,20 @@ const RegisterServices<EFuncType::Arena> services{{MSG_ID::WS_Arena_GetData_Req,
 }  // namespace
 
 Value arenaAnswer(const Request& request) {
+    /// Whoever lines up is told a new list each time that somebody beats them.
+    constexpr std::size_t kRemembered = 10 * kOffered;
     Role& role = request.role;
-    auto& [offered, earlier, old] = kArenaLadder.of(role);
-    earlier = std::exchange(offered, drawOpponents(request));
     Value opponents = Value::list();
-    for (const ToldId& id : offered) {
+    std::vector<ArenaLadder::Offer> offers;
+    for (const ToldId& id : drawOpponents(request)) {
         const Resident other = findResident(request.players, id);
-        if (other.game) opponents.push(opponentCard(role, other));
+        if (!other.game) continue;
+        opponents.push(opponentCard(role, other));
+        offers.push_back({id, arenaRankOf(role, id)});
     }
+    std::ranges::copy(kArenaLadder.of(role).Offers, std::back_inserter(offers));
+    offers.resize(std::min(offers.size(), kRemembered));
+    kArenaLadder.of(role).Offers = offers;
     Value answer = toValue(kArena.of(role));
     answer.set("PlayerList", opponents);
     return answer;

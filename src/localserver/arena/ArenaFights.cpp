@@ -20,9 +20,10 @@ const Note<std::vector<ArenaRecord>> kRecords{"ArenaRecords"};
 /// Why the player can't fight whom the request names; nothing when they can.
 std::optional<EErrorCode> obstacleTo(const Request& request) {
     const ToldId id = request.body["PlayerId"];
-    const ArenaLadder& known = kArenaLadder.of(request.role);
-    if (!std::ranges::count(known.Offered, id) && !std::ranges::count(known.Earlier, id))
-        return EErrorCode::IllegalRequest;
+    const auto& offers = kArenaLadder.of(request.role).Offers;
+    const auto offer = std::ranges::find(offers, id, &ArenaLadder::Offer::PlayerId);
+    if (offer == offers.end()) return EErrorCode::IllegalRequest;
+    if (offer->Rank != arenaRankOf(request.role, id)) return EErrorCode::ArenaRankChanged;
     if (kArena.of(request.role).ArenaCombatInfo.left() <= 0) return EErrorCode::NoFightsLeft;
     return std::nullopt;
 }
@@ -107,7 +108,7 @@ Reply sweep(const Request& request) {
     ArenaInfo& arena = kArena.of(role);
     takeArenaRank(role);
     if (arenaRankOf(role, request.body["PlayerId"]) < arena.ArenaBaseInfo.Rank)
-        return EErrorCode::IllegalRequest;
+        return EErrorCode::ArenaRankChanged;
 
     const int fights = arena.ArenaCombatInfo.left();
     arena.ArenaCombatInfo.CombatCount += fights;

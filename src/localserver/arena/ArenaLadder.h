@@ -6,13 +6,18 @@
 extern const Note<ArenaInfo> kArena;
 
 struct ArenaLadder {
-    /// Whom the player may fight now, and who was offered just before: a client may still show them.
-    std::vector<ToldId> Offered;
-    std::vector<ToldId> Earlier;
+    struct Offer {
+        ToldId PlayerId;
+        /// As it was told.
+        int Rank = 0;
+    };
+    /// Whom the player may fight: the last lists, the latest first. A client may still show an earlier one.
+    std::vector<Offer> Offers;
     /// The arena as earlier versions kept it for each player.
     std::vector<ToldId> Places;
 };
-BOOST_DESCRIBE_STRUCT(ArenaLadder, (), (Offered, Earlier, Places))
+BOOST_DESCRIBE_STRUCT(ArenaLadder::Offer, (), (PlayerId, Rank))
+BOOST_DESCRIBE_STRUCT(ArenaLadder, (), (Offers, Places))
 extern const Note<ArenaLadder> kArenaLadder;
 
 /// Who looks at the arena for the first time takes the last place; a veteran has one further up.

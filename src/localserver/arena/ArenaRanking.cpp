@@ -47,7 +47,8 @@ Reply like(const Request& request) {
     Role& role = request.role;
     ArenaInfo& arena = kArena.of(role);
     const ToldId best = request.body["PlayerId"];
-    if (arena.ArenaBaseInfo.LikeState != 0 || arenaRankOf(role, best) != 1) return EErrorCode::IllegalRequest;
+    if (arena.ArenaBaseInfo.LikeState != 0) return EErrorCode::IllegalRequest;
+    if (arenaRankOf(role, best) != 1) return EErrorCode::ArenaRankChanged;
     arena.ArenaBaseInfo.LikeState = 1;
     ++entryOf(kLikes.of(request.players.shared()), &Worshipped::PlayerId, best).Count;
     giveAwards(role, kArenaBaseTable.likeAwardList);

@@ -30,7 +30,8 @@ Reply apply(const Request& request) {
     if (forceId != kRedForce && forceId != kBlueForce) return EErrorCode::IllegalRequest;
     if (const auto refusal = refusalAt(role, ELegionTechType::LegionBattle)) return *refusal;
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
-    if (war.state() != ELegionWarState::Apply || war.ForceId != 0) return EErrorCode::LegionWarPhaseOver;
+    if (war.state() != ELegionWarState::Apply) return EErrorCode::LegionWarPhaseOver;
+    if (war.ForceId != 0) return EErrorCode::LegionHasSide;
     takeSide(war, forceId);
     return toldOfApplications(role);
 }

@@ -60,6 +60,7 @@ TEST_F(ArenaWnd, ShowsFiveOpponentsAndOffersToSweepThoseFurtherDown) {
     player.tap("player.5/btnSweep");
     EXPECT_EQ(game.sent(MSG_ID::WS_Arena_SaoDang_Req).back()["PlayerId"].integer(), 941)
         << "grey buttons ask all the same";
+    player.rest(0.5);  // who is refused is told who stands there now
 
     tell(R"({"ArenaBaseInfo": {"Rank": 5001}, "ArenaCombatInfo": {"CombatCount": 1, "MaxCombatCount": 5}})",
          {opponent(1), Value::record()});
