@@ -12,6 +12,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/qyMineCrossPlayerInfo.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/mine/Messages.h"
 #include "tables/mine/qyMinenodeTable.h"
@@ -106,7 +107,10 @@ private:
             if (mines().own()) showMineCrossResOutWnd(toValue(*mines().own()));
         });
         on(qyGameEvent::Event_MineCross_PointData_Ack, [this] { refresh(); });
-        on(qyGameEvent::Event_MineCrossData_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_MineCrossData_Ack, [this] {
+            refresh();
+            askForLostPlace();
+        });
     }
 
     void onShown() override {
@@ -114,6 +118,13 @@ private:
             ask::WS_MineWar_GetPointData_Req(pointId_);
         else
             ask::WS_MineWar_CrossServerPointData_Req(mines().curServerId, pointId_);
+    }
+
+    /// The mines tell that the player holds it no longer, but not who does.
+    void askForLostPlace() const {
+        const MineWarBaseInfo* own = mines().own();
+        if (isShow() && isSelfOccupy() && own && own->OccupyPointId != pointId_)
+            askUnnoticed(MSG_ID::WS_MineWar_GetPointData_Req, Value::record({{"PointId", pointId_}}));
     }
 
     void onSecond() override {

@@ -2,6 +2,9 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
+#include "gamecore/player/mine/Events.h"
+#include "gamecore/player/mine/qyMineCrossHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/mine/Openers.h"
@@ -30,6 +33,14 @@ public:
     }
 
 private:
+    void build() override {
+        // Who has lost the point gathers nothing there.
+        onWhileShown(qyGameEvent::Event_MineCrossData_Ack, [this] {
+            const MineWarBaseInfo* own = g_Self->kMineCrossHandler->own();
+            if (own && own->OccupyPointId != own_.OccupyPointId) hide();
+        });
+    }
+
     void onSecond() override { showStore(); }
 
     void showStore() {
