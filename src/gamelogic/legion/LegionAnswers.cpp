@@ -43,9 +43,11 @@ void takeDetail(const Answer& answer) {
     if (answer.data.has("LegionBaseInfo")) legion().updateLegionDetail(answer.data);
 }
 
-/// Whoever came or went since the members were told is missing from their list, or still in it.
+/// Whoever came or went since the members were told is missing from their list, or still in it. One may have
+/// come for another: then only who looks at them can tell.
 void askForChangedMembers(const Answer&) {
-    if (legion().legionMemberDetail &&
+    if (!legion().legionMemberDetail) return;
+    if (showLegionMemberWnd.isShown() ||
         std::ssize(legion().members()) != legion().detail().LegionBaseInfo.MemberCount)
         askUnnoticed(MSG_ID::WS_Legion_GetMembers_Req);
 }

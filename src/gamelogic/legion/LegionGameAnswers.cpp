@@ -28,6 +28,16 @@ const AckStep takeDinner = take(&qyLegionHandler::updateLegionDinner, "LegionDin
 const AckStep takeBless = take(&qyLegionHandler::updateLegionBless, "LegionBless");
 const AckStep takePackets = take(&qyLegionHandler::updateLegionHongbao, "LegionHongbao");
 
+/// Where nothing is left to take, the answer only tells who has taken what.
+void tellIfTooLate(const Answer& answer) {
+    constexpr int kOthersWereQuicker = 26367;
+    const auto told = readAs<LegionDetail::RedPacket>(answer.data["HongbaoDetail"]);
+    const auto& packets = g_Self->kLegionHandler->detail().LegionHongbao;
+    const auto known = std::ranges::find(packets, told.UUID, &LegionDetail::RedPacket::UUID);
+    if (known != packets.end() && known->isOffered() && told.State == 0 && told.LeftCount == 0)
+        g_Bubble.bubbleInfo(kOthersWereQuicker);
+}
+
 /// The player may have opened another packet meanwhile.
 void takeTakers(const Answer& answer) {
     qyLegionHandler& legion = *g_Self->kLegionHandler;
@@ -87,8 +97,9 @@ const Acks registered = {
     {MSG_ID::WS_LegionGame_SendHongbao_Ack,
      {change, storeGiven({"LegionInfo"}), takePackets, tell(Event_LegionHongbao_Ack)}},
     {MSG_ID::WS_LegionGame_GainHongbao_Ack,
-     {change, storeGiven({"LegionInfo"}), take(&qyLegionHandler::updateLegionHongbaoDetail, "HongbaoDetail"),
-      takeTakers, tell(Event_LegionHongbao_Ack)}},
+     {change, storeGiven({"LegionInfo"}), tellIfTooLate,
+      take(&qyLegionHandler::updateLegionHongbaoDetail, "HongbaoDetail"), takeTakers,
+      tell(Event_LegionHongbao_Ack)}},
     {MSG_ID::WS_LegionGame_GetHongbao_Ack, {takePackets, tell(Event_LegionHongbao_Ack)}},
 };
 

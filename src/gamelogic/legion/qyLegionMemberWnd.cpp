@@ -128,11 +128,7 @@ public:
 
     void showTold() override {
         setShown("forLeaders", !isPlainMember());
-        refreshSetInfo();
         list().fill(legion().LegionGetApplyAckData, showApplicant);
-    }
-
-    void refreshSetInfo() {
         setText("lbTerms", legionInfo().Confirm == 1
                                ? getStringTable(texts::NeedsApproval)
                                : formatText(texts::JoinsFromLevel, legionInfo().LimitLvl));
@@ -196,13 +192,13 @@ private:
         follow(Event_LegionMemberDetailAck, ELegionTab::LegionInfo);
         on(Event_LegionDetailAck, [this] {
             if (auto* members = shownPage<qyLegionMemberList>()) members->showTold();
-            if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
+            if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->showTold();
         });
         follow(Event_LegionApplyListAck, ELegionTab::LegionShenHe);
         follow(Event_LegionLogAck, ELegionTab::LegionLog);
         on(Event_LegionLimitSetAck, [this] {
             showLegionLimitSetWnd.hide();
-            if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
+            if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->showTold();
         });
         onWhileShown({Event_NewDay, Event_Reconnected}, [this] {
             if (legion().isInLegion()) refreshPage();

@@ -61,6 +61,7 @@ private:
             if (!isShow() || heldLegionId() == 0) return;
             refresh();
             if (areMembersOutdated()) ask::WS_Legion_GetMembers_Req();
+            if (!(toValue(legion().detail().ManagerInfo) == offices_)) setMemberPos();
         });
         on(Event_LegionMemberDetailAck, [this] {
             if (!isShow()) return;
@@ -164,6 +165,7 @@ private:
     }
 
     void setMemberPos() {
+        offices_ = toValue(legion().detail().ManagerInfo);
         for (const Avatars* avatars : {&adviserHero_, &randHero_})
             for (qyLegionMemberHero* avatar : *avatars) avatar->setVisible(false);
         std::size_t standing = 0, advisers = 0, walking = 0;
@@ -193,6 +195,8 @@ private:
     std::deque<qyLegionBuilding> buildings_;
     /// The leader and two advisers; the others, who walk.
     Avatars adviserHero_, randHero_;
+    /// By which they stand there.
+    Value offices_;
     /// Whose members are held.
     ToldId legionId_ = -1;
 };
