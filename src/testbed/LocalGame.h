@@ -28,6 +28,8 @@ public:
     void restartClient();
     Client& client() { return *client_; }
 
+    /// For what others do there.
+    LocalServer& server() { return *server_; }
     TestSwitches& switches();
     /// The player as the server knows them; after signing in.
     Role& role();
