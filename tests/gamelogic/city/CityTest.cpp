@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/qyGameCore.h"
 #include "engine/Stage.h"
 #include "engine/TouchDispatcher.h"
 #include "gamecore/login/qyLogin.h"
@@ -15,6 +16,7 @@
 #include "protocol/common/Messages.h"
 #include "protocol/rank/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "testbed/Road.h"
 #include "testbed/city/visitBuilding.h"
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/city/passOverNewFunctions.h"
@@ -164,6 +166,20 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     g_Login->accountId = Value("somebody else");
     player.rest(1.1);
     EXPECT_TRUE(bears(EBuildingType::Rank, "newOpen")) << "and so has each player";
+}
+
+TEST_F(CityTest, WhatWasVisitedBeforeAnUpdateIsntNewAgain) {
+    becomeLevel(100);
+    EXPECT_TRUE(bears(EBuildingType::Smithy, "newOpen"));
+    constexpr int kSmithy = static_cast<int>(EBuildingType::Smithy);
+    qyGameCore::Instance().setConfigValue(fmt::format("BuildIngGuide{}_{}", g_Self->getPlayerId(), kSmithy),
+                                          1);
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"loading", "city"});
+    becomeLevel(100);
+    EXPECT_FALSE(bears(EBuildingType::Smithy, "newOpen"));
+    EXPECT_TRUE(bears(EBuildingType::Rank, "newOpen"));
 }
 
 TEST_F(CityTest, ABuildingBearsTheSameNameOnItsLockTip) {
