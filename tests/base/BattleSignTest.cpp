@@ -2,11 +2,11 @@
 
 #include "base/data/Json.h"
 #include "base/util/BattleSign.h"
-#include "base/util/ClientSettings.h"
 
 namespace {
 
-// The expected digests come from md5sum over the text that each comment shows.
+// The expected digests come from md5sum over the text that each comment shows, the salt of config/client.json
+// in place of "salt".
 
 /// Attributes 1 to 14 with the values from `first` up, and one entry more than a hero has.
 Value hero(int first) {
@@ -15,11 +15,7 @@ Value hero(int first) {
     return Value::record({{"HeroAttr", attributes}, {"Level", 5}});
 }
 
-struct BattleSign : testing::Test {
-    const OtherSettings salted{Value::record({{"battleSalt", "salt"}})};
-};
-
-TEST_F(BattleSign, SignsEveryValueOfTheRecord) {
+TEST(BattleSign, SignsEveryValueOfTheRecord) {
     Value weaker = hero(101);
     weaker.member("HeroAttr").changeItems()[13] = Value();
     const Value treasure = Value::record({{"Level", 3}, {"Energy", 100}, {"Power", 0.5}, {"Id", 9}});
@@ -30,22 +26,22 @@ TEST_F(BattleSign, SignsEveryValueOfTheRecord) {
          {"EnemyFormation", Value::list({Value::record({{"HeroList", Value::list({weaker})}})})}});
 
     // 3:100:0.5:1:2:[...]:14:101:102:[...]:113:salt
-    EXPECT_EQ(qyUtil::fightReqAckSign(record), "926b5fdc18d832b62fe6e9c93fdcd606");
+    EXPECT_EQ(qyUtil::fightReqAckSign(record), "039e59d40f87ce26c486c13a8d6c43f0");
     // :salt
-    EXPECT_EQ(qyUtil::fightReqAckSign(Value::record()), "8b5041ad5ec64009aae45d6e688eba45");
+    EXPECT_EQ(qyUtil::fightReqAckSign(Value::record()), "c229b2fa78e46e322e6d6011d31df762");
     EXPECT_EQ(qyUtil::fightReqAckSign({}), "");
 }
 
-TEST_F(BattleSign, SignsEveryFieldOfTheResultAndWhoSendsIt) {
+TEST(BattleSign, SignsEveryFieldOfTheResultAndWhoSendsIt) {
     const Value tower = *readJson(R"({"RandomSeed": 12345, "Result": 2, "Energy": 40, "Layer": 7})");
     // Energy:40;Layer:7;RandomSeed:12345;Result:2;SignLoginTicket:TICKET;SignPlayerId:1001;salt
-    EXPECT_EQ(qyUtil::fightResultReqSign(tower, 1001, "TICKET"), "56449c8fd0b2342170954c0bb93607ca");
+    EXPECT_EQ(qyUtil::fightResultReqSign(tower, 1001, "TICKET"), "7b23e4067a8036970f17614350223333");
     EXPECT_EQ(tower.size(), 4);
 
     const Value lists = *readJson(R"({"TeamList": [], "ResultInfo": [[[3106, 1200, 0], [1001, "500"]], []],
                                       "Result": 1, "HurtHp": 1e14, "Energy": 0.5})");
     // Energy:0.5;HurtHp:1e+14;Result:1;ResultInfo:3106,1200,0,1001,500,;SignPlayerId:1001;TeamList:;salt
-    EXPECT_EQ(qyUtil::fightResultReqSign(lists, 1001, {}), "a23d89b9ba889045a21df0060a49810d");
+    EXPECT_EQ(qyUtil::fightResultReqSign(lists, 1001, {}), "d8f9a0664754bfb3a4a31ce6a14a5748");
     EXPECT_EQ(qyUtil::fightResultReqSign(5, 1001, "TICKET"), "");
 }
 

@@ -58,7 +58,6 @@ TEST(Frame, ArrivesAsItWasSent) {
 }
 
 TEST(Frame, RefusesWhatIsNoMessage) {
-    const OtherSettings unnumbered(Value::record({{"messageIds", Value::record()}}));
     expectWarning("is no message");
     expectWarning("No message is called");
     for (const char* text :

@@ -80,10 +80,10 @@ const ServerNumbers& serverNumbers(std::string_view table) {
 
 const Value& clientTable(std::string_view name) { return settings().all[name]; }
 
-OtherSettings::OtherSettings(const Value& changed) {
-    Value all = settingsFile().content;
+OtherSettings::OtherSettings(const Value& changed) : before_(settings().all) {
+    Value all = before_;
     for (const auto& [name, value] : changed.members()) all.set(name, value);
     settings() = Settings(all);
 }
 
-OtherSettings::~OtherSettings() { settings() = Settings(settingsFile().content); }
+OtherSettings::~OtherSettings() { settings() = Settings(before_); }

@@ -32,11 +32,15 @@ const ServerNumbers& serverNumbers(std::string_view table);
 /// Any other table of that file, by name; nothing for one that isn't there.
 const Value& clientTable(std::string_view name);
 
-/// Tests play with servers that have other numbers: these settings hold for as long as it lives.
+/// Tests play with servers that have other numbers: these settings hold for as long as it lives, instead of
+/// those before.
 class OtherSettings {
 public:
     explicit OtherSettings(const Value& changed);
     ~OtherSettings();
     OtherSettings(const OtherSettings&) = delete;
     OtherSettings& operator=(const OtherSettings&) = delete;
+
+private:
+    const Value before_;
 };

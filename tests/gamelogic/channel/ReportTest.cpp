@@ -1,4 +1,3 @@
-#include "base/util/ClientSettings.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/channel/qyChannelUtil_Report.h"
 #include "gamelogic/login/qyNetUrl.h"
@@ -22,7 +21,6 @@ struct ReportTest : GameTest {
         g_NetUrl.reset();
         g_Login.reset();
     }
-    const OtherSettings salted{Value::record({{"reportSalt", "salt"}})};
     std::string address, body;
 };
 
@@ -38,7 +36,7 @@ TEST_F(ReportTest, IsSignedOverItsPlainValuesAndTravelsEncoded) {
     // md5sum over channelid=1#device=Mate 9&X#deviceid=0f3a#log_type=3#os=android#osvers=8.0#salt
     EXPECT_EQ(body,
               "channelid=1&device=Mate%209%26X&deviceid=0f3a&log_type=3&os=android&osvers=8.0"
-              "&sign=61e8de39fdf6d53eb49485553036e9fb");
+              "&sign=ddf0446bfbe35663fa6c16774f40f03e");
 }
 
 }  // namespace
