@@ -12,6 +12,7 @@ struct OrderTime {
     operator std::int64_t() const { return moment; }
 
     std::int64_t moment;
-    /// What it was accepted for (`activitiesOn`). Nothing where only the moment is known.
+    /// The operators' activities that it was accepted for, as they were then (`activitiesOn`). Nothing where
+    /// only the moment is known.
     Value activities;
 };

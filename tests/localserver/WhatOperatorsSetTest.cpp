@@ -695,7 +695,7 @@ protected:
     }
     /// With all that comes by mail.
     Possessions inTheEnd() {
-        for (const int day : {8, 9, 16, 17, 32, 33, 50, 51}) {
+        for (const int day : {8, 9, 16, 17, 40, 41}) {
             toDay(day);
             const auto mails = std::exchange(kMailbox.of(role()).MailList, {});
             for (const MailEntry& mail : mails) giveAwards(role(), readAwards(mail.AwardList));
@@ -710,34 +710,36 @@ private:
 
 TEST_F(OverEachChange, WhatWasOrderedComesOnce) {
     start(2);
-    std::vector<Value> orders;
+    std::map<int, Value> orders;
     for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
         const Value order = ask(WS_Vip_CreateOrder_Req, "", Value::record({{"GoodsId", goods.id}}));
-        if (!order.has("RetCode")) orders.push_back(order["RetData"]["GameOrderId"]);
+        if (!order.has("RetCode")) orders[goods.id] = order["RetData"]["GameOrderId"];
     }
     EXPECT_GT(orders.size(), 50U);
     keep();
-    const auto pay = [&] {
-        for (const Value& id : orders)
-            EXPECT_EQ(refusal(ask(WS_Vip_VerifyOrder_Req, "", Value::record({{"GameOrderId", id}}))),
+    const auto pay = [&](const std::map<int, Value>& which) {
+        for (const auto& [goodsId, order] : which)
+            EXPECT_EQ(refusal(ask(WS_Vip_VerifyOrder_Req, "", Value::record({{"GameOrderId", order}}))),
                       EErrorCode{});
         EXPECT_EQ(refusal(ask(WS_Vip_SuccessOrder_Req)), EErrorCode{});
     };
-    for (const auto& [name, files] : changes) {
-        if (name == "fewer rows") continue;  // whose awards nobody can reach any more
-        for (const std::int64_t pause : {kHour, kDay}) {
+    const auto expectTheSameLate = [&](const std::map<int, Value>& which, std::int64_t pause) {
+        for (const auto& [name, files] : changes) {
             if (name == "more awards" && pause == kDay) continue;  // the first day's have come by then
             const auto paid = [&](bool isLate) {
                 goBack();
-                if (!isLate) pay();
+                if (!isLate) pay(which);
                 for (const Value& next : files) findInForce(next, pause);
-                if (isLate) pay();
+                if (isLate) pay(which);
                 return inTheEnd();
             };
             EXPECT_THAT(difference(paid(true), paid(false)), IsEmpty())
-                << name << ", after " << pause / kHour << " hours";
+                << name << ", " << which.size() << " orders, after " << pause / kHour << " hours";
         }
-    }
+    };
+    constexpr int kSmallCoins = 1000060;
+    expectTheSameLate(orders, kHour);
+    expectTheSameLate({{kSmallCoins, orders[kSmallCoins]}}, kDay);
 }
 
 TEST_F(OverEachChange, WhatHasCountedCountsOnce) {

@@ -24,22 +24,13 @@ const OnSale whileTheyLast{[](const Role& role, const qyVipShopRecord& goods, au
 }};
 
 /// The operators say what a pack holds.
-const OnPacked packed{[](const Role& role, qyVipShopRecord& goods) {
-    for (const std::string_view kind : kKinds) {
-        isActivityOn(role, kind, [&](const DirectGift& gift) {
-            const auto* pack = entryWith(gift.GoodsList, &PaidGoods::GoodsId, goods.id);
-            if (pack) goods.awardList = pack->AwardList;
-            return pack != nullptr;
-        });
-    }
-}};
 const OnPurchase counted{[](Role& role, Purchase& purchase) {
     for (const std::string_view kind : kKinds) {
         changeOrdered(role, kind, purchase.orderedTm, [&](DirectGift& gift) {
             auto* pack = entryWith(gift.GoodsList, &PaidGoods::GoodsId, purchase.goods.id);
             if (!pack) return;
             ++pack->BuyCount;
-            if (purchase.orderedTm.activities.isNothing()) purchase.contents = pack->AwardList;
+            purchase.contents = pack->AwardList;
         });
     }
 }};

@@ -198,6 +198,31 @@ Reply changeWhile(IsOn isOn, const Request& request, std::string_view kind, cons
     return Value::record({{std::string(kind), all}});
 }
 
+/// Whose terms are kept with an order: what was to be reached by it, and what a pack held.
+constexpr std::string_view kOrderedByTerms[] = {"DirectGift",          "PrivilegeDraw",    "RechargeDaily",
+                                                "RechargeDailySingle", "RechargeDailySum", "RechargeSingle",
+                                                "RechargeSum",         "RobTreasure",      "SigniaCard"};
+
+bool isOrderedByTerms(std::string_view kind) { return std::ranges::count(kOrderedByTerms, kind) > 0; }
+
+Value termsOf(std::string_view kind, Value activity) {
+    if (!isOrderedByTerms(kind)) return Value::record({{"ActId", activity["ActId"]}});
+    removeProgress(kind, activity);
+    return activity;
+}
+
+void changeAsOrdered(std::string_view kind, Value& activity, const OrderTime& ordered,
+                     const ActivityStep<void>& change) {
+    Value then = sameIn(ordered.activities[kind], activity);
+    const bool isMeant = ordered.activities.isNothing() ? isOnAt(&GmBaseInfo::isRunningAt, activity, ordered)
+                                                        : !then.isNothing();
+    if (!isMeant) return;
+    if (then.isNothing() || !isOrderedByTerms(kind)) return change(activity);
+    takeProgress(kind, activity, then);
+    change(then);
+    takeProgress(kind, then, activity);
+}
+
 }  // namespace
 
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
@@ -223,13 +248,9 @@ void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& 
 
 void changeOrdered(Role& role, std::string_view kind, const OrderTime& orderedTm,
                    const ActivityStep<void>& change) {
-    const auto isMeant = [&](const Value& activity) {
-        if (orderedTm.activities.isNothing()) return isOnAt(&GmBaseInfo::isRunningAt, activity, orderedTm);
-        return orderedTm.activities[kind].contains(activity["ActId"]);
-    };
     const auto changeIfMeant = [&](Value& activity, bool isGone) {
         const Value before = activity;
-        if (isMeant(activity)) change(activity);
+        changeAsOrdered(kind, activity, orderedTm, change);
         if (activity == before) return;
         if (isGone || !isOnAt(&GmBaseInfo::isShownAt, activity)) payWhatIsLeft(role, kind, activity);
     };
@@ -243,7 +264,7 @@ Value activitiesOn(const Role& role) {
     Value on = Value::record();
     for (const auto& [kind, known] : role.game["ActivityGm"].members())
         for (const Value& activity : activitiesIn(known))
-            if (isOnAt(&GmBaseInfo::isRunningAt, activity)) on.member(kind).push(activity["ActId"]);
+            if (isOnAt(&GmBaseInfo::isRunningAt, activity)) on.member(kind).push(termsOf(kind, activity));
     return on;
 }
 

@@ -94,7 +94,7 @@ void changeRunning(Role& role, std::string_view kind, const ActivityStep<bool>& 
 /// pay at once what it has opened.
 void changeOrdered(Role& role, std::string_view kind, const OrderTime& orderedTm,
                    const ActivityStep<void>& change);
-/// The `ActId`s of all that run, by kind: an order keeps them.
+/// All that run, by kind, each with what an order has to keep of it.
 Value activitiesOn(const Role& role);
 
 /// Whether one of that kind runs, and of which `isMeant` holds.

@@ -119,10 +119,11 @@ void takeRows(const Step& step, const Value& from, Value& into) {
         taken.insert(known);
     }
     if (step.key->empty()) return;
+    Value::List left;
     for (const Value* rows : {&found, &former})
         for (const Value& row : rows->items())
-            if (!taken.contains(&row) && row[step.rest].truth())
-                into.member(kFormer).member(step.member).push(row);
+            if (!taken.contains(&row) && row[step.rest].truth()) left.push_back(row);
+    if (!left.empty() || into.has(kFormer)) into.member(kFormer).set(step.member, std::move(left));
 }
 
 void remove(std::string_view path, Value& from) {
@@ -149,6 +150,7 @@ void removeProgress(std::string_view name, Value& activity) {
     const Kind& kind = kindNamed(name);
     for (const std::string_view path : kind.reached)
         if (path != kind.given) remove(path, activity);
+    activity.remove(kFormer);
 }
 
 void takeProgress(std::string_view kind, const Value& reached, Value& activity) {

@@ -98,7 +98,6 @@ Reply tellOrder(const Order& order) {
 void accept(const Role& role, const qyVipShopRecord& goods, Order& order) {
     order.OrderedTm = serverTime();
     order.Goods = {goods};
-    OnPacked::run(role, order.Goods);
     order.Activities = activitiesOn(role);
 }
 

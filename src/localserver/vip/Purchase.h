@@ -33,8 +33,6 @@ struct Purchase {
 
 /// Before an order is taken: whoever knows why the goods aren't for sale says so.
 using OnSale = Hook<struct SaleMoment, const Role&, const qyVipShopRecord&, std::optional<EErrorCode>&>;
-/// As an order is taken: whoever knows better than its row what the goods hold today says so.
-using OnPacked = Hook<struct PackingMoment, const Role&, qyVipShopRecord&>;
 /// When it has been paid, before the player gets it.
 using OnPurchase = Hook<struct PurchaseMoment, Role&, Purchase&>;
 
