@@ -192,7 +192,7 @@ void ScrollView::update(double seconds) {
         goal_.reset();
         setTicking(false);
     }
-    moveTo(place);
+    if (place != contentOffset()) moveTo(place);
 }
 
 }  // namespace engine

@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "engine/Layout.h"
-#include "gamebase/window/RowList.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -59,6 +59,7 @@ TEST_F(RowListTest, MakesOnlyTheRowsThatCanBeSeen) {
     EXPECT_EQ(textAt(700), "700");
     EXPECT_EQ(textAt(3), "");
     EXPECT_LE(filled, 24);
+    runSeconds(0.1);
     fill(1001);
     EXPECT_EQ(textAt(700), "700") << "stays where it was";
     tap(buttonOf(702));
@@ -122,28 +123,51 @@ TEST_F(RowListTest, FillsRowsAgainWhenTheyComeBackIntoView) {
     EXPECT_EQ(fills[2], 2);
 }
 
-TEST_F(RowListTest, BringsAnEntryIntoViewUnlessTheFirstScreenHasIt) {
+TEST_F(RowListTest, BeginsWhereItIsToldTo) {
     fill(100);
     const Vec2 top = list->contentOffset();
-    for (const int index : {-1, 5, 100}) list->setTableViewOffset(index);
-    EXPECT_EQ(list->contentOffset(), top);
-    list->setTableViewOffset(20);
-    EXPECT_FLOAT_EQ(list->contentOffset().y, top.y + 12 * 50 - 200);
+    list->startAt(20);
+    EXPECT_FLOAT_EQ(list->contentOffset().y, top.y + 12 * 50 - 200) << "the line after it shows, too";
+    for (const int index : {-1, 100}) list->startAt(index);
+    EXPECT_NE(list->contentOffset(), top);
+    list->startAt(5);
+    EXPECT_EQ(list->contentOffset(), top) << "the first screen has it";
 }
 
-TEST_F(RowListTest, GoesToAnEntryAsItComesUpAndThenStaysUnderTheFinger) {
+TEST_F(RowListTest, StaysWhileItIsSeenAndBeginsAnewWhenItComesUp) {
+    const auto wnd = createWnd<qyBaseWnd>("common/hint");
+    wnd->show();
+    const NodePtr tab = make<Node>();
+    wnd->addChild(tab);
+    tab->addChild(root);
     fill(100);
-    list->setTableViewOffset(20);
-    const Vec2 place = list->contentOffset();
+    const Vec2 top = list->contentOffset();
+    list->startAt(20);
+    const Vec2 start = list->contentOffset();
+    const auto refresh = [&] {
+        fill(100);
+        list->startAt(30);
+        return list->contentOffset();
+    };
     runSeconds(1);
-    fill(100);
-    list->setTableViewOffset(30);
-    EXPECT_EQ(list->contentOffset(), place);
-    list->setVisible(false);
+    EXPECT_EQ(refresh(), start);
+
+    wnd->setVisible(false);  // it gives way to another
+    runSeconds(1);
+    EXPECT_EQ(refresh(), start);
+    wnd->setVisible(true);
+    EXPECT_EQ(refresh(), start);
+
+    tab->setVisible(false);
     runSeconds(0.1);
-    list->setVisible(true);
-    list->setTableViewOffset(30);
-    EXPECT_NE(list->contentOffset(), place) << "another tab was open meanwhile";
+    tab->setVisible(true);
+    fill(100);
+    EXPECT_EQ(list->contentOffset(), top);
+    EXPECT_NE(refresh(), start);
+    runSeconds(1);
+    wnd->hide();
+    fill(100);
+    EXPECT_EQ(list->contentOffset(), top) << "it is filled before its window comes up";
 }
 
 TEST_F(RowListTest, StandsStillWhileLockedButItsButtonsWork) {

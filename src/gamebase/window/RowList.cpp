@@ -4,6 +4,7 @@
 #include "engine/layout/Builder.h"
 #include "engine/layout/Controls.h"
 #include "gamebase/window/PanelHeight.h"
+#include "gamebase/window/qyBaseWnd.h"
 
 using engine::ScrollBar;
 
@@ -42,27 +43,12 @@ std::string lookOf(const Node& node) {
     return look;
 }
 
-/// How long players have had a list before them. Then its next move would bring another row under the finger.
-class Look : public Node {
-public:
-    static constexpr int kTag = 7301;
-    explicit Look(const RowList& list) : list_(list) {
-        setTag(kTag);
-        setTicking(true);
-    }
-    bool isTaken() const { return seconds_ > kGlance; }
-
-protected:
-    void onEnter() override { seconds_ = 0; }
-    void update(double seconds) override {
-        seconds_ = list_.count() > 0 && list_.isVisibleInTree() ? seconds_ + seconds : 0;
-    }
-
-private:
-    static constexpr double kGlance = 0.5;
-    const RowList& list_;
-    double seconds_ = 0;
-};
+/// With its tab, or not yet shown at all; not where the whole window has given way to another.
+bool isPutAway(const Node& list) {
+    const Node* node = &list;
+    while (node && node->isVisible()) node = node->parent();
+    return node && !dynamic_cast<const qyBaseWnd*>(node);
+}
 
 }  // namespace
 
@@ -75,7 +61,7 @@ RowList::RowList(Size size, Direction direction, engine::layout::Element row, in
       columns_(std::max(columns, 1)),
       gap_(gap) {
     addNew<ScrollBar>(*this);
-    addNew<Look>(*this, *this);
+    setTicking(true);
     if (!row.node) return;
     idle_.push_back(takeRow(0));
     cell_ = idle_.back()->root().contentSize();
@@ -89,7 +75,7 @@ void RowList::setEmptyText(std::string_view text) {
     }
     emptyText_->setText(text);
     emptyText_->setVisible(count_ == 0);
-    layOut(true);
+    layOut();
 }
 
 float RowList::lineLength() const {
@@ -103,14 +89,14 @@ Vec2 RowList::offsetAt(float way) const {
 }
 
 /// Rows stay in their places, so that a finger that is down on one meanwhile still taps it.
-void RowList::set(int count, Fill fill, bool keepOffset) {
+void RowList::set(int count, Fill fill) {
     const NodePtr hold = shared_from_this();
     for (const auto& [index, row] : shown_) row->isFilled_ = false;
     count_ = template_.node ? std::max(count, 0) : 0;
     fill_ = std::move(fill);
     endTold_ = false;
     if (emptyText_) emptyText_->setVisible(count_ == 0);
-    layOut(keepOffset);
+    layOut();
     showVisible();
 }
 
@@ -127,9 +113,9 @@ void RowList::fitWindow(float length) {
     if (PanelHeight* panel = PanelHeight::around(*this)) panel->fit();
 }
 
-void RowList::layOut(bool keepOffset) {
+void RowList::layOut() {
     constexpr float kWords = 100;
-    const float before = keepOffset ? way() : 0;
+    const float before = secondsSeen_ > 0 ? way() : 0;
     const bool saysSo = emptyText_ && !emptyText_->text().empty();
     fitWindow(count_ > 0 ? static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x)
               : saysSo   ? kWords
@@ -220,10 +206,21 @@ void RowList::scrollTo(int index, bool animated) {
     setContentOffset(offsetAt(static_cast<float>(index / columns_) * lineLength()), animated);
 }
 
-void RowList::setTableViewOffset(int index) {
-    if (const auto* look = child<Look>(Look::kTag); look && look->isTaken()) return;
+void RowList::startAt(int index) {
+    // Later, another row would come under the finger.
+    constexpr double kGlance = 0.5;
+    if (index < 0 || index >= count_ || secondsSeen_ > kGlance) return;
     const float needed = static_cast<float>(index / columns_ + 2) * lineLength() - seenLength();
-    if (index < count_ && needed > 0) setContentOffset(offsetAt(needed));
+    setContentOffset(offsetAt(std::max(needed, 0.0F)));
+}
+
+void RowList::update(double seconds) {
+    ScrollView::update(seconds);
+    setTicking(true);  // at rest, too
+    if (count_ == 0 || isPutAway(*this))
+        secondsSeen_ = 0;
+    else if (isVisibleInTree())
+        secondsSeen_ += seconds;
 }
 
 Row* RowList::rowOf(int index) {

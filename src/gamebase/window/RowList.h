@@ -25,6 +25,9 @@ private:
 ///     <list name="list" row="hero"/>   <template name="hero" size="100%,100">...</template>
 ///
 ///     list().fill(heroes, [](Row& row, const Hero& hero) { row.setText("lbName", hero.name); });
+///
+/// Filled as it comes up with its window or its tab, it begins at its start, and stays where it is for as
+/// long as players have it before them. A window that gives way to another comes back as it was.
 class RowList : public ScrollView {
 public:
     using Fill = std::function<void(Row& row, int index)>;
@@ -34,28 +37,25 @@ public:
     /// Lines that aren't full stand in the middle, too, not at the left.
     void setCentred(bool centred) { isCentred_ = centred; }
 
-    /// Shows a copy of the entries. Keeps the place scrolled to unless told otherwise.
+    /// Shows a copy of the entries.
     template <class Entries, class FillEntry>
-    void fill(const Entries& entries, FillEntry fillEntry, bool keepOffset = true) {
+    void fill(const Entries& entries, FillEntry fillEntry) {
         std::vector copy(std::begin(entries), std::end(entries));
         const int count = static_cast<int>(copy.size());
-        set(
-            count,
-            [copy = std::move(copy), fillEntry](Row& row, int index) {
-                fillEntry(row, copy[static_cast<std::size_t>(index)]);
-            },
-            keepOffset);
+        set(count, [copy = std::move(copy), fillEntry](Row& row, int index) {
+            fillEntry(row, copy[static_cast<std::size_t>(index)]);
+        });
     }
     /// The same for entries that are only counted, from 0.
-    void set(int count, Fill fill, bool keepOffset = true);
+    void set(int count, Fill fill);
     /// Fills what can be seen once more, after the data behind it changed.
     void refill();
 
-    /// Puts an entry at the top, or the left, as far as the list goes.
+    /// Once filled, begins just far enough from its start to show an entry and the line after it.
+    void startAt(int index);
+    /// Puts an entry at the top, or the left, as far as the list goes, whoever has it before them: 0 for
+    /// another tab or subject.
     void scrollTo(int index, bool animated = false);
-    /// As the list comes up, scrolls from its start just far enough to show an entry and the line after it.
-    /// Once players have it before them, it stays under their finger; `scrollTo` moves it all the same.
-    void setTableViewOffset(int index);
     int count() const { return count_; }
     /// The row that shows an entry now, or null.
     Row* rowOf(int index);
@@ -65,6 +65,8 @@ public:
     void onEnd(std::function<void()> handler) { atEnd_ = std::move(handler); }
 
 protected:
+    void onExit() override { secondsSeen_ = 0; }
+    void update(double seconds) override;
     void onMoved() override;
 
 private:
@@ -76,7 +78,7 @@ private:
     float way() const;
     Vec2 offsetAt(float way) const;
     Vec2 placeOf(int index) const;
-    void layOut(bool keepOffset);
+    void layOut();
     /// Tells the window around it, which ends where its content ends.
     void fitWindow(float length);
     void showVisible();
@@ -97,4 +99,6 @@ private:
     Label* emptyText_ = nullptr;
     std::function<void()> atEnd_;
     bool endTold_ = false;
+    /// Since it came up.
+    double secondsSeen_ = 0;
 };

@@ -26,7 +26,7 @@ private:
         const auto next = std::ranges::find_if(income, [](const Fund::Income& step) {
             return step.State == 0 && step.Level <= g_Self->getLevel();
         });
-        list().setTableViewOffset(next == income.end() ? 0 : static_cast<int>(next - income.begin()));
+        list().startAt(next == income.end() ? 0 : static_cast<int>(next - income.begin()));
         int all = 0;
         for (const Fund::Income& step : income) all += step.Diamond;
         setText("lbAbout", formatText(About, amountText(all)));

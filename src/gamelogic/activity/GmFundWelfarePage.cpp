@@ -19,7 +19,7 @@ private:
         showHead(Words);
         const std::vector<FundWelfare::Step>& steps = activity().WelfareList;
         list().fill(steps, [this](Row& row, const FundWelfare::Step& step) { showStep(row, step); });
-        list().setTableViewOffset(firstWaiting(steps).value_or(0));
+        list().startAt(firstWaiting(steps).value_or(0));
     }
 
     void showStep(Row& row, const FundWelfare::Step& step) {

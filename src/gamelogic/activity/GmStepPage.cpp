@@ -46,8 +46,7 @@ private:
         showProgress();
         const auto& steps = activity().*kind_.counts.steps;
         list().fill(steps, [this](Row& row, const GmSteps::Step& step) { showStep(row, step); });
-        if (const auto ready = firstWaiting(steps); ready && !kind_.staysAtTop)
-            list().setTableViewOffset(*ready);
+        if (const auto ready = firstWaiting(steps); ready && !kind_.staysAtTop) list().startAt(*ready);
     }
 
     void showProgress() {

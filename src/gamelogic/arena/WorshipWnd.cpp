@@ -27,15 +27,12 @@ void WorshipWnd::build() {
 
 void WorshipWnd::onRankAck() {
     if (!isShow()) return;
-    list().fill(
-        ranking().items(),
-        [this](Row& row, const Value& entry) {
-            showPlayer(row.part("player"), playerOf(entry));
-            showRow(row, entry);
-            row.whole<Button>().setSelected(entry["Rank"].integer() == selectRank_);
-            row.onTap([this, entry] { onCell(entry); });
-        },
-        false);
+    list().fill(ranking().items(), [this](Row& row, const Value& entry) {
+        showPlayer(row.part("player"), playerOf(entry));
+        showRow(row, entry);
+        row.whole<Button>().setSelected(entry["Rank"].integer() == selectRank_);
+        row.onTap([this, entry] { onCell(entry); });
+    });
     if (selectRank_ > kSeenAtOnce && selectRank_ <= list().count()) list().scrollTo(selectRank_ - 1);
     refreshDetail();
 }

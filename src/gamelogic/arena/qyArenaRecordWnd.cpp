@@ -45,7 +45,7 @@ private:
     void showFights() {
         std::vector fights = g_Self->kArenaHandler->RecordList;
         std::ranges::stable_sort(fights, std::greater(), &ArenaRecord::RecordTm);
-        list().fill(fights, showFight, false);
+        list().fill(fights, showFight);
     }
 };
 

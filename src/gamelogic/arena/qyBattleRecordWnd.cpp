@@ -52,7 +52,7 @@ class qyBattleRecordWnd : public qyBaseWnd {
 public:
     qyBattleRecordWnd() : qyBaseWnd("arena/battle_record") {}
     void refresh(const Value& records) {
-        list().fill(readAs<std::vector<BattleRecord>>(records), showBattle, false);
+        list().fill(readAs<std::vector<BattleRecord>>(records), showBattle);
         setShown("spEmpty", records.empty());
     }
 };

@@ -46,7 +46,7 @@ public:
             if (entry.Rank >= 1 && entry.Rank <= kPlaces)
                 places[static_cast<std::size_t>(entry.Rank - 1)] = entry;
         }
-        list().fill(places, showPlace, false);
+        list().fill(places, showPlace);
         showOwn(ranking.SelfRank);
     }
 

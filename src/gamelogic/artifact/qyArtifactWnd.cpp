@@ -28,9 +28,8 @@ public:
     void refresh() {
         const bool isSelected = selected() != nullptr;
         if (!isSelected) selectFirst();
-        list().fill(
-            g_GameData.ArtifactInfo, [this](Row& row, const ArtifactSet& set) { showSet(row, set); },
-            isSelected);
+        list().fill(g_GameData.ArtifactInfo, [this](Row& row, const ArtifactSet& set) { showSet(row, set); });
+        if (!isSelected) list().scrollTo(0);
         showSelected();
     }
 

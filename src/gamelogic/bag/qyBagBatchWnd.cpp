@@ -52,9 +52,9 @@ private:
 
     void doSelectTab() override {
         ticked_.clear();
-        list().fill(
-            sellableStacks(currTab()), [this](Row& card, const ItemEntry& stack) { showCard(card, stack); },
-            false);
+        list().fill(sellableStacks(currTab()),
+                    [this](Row& card, const ItemEntry& stack) { showCard(card, stack); });
+        list().scrollTo(0);
         setNumber("lbMoney", 0);
     }
 

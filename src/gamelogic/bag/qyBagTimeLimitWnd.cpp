@@ -16,7 +16,7 @@ public:
 
     void refresh() {
         const std::vector<ItemEntry> expired = g_Self->kBagItemHandler->getExpiredItems();
-        list().fill(expired, showStack, false);
+        list().fill(expired, showStack);
         setNumber("lbMoney", sellValueOf(expired));
     }
 

@@ -85,15 +85,15 @@ private:
         showCards();
     }
 
-    /// The list of everything fills its rows up with empty slots.
+    /// From the first one, which is chosen. The list of everything fills its rows up with empty slots.
     void showCards() {
         entries_ = bagEntries(currTab<EBagTab>(), currSubTab_);
         selected_ = 0;
         const int count = static_cast<int>(entries_.size());
         const int rows = std::max((count + kCardsInRow - 1) / kCardsInRow, kFewestRows);
-        list().set(
-            currSubTab_ == kAll ? rows * kCardsInRow : count,
-            [this](Row& card, int index) { showCard(card, static_cast<std::size_t>(index)); }, false);
+        list().set(currSubTab_ == kAll ? rows * kCardsInRow : count,
+                   [this](Row& card, int index) { showCard(card, static_cast<std::size_t>(index)); });
+        list().scrollTo(0);
         panelDetail_.refreshDetail(entries_.empty() ? nullptr : &entries_.front());
     }
 

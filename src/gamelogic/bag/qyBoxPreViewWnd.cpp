@@ -32,7 +32,8 @@ public:
         if (!box) return;
         setText("lbTitle", box->name.text);
         setText("lbDesc", box->description.text);
-        list().fill(contentsOf(*box), showAward, false);
+        list().fill(contentsOf(*box), showAward);
+        list().scrollTo(0);  // the box may have been among the contents of another
     }
 
 private:

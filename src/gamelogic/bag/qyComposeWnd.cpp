@@ -49,15 +49,12 @@ private:
     }
 
     void showChain() {
-        list("chain").fill(
-            chain_,
-            [this](Row& cell, int templateId) {
-                auto& icon = cell.part<qyItem>("icon");
-                icon.refreshAward(itemAward(templateId), {.name = false, .count = false});
-                icon.onTap([this, templateId] { follow(templateId); });
-                cell.setShown("arrow", templateId != chain_.back());
-            },
-            false);
+        list("chain").fill(chain_, [this](Row& cell, int templateId) {
+            auto& icon = cell.part<qyItem>("icon");
+            icon.refreshAward(itemAward(templateId), {.name = false, .count = false});
+            icon.onTap([this, templateId] { follow(templateId); });
+            cell.setShown("arrow", templateId != chain_.back());
+        });
         list("chain").scrollTo(static_cast<int>(chain_.size()) - 1);
     }
 

@@ -170,5 +170,5 @@ void showWays(qyBaseWnd& wnd, std::vector<Way> ways, qyBaseWnd* from, const Awar
         std::erase_if(ways, [](const Way& way) { return way.itemType == ECommonAwardType::Item; });
     if (ways.empty()) ways.push_back({{}, true});
     const Journey journey{&wnd, from ? from->weak() : std::weak_ptr<Node>(), need};
-    wnd.list().fill(ways, [journey](Row& row, const Way& way) { showWay(row, way, journey); }, false);
+    wnd.list().fill(ways, [journey](Row& row, const Way& way) { showWay(row, way, journey); });
 }

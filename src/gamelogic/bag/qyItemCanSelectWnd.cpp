@@ -49,7 +49,7 @@ private:
     void startOver() {
         if (!g_ItemTable.getRecord(boxId_) || boxesHeld() == 0) return hide();
         selectIndex_ = 0;
-        list().fill(rewards_, [this](Row& cell, const Award& reward) { showReward(cell, reward); }, false);
+        list().fill(rewards_, [this](Row& cell, const Award& reward) { showReward(cell, reward); });
         setLimit(boxesHeld());
         counter().setValue(1);
     }

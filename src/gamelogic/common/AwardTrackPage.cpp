@@ -35,7 +35,7 @@ void AwardTrackPage::refresh() {
     track_ = *track;
     part<Button>("btnActive").setEnabled(!track_.isBought);
     list().fill(track_.levels, [this](Row& row, const AwardTrack::Level& level) { showRung(row, level); });
-    list().setTableViewOffset(track_.reached);
+    list().startAt(track_.reached);
     shownMilestone_ = 0;
 }
 

@@ -36,7 +36,7 @@ void ScoreAwardWnd::refresh() {
     showAwards(part("totalAwards"), total);
 
     list().fill(steps_.records(), [this](Row& row, const qyScoreAwardRecord& step) { showStep(row, step); });
-    list().setTableViewOffset(stepBefore(progress_.next));
+    list().startAt(stepBefore(progress_.next));
 }
 
 void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {

@@ -13,7 +13,7 @@ void SweepAwardWnd::reveal(std::vector<Sweep> sweeps) {
     isRevealed_ = false;
     list().stopActions();
     list().setScrollable(false);
-    list().set(0, {}, false);
+    list().set(0, {});
     revealRow(1);
 }
 

@@ -11,12 +11,9 @@ public:
     qyAwardMuchWnd() : qyBaseWnd("common/award_much") { setZOrder(ZORDER_TOP); }
 
     void refresh(std::vector<Award> awards) {
-        list().fill(
-            awards,
-            [](Row& row, const Award& award) {
-                row.part<qyItem>("icon").refreshAward(award, {.name = false});
-            },
-            false);
+        list().fill(awards, [](Row& row, const Award& award) {
+            row.part<qyItem>("icon").refreshAward(award, {.name = false});
+        });
         g_Audio.playSound(AudioDefine::UI_AWARD);
     }
 };

@@ -11,7 +11,7 @@ public:
 
     void refresh(Value rates, Value vipHeroNote) {
         setShown("lbNote", !vipHeroNote.isNothing());
-        list().fill(rates.items(), showRate, false);
+        list().fill(rates.items(), showRate);
     }
 
 private:

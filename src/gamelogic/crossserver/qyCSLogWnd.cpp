@@ -15,14 +15,11 @@ public:
     qyCSLogWnd() : qyBaseWnd("crossserver/log") {}
 
     void refresh(const Value& entries) {
-        list().fill(
-            entries.items(),
-            [](Row& row, const Value& entry) {
-                row.setShown("line", row.index() > 0);
-                row.setText("lbTime", timeOf(entry["LogTm"]));
-                row.setText("lbLog", wordsOf(entry["Log"]));
-            },
-            false);
+        list().fill(entries.items(), [](Row& row, const Value& entry) {
+            row.setShown("line", row.index() > 0);
+            row.setText("lbTime", timeOf(entry["LogTm"]));
+            row.setText("lbLog", wordsOf(entry["Log"]));
+        });
     }
 };
 

@@ -30,7 +30,7 @@ public:
         qyGodHandler::setGodTypeTexture(part<Label>("lbType"), god->type);
         setText("lbDesc", god->desc.text);
         setPicture("spGod", god->iconPath);
-        list().fill(god->skills, showSkill, false);
+        list().fill(god->skills, showSkill);
     }
 };
 

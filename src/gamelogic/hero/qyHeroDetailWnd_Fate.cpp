@@ -11,8 +11,8 @@ public:
 
 private:
     void show(const OwnedHero& hero) override {
-        const bool isSameHero = std::exchange(shownId_, hero.id()) == hero.id();
-        list().fill(fatesOf(hero.entry), showFate, isSameHero);
+        list().fill(fatesOf(hero.entry), showFate);
+        if (std::exchange(shownId_, hero.id()) != hero.id()) list().scrollTo(0);
     }
 
     int shownId_ = 0;

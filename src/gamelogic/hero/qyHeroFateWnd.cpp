@@ -15,7 +15,7 @@ public:
         std::erase_if(fates, [](const qyFateRecord* fate) { return fate->fateType == EFateType::Hero; });
         std::ranges::copy(g_FateTable.getHeroFateRecord(templateId, EFateType::Hero),
                           std::back_inserter(fates));
-        list().fill(fates, showFate, false);
+        list().fill(fates, showFate);
     }
 
 private:

@@ -77,7 +77,8 @@ private:
     ECountryType country() const { return currTab<ECountryType>(); }
 
     void doSelectTab() override {
-        list().fill(g_HeroTable.getHeroHandbookList(country()), showHero, false);
+        list().fill(g_HeroTable.getHeroHandbookList(country()), showHero);
+        list().scrollTo(0);
         const auto shown = qyIconHelper::getHeroCountryBgAndText(country());
         setPicture("bg0", shown.background);
         setText("lbCountry", shown.name);

@@ -77,7 +77,7 @@ private:
 
     void onFrame(double) override {
         if (!isStale_) return;
-        fillList(true);
+        fillList();
         onUpdateNotify();
     }
 
@@ -87,16 +87,17 @@ private:
         currSubTab_ = chosen;
         for (int subTab = 1; subTab <= kSubTabs; ++subTab)
             part<Button>(fmt::format("subTab{}", subTab)).setSelected(subTab == chosen);
-        fillList(false);
+        fillList();
+        for (const char* cards : {"list", "fragList"}) list(cards).scrollTo(0);
     }
 
-    void fillList(bool keepOffset) {
+    void fillList() {
         isStale_ = false;
         const auto tab = currTab<EHeroTabType>();
         heroes_ = getHeroList(tab, currSubTab_);
         RowList& cards = list(tab == UnObtain ? "fragList" : "list");
         showAlone(cards);
-        cards.fill(heroes_, [this, tab](Row& cell, int id) { showCard(cell, id, tab); }, keepOffset);
+        cards.fill(heroes_, [this, tab](Row& cell, int id) { showCard(cell, id, tab); });
         setShown("spriteEmpty", heroes_.empty());
     }
 

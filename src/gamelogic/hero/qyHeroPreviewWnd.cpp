@@ -27,10 +27,10 @@ public:
     void refresh(ECountryType country, int heroId) {
         const auto heroes = g_HeroTable.getHeroHandbookList(country);
         showCountry(country);
-        list().fill(heroes, [this](Row& cell, const qyHeroRecord* hero) { showHead(cell, *hero); }, false);
+        list().fill(heroes, [this](Row& cell, const qyHeroRecord* hero) { showHead(cell, *hero); });
         onHeroSelected(heroId != 0 || heroes.empty() ? heroId : heroes.front()->id);
         if (const auto place = std::ranges::find(heroes, hero_); place != heroes.end())
-            list().setTableViewOffset(static_cast<int>(place - heroes.begin()));
+            list().startAt(static_cast<int>(place - heroes.begin()));
     }
 
 private:

@@ -88,7 +88,7 @@ private:
     };
 
     void build() override {
-        onWhileShown(qyGameEvent::Event_Update_Hero, [this] { showHeroes(true); });
+        onWhileShown(qyGameEvent::Event_Update_Hero, [this] { showHeroes(); });
         initTab(UnUse);
     }
 
@@ -112,16 +112,19 @@ private:
         return heroes;
     }
 
-    void doSelectTab() override { showHeroes(false); }
+    void doSelectTab() override {
+        showHeroes();
+        list().scrollTo(0);
+    }
 
-    void showHeroes(bool keepPlace) {
+    void showHeroes() {
         const auto fill = [this](Row& card, const Hero& hero) {
             showCard(card, hero, listed());
             card.onTap([this, hero] {
                 if (const auto pick = mode_.pick) pick(hero);
             });
         };
-        list().fill(getHeroList(), fill, keepPlace);
+        list().fill(getHeroList(), fill);
     }
 
     void handOver(const Hero& hero, const Callback& callback) {

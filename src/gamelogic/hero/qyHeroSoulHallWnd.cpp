@@ -80,14 +80,15 @@ private:
     }
 
     void refresh() {
-        showHalls(true);
+        showHalls();
         refreshNotify();
     }
 
     ECountryType country() const { return currTab<ECountryType>(); }
 
     void doSelectTab() override {
-        showHalls(false);
+        showHalls();
+        list().scrollTo(0);
         setPicture("bg0", qyIconHelper::getHeroCountryBgAndText(country()).background);
     }
 
@@ -99,10 +100,9 @@ private:
         RedDot::on(part("btnHeroAtlas")).setWanted(halls().hasHeroAtlasRed());
     }
 
-    void showHalls(bool keepOffset) {
-        list().fill(
-            g_HeroSoulHallTable.getHeroSoulHallList(country()),
-            [this](Row& card, const qyHeroSoulHallRecord* hall) { showHall(card, *hall); }, keepOffset);
+    void showHalls() {
+        list().fill(g_HeroSoulHallTable.getHeroSoulHallList(country()),
+                    [this](Row& card, const qyHeroSoulHallRecord* hall) { showHall(card, *hall); });
     }
 
     void showHall(Row& card, const qyHeroSoulHallRecord& hall) {

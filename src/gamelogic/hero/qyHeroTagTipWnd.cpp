@@ -72,9 +72,9 @@ private:
 
     void doSelectTab() override {
         const Side& side = sides_[currTab<EHeroTagTab>()];
-        list().fill(
-            qyHeroHelper::getHeroTag(side), [side](Row& row, int tagId) { showActiveTag(row, tagId, side); },
-            false);
+        list().fill(qyHeroHelper::getHeroTag(side),
+                    [side](Row& row, int tagId) { showActiveTag(row, tagId, side); });
+        list().scrollTo(0);
     }
 
     std::map<EHeroTagTab, Side> sides_;

@@ -66,9 +66,8 @@ public:
         room_ = room;
         chosen_.clear();
         setDigits("dgLevel", room.Level);
-        list().fill(
-            getHeroList(roomTab), [this](Row& card, const Candidate& hero) { showCandidate(card, hero); },
-            false);
+        list().fill(getHeroList(roomTab),
+                    [this](Row& card, const Candidate& hero) { showCandidate(card, hero); });
         updateSelectHero();
     }
 

@@ -56,5 +56,6 @@ void showCarriers(Parts& view, const qyHeroTable::List& heroes, std::function<bo
         cell.setText("lbHero", hero->name.text);
         cell.root().setGrey(!standsOut(hero->id));
     };
-    view.list("carriers").fill(heroes, showHead, false);
+    view.list("carriers").fill(heroes, showHead);
+    view.list("carriers").scrollTo(0);
 }

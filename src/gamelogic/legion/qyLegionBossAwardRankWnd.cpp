@@ -15,7 +15,7 @@ void showPlace(Row& row, const qyLegionBossAwardRankRecord& place) {
 class qyLegionBossAwardRankWnd : public qyBaseWnd {
 public:
     qyLegionBossAwardRankWnd() : qyBaseWnd("legion/boss_award_rank") {}
-    void refresh() { list().fill(g_LegionBossAwardRankTable.records(), showPlace, false); }
+    void refresh() { list().fill(g_LegionBossAwardRankTable.records(), showPlace); }
 };
 
 const RegisterWnd<qyLegionBossAwardRankWnd> registered(showLegionBossAwardRank);

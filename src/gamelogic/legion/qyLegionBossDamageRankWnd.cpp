@@ -32,7 +32,7 @@ private:
         on(qyGameEvent::Event_LegionBossDamageRank_Ack, [this] { showRanking(); });
     }
 
-    void showRanking() { list().fill(g_Self->kLegionHandler->legionBossDamageRank, showPlace, false); }
+    void showRanking() { list().fill(g_Self->kLegionHandler->legionBossDamageRank, showPlace); }
 };
 
 const RegisterWnd<qyLegionBossDamageRankWnd> registered(showLegionBossDamageRank);

@@ -66,6 +66,7 @@ private:
     void doSelectTab() override {
         chosen_.clear();
         showHeroes();
+        list().scrollTo(0);
     }
 
     /// Those of an earlier choice, whose answer comes only now, have taken their places.
@@ -76,9 +77,8 @@ private:
     }
 
     void showHeroes() {
-        list().fill(
-            heroesToTrain(currTab<EHeroTabType>()), [this](Row& card, int hero) { showCard(card, hero); },
-            false);
+        list().fill(heroesToTrain(currTab<EHeroTabType>()),
+                    [this](Row& card, int hero) { showCard(card, hero); });
         setShown("modes", !chosen_.empty());
         chooseMode(mode_);
     }

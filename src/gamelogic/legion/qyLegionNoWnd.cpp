@@ -105,17 +105,15 @@ private:
 
     void showLegions(const std::vector<ListedLegion>& shown) {
         refreshSelectItem(shown.empty() ? ListedLegion{} : shown.front());
-        list().fill(
-            shown,
-            [this](Row& row, const ListedLegion& legion) {
-                showLegion(row, legion);
-                row.whole<Button>().setSelected(legion.Rank == selectData_.Rank);
-                row.onTap([this, legion] {
-                    refreshSelectItem(legion);
-                    list().refill();
-                });
-            },
-            false);
+        list().fill(shown, [this](Row& row, const ListedLegion& legion) {
+            showLegion(row, legion);
+            row.whole<Button>().setSelected(legion.Rank == selectData_.Rank);
+            row.onTap([this, legion] {
+                refreshSelectItem(legion);
+                list().refill();
+            });
+        });
+        list().scrollTo(0);
     }
 
     // --- the chosen one ---------------------------------------------------------------------------------

@@ -54,8 +54,7 @@ public:
         if (found == kKinds.end()) return list().set(0, {});
         const LogKind& kind = found->second;
         setText("lbTitle", getStringTable(kind.title));
-        list().fill(
-            logs.items(), [&kind](Row& row, const Value& entry) { showLine(row, kind.read(entry)); }, false);
+        list().fill(logs.items(), [&kind](Row& row, const Value& entry) { showLine(row, kind.read(entry)); });
     }
 };
 

@@ -38,18 +38,15 @@ void showMedal(Row& row, int rank) {
 template <class Record>
 void showPlaces(RowList& list, const WarBalanceTable<Record>& table, std::vector<Award> Record::* awards,
                 bool endsOpen) {
-    list.set(
-        static_cast<int>(table.records().size()),
-        [&table, awards, endsOpen](Row& row, int index) {
-            const Record& record = *table.getRecord(index + 1);
-            const Record* next = table.getRecord(index + 2);
-            const int usualNext = record.rank + 1;
-            showMedal(row, record.rank);
-            row.setText("lbRank", !next && endsOpen ? formatText(PlacesFrom, record.rank)
-                                                    : placesText(record.rank, next ? next->rank : usualNext));
-            showAwardsOf(row, record.*awards);
-        },
-        false);
+    list.set(static_cast<int>(table.records().size()), [&table, awards, endsOpen](Row& row, int index) {
+        const Record& record = *table.getRecord(index + 1);
+        const Record* next = table.getRecord(index + 2);
+        const int usualNext = record.rank + 1;
+        showMedal(row, record.rank);
+        row.setText("lbRank", !next && endsOpen ? formatText(PlacesFrom, record.rank)
+                                                : placesText(record.rank, next ? next->rank : usualNext));
+        showAwardsOf(row, record.*awards);
+    });
 }
 
 // --- by office -------------------------------------------------------------------------------------------
@@ -67,15 +64,12 @@ constexpr Office kOffices[] = {
 
 void showOffices(RowList& list, const qyWarForceWinAwardRecord* force) {
     if (!force) return list.set(0, {});
-    list.fill(
-        kOffices,
-        [force](Row& row, const Office& office) {
-            row.setShown("spMedal", false);
-            row.setText("lbRank", getStringTable(office.name));
-            row.part<Label>("lbRank").setGradient(office.top, office.bottom);
-            showAwardsOf(row, force->awardOf(office.office));
-        },
-        false);
+    list.fill(kOffices, [force](Row& row, const Office& office) {
+        row.setShown("spMedal", false);
+        row.setText("lbRank", getStringTable(office.name));
+        row.part<Label>("lbRank").setGradient(office.top, office.bottom);
+        showAwardsOf(row, force->awardOf(office.office));
+    });
 }
 
 /// What the war between the legions pays out at its end.
@@ -101,6 +95,7 @@ private:
         else
             showPlaces(rows, g_WarPlayerScoreAwardTable,
                        tab == PlayerWin ? &Player::awardList : &Player::failAwardList, true);
+        rows.scrollTo(0);
     }
 };
 

@@ -15,7 +15,7 @@ public:
     void refresh(const std::vector<WarLegion>& legions, int side) {
         setText("lbTitle", getStringTable(side == 1 ? kRedLegions : kBlueLegions));
         const auto show = [side](Row& row, const WarLegion& legion) { showWarLegion(row, legion, side); };
-        list().fill(legions, show, false);
+        list().fill(legions, show);
     }
 };
 

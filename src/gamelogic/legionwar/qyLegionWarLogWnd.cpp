@@ -25,7 +25,7 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_Update_LegionWarLog,
-           [this] { list().fill(g_Self->kLegionWarHandler->SelfLog, showEntry, false); });
+           [this] { list().fill(g_Self->kLegionWarHandler->SelfLog, showEntry); });
         initTab(EWarLogTab::Self);
     }
 };

@@ -82,6 +82,7 @@ private:
     void doSelectTab() override {
         if (!isShow()) return;
         showHeld();
+        for (const char* rows : {"listPlayers", "listLegions"}) list(rows).scrollTo(0);
         const auto told = toldAt_.find(currTab());
         if (told != toldAt_.end() && os_timenow() - told->second < kStaysFresh) return;
         toldAt_.erase(currTab());
@@ -94,9 +95,9 @@ private:
         showAlone(part(ranking().row));
         setText("lbScore", getStringTable(ranking().scoreCaption));
         if (const auto players = ranking().players)
-            list("listPlayers").fill(war.*players, showPlayerOfWar, false);
+            list("listPlayers").fill(war.*players, showPlayerOfWar);
         else
-            list("listLegions").fill(war.LegionRank, showLegion, false);
+            list("listLegions").fill(war.LegionRank, showLegion);
     }
 
     /// By tab; the clock time of the latest answer.

@@ -100,9 +100,9 @@ private:
             setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : texts::Level));
             const LegionWarResult::Side side = war().ResultInfo.of(red ? kRedForce : kBlueForce);
             if (ofPlayers)
-                list(red ? "redPlayers" : "bluePlayers").fill(side.players, showPlayerOfWar, false);
+                list(red ? "redPlayers" : "bluePlayers").fill(side.players, showPlayerOfWar);
             else
-                list(red ? "redLegions" : "blueLegions").fill(side.legions, showLegion, false);
+                list(red ? "redLegions" : "blueLegions").fill(side.legions, showLegion);
         }
     }
 

@@ -67,7 +67,7 @@ private:
         const auto show = [](Row& cell, const Award& award) {
             cell.part<qyItem>("icon").refreshAward(award, {.name = false});
         };
-        list("awards").fill(readAwards(mail_.AwardList), show, false);
+        list("awards").fill(readAwards(mail_.AwardList), show);
         setShown("btnGet", mail_.hasAwards());
         setClaim("btnGet", claimState(true, !mail_.holdsAwards()));
         part<Button>("btnGet").setEnabled(true);  // to say that they were taken

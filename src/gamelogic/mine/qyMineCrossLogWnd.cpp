@@ -17,7 +17,7 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_MineWarLogData_Ack,
-           [this] { list().fill(g_Self->kMineCrossHandler->mineWarLogList, showLogEntry, false); });
+           [this] { list().fill(g_Self->kMineCrossHandler->mineWarLogList, showLogEntry); });
     }
 };
 

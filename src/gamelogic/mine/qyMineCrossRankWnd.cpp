@@ -20,9 +20,7 @@ void showRanked(Row& row, const RankedEntry& entry) {
 class qyMineCrossRankWnd : public qyBaseWnd {
 public:
     qyMineCrossRankWnd() : qyBaseWnd("mine/ranks") {}
-    void refresh(const Value& ranks) {
-        list().fill(readAs<std::vector<RankedEntry>>(ranks), showRanked, false);
-    }
+    void refresh(const Value& ranks) { list().fill(readAs<std::vector<RankedEntry>>(ranks), showRanked); }
 };
 
 const RegisterWnd<qyMineCrossRankWnd> registered(showMineCrossRankWnd);

@@ -89,7 +89,7 @@ private:
             onTap(fmt::format("group.{}", group), [this, group] { selectGroup(group); });
         onTap("btnPreview", [this] { previewHero(); });
         onTap("btnBuy", [this] { ask::WS_ActivityNewer_Discount_Req(currTab()); });
-        onWhileShown(stage_.changed, [this] { doSelectTab(); });
+        onWhileShown(stage_.changed, [this] { showTold(); });
         initTab(NewerEvent::kDays);
     }
 
@@ -97,6 +97,11 @@ private:
     bool bopen(int day) override { return !event().isTold() || day <= event().today() + 1; }
 
     void doSelectTab() override {
+        showTold();
+        list().scrollTo(0);
+    }
+
+    void showTold() {
         if (!isShow()) return;
         if (!event().isTold()) return g_Bubble.bubbleInfo(texts::EventIsOver);
         event().isSeen = true;
@@ -178,6 +183,7 @@ private:
     void selectGroup(int group) {
         group_ = group;
         showGroups();
+        list().scrollTo(0);
     }
 
     void showGroups() {
@@ -230,12 +236,9 @@ private:
                                                           : 1;
             return std::pair(turn, task.first->id);
         });
-        list().fill(
-            tasks,
-            [this, hasBegun = currTab() <= event().today()](Row& row, const Task& task) {
-                showTask(row, *task.first, task.second, hasBegun);
-            },
-            false);
+        list().fill(tasks, [this, hasBegun = currTab() <= event().today()](Row& row, const Task& task) {
+            showTask(row, *task.first, task.second, hasBegun);
+        });
     }
 
     static bool isLocked(const qyNewerTaskRecord& task) {

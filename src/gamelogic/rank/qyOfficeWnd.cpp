@@ -40,7 +40,7 @@ public:
         doSelectOffice(own_->OfficeId);
         const auto& offices = g_OfficeTable.records();
         const auto place = std::ranges::find(offices, own_->OfficeId, &qyOfficeRecord::officeId);
-        if (place != offices.end()) list().setTableViewOffset(static_cast<int>(place - offices.begin()));
+        if (place != offices.end()) list().startAt(static_cast<int>(place - offices.begin()));
     }
 
 private:

@@ -100,19 +100,16 @@ private:
     }
 
     void refreshArena() {
-        list().fill(
-            g_ArenaDailyAwardTable.records(),
-            [](Row& row, const qyArenaDailyAwardRecord& band) {
-                showBracket(row, band.rank, band.desc, g_ArenaDailyAwardTable.getRankAwards(band.rank));
-            },
-            false);
+        list().fill(g_ArenaDailyAwardTable.records(), [](Row& row, const qyArenaDailyAwardRecord& band) {
+            showBracket(row, band.rank, band.desc, g_ArenaDailyAwardTable.getRankAwards(band.rank));
+        });
         const int rank = ownRank(ERankTab::Arena).rank;
         showOwn(rank > 0 ? std::to_string(rank) : getStringTable(texts::Unranked),
                 g_ArenaDailyAwardTable.getRankAwards(rank));
     }
 
     void refreshCrossServer() {
-        list().fill(kListedOffices, showOffices, false);
+        list().fill(kListedOffices, showOffices);
         if (!isTold<OfficeInfo>()) return;
         const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(told(&OfficeInfo::OfficeId));
         showOwn(office.name.text, office.award);
@@ -120,11 +117,9 @@ private:
 
     void refreshArtifactWheel() {
         list().fill(
-            g_ActArtifactWheelRankTable.records(),
-            [](Row& row, const qyActArtifactWheelRankRecord& band) {
+            g_ActArtifactWheelRankTable.records(), [](Row& row, const qyActArtifactWheelRankRecord& band) {
                 showBracket(row, band.rank, band.desc, g_ActArtifactWheelRankTable.getRankAward(band.rank));
-            },
-            false);
+            });
     }
 
     ERankAwardType kind_{};

@@ -53,11 +53,11 @@ void showBorder(Row& cell, int border) {
 }  // namespace
 
 void qyChangeHeadList::refresh(EHeadTab tab) {
-    const bool isSameTab = std::exchange(shown_, tab) == tab;
     if (tab == EHeadTab::HeadIcon)
-        cells_.fill(getHeadIconList(), showHead, isSameTab);
+        cells_.fill(getHeadIconList(), showHead);
     else
-        cells_.fill(getHeadBorderList(), showBorder, isSameTab);
+        cells_.fill(getHeadBorderList(), showBorder);
+    if (std::exchange(shown_, tab) != tab) cells_.scrollTo(0);
 }
 
 std::vector<int> qyChangeHeadList::getHeadIconList() {

@@ -34,7 +34,7 @@ private:
 
     void offer(std::vector<ItemEntry> items, Text tip, bool canExchange) {
         items_ = std::move(items);
-        list().fill(items_, showStack, false);
+        list().fill(items_, showStack);
         setNumber("lbMoney", sellValueOf(items_));
         setText("lbTip", getStringTable(tip));
         setShown("btnExchange", canExchange);

@@ -35,7 +35,7 @@ private:
                 if (id != 0) icon.refreshAward({ECommonAwardType::Hero, id, 1}, {.count = false});
             }
         };
-        list().set(columns, showColumn, false);
+        list().set(columns, showColumn);
     }
 };
 

@@ -33,21 +33,22 @@ public:
 
 private:
     void build() override {
-        on({qyGameEvent::Event_Update_Tech, qyGameEvent::Event_Update_Wealth}, [this] { showTechs(true); });
+        on({qyGameEvent::Event_Update_Tech, qyGameEvent::Event_Update_Wealth}, [this] { showTechs(); });
         initTab(kTabs);
     }
 
     void doSelectTab() override {
         chosen_ = 0;
-        showTechs(false);
+        showTechs();
+        list().scrollTo(0);
     }
 
-    void showTechs(bool keepOffset) {
+    void showTechs() {
         const auto techs = g_TechTable.having(&qyTechRecord::type, currTab<ETechType>());
         if (techs.empty()) return;
         if (chosen_ == 0) chosen_ = techs.front()->id;
         techItemDetail_.refresh(g_TechTable.getOrEmpty(chosen_));
-        list().fill(techs, [this](Row& row, const qyTechRecord* tech) { showTech(row, *tech); }, keepOffset);
+        list().fill(techs, [this](Row& row, const qyTechRecord* tech) { showTech(row, *tech); });
     }
 
     void showTech(Row& row, const qyTechRecord& tech) {
@@ -64,7 +65,7 @@ private:
         });
         row.onTap([this, id = tech.id] {
             chosen_ = id;
-            showTechs(true);
+            showTechs();
         });
     }
 

@@ -33,9 +33,9 @@ public:
             cell.setShown("wait", record.day == next);
             cell.setText("lbWait", formatText(LoginsLeft, next - reached));
         };
-        list().set(static_cast<int>(records.size()), showRecord, false);
+        list().set(static_cast<int>(records.size()), showRecord);
         const auto marked = std::ranges::find(records, due != 0 ? due : next, &qyActLoginDiamondRecord::day);
-        list().setTableViewOffset(std::min(static_cast<int>(marked - records.begin()), list().count() - 1));
+        list().startAt(std::min(static_cast<int>(marked - records.begin()), list().count() - 1));
     }
 
 private:

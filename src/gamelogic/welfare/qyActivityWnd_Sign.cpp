@@ -41,8 +41,8 @@ public:
         const auto showAward = [=, isTodayOpen = round->SignToday == 0](Row& day, const Award& award) {
             showDay(day, award, day.index() < signedDays, isTodayOpen && day.index() == signedDays);
         };
-        list().fill(awards, showAward, false);
-        list().setTableViewOffset(std::min(signedDays, list().count() - 1));
+        list().fill(awards, showAward);
+        list().startAt(std::min(signedDays, list().count() - 1));
     }
 
 private:

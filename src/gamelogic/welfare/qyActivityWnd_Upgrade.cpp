@@ -29,7 +29,7 @@ public:
             showGift(row, gift, std::ranges::count(taken, gift.level) > 0);
         });
         const int next = static_cast<int>(taken->size());
-        if (next < std::ssize(gifts)) list().setTableViewOffset(next);
+        if (next < std::ssize(gifts)) list().startAt(next);
     }
 
 private:

@@ -11,8 +11,7 @@ public:
     AwardListWnd() : qyBaseWnd("welfare/online_award") {}
     void refresh(const std::vector<Award>& awards) {
         list("awards").fill(
-            awards, [](Row& cell, const Award& award) { cell.part<qyItem>("icon").refreshAward(award); },
-            false);
+            awards, [](Row& cell, const Award& award) { cell.part<qyItem>("icon").refreshAward(award); });
     }
 };
 

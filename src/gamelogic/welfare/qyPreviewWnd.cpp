@@ -14,7 +14,7 @@ public:
     void refresh(const Value& cipherBox) {
         auto boxes = readAs<CipherBox>(cipherBox).BoxList;
         std::ranges::reverse(boxes);
-        list().fill(boxes, showBox, false);
+        list().fill(boxes, showBox);
     }
 
 private:

@@ -29,7 +29,7 @@ public:
 
     void refresh(const Value& told) {
         const auto ranking = readAs<WorldBossRanking>(told);
-        list().fill(ranking.RankList, showPlace, false);
+        list().fill(ranking.RankList, showPlace);
         const int own = ranking.SelfRank;
         setText("lbRank", getStringTable(texts::OwnRank) +
                               (own > 0 ? std::to_string(own) : getStringTable(texts::Unranked)));

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "gamecore/player/welfare/Events.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "localserver/Calendar.h"
@@ -111,11 +112,26 @@ TEST_F(WelfareWindow, BringsTheDueDayIntoSight) {
         tell("LoginDiamond", days);
         open(EActivityType::LoginDiamond);
         EXPECT_TRUE(player.find("finger")) << days;
+        showActivityWnd.hide();
+        player.rest(1);
     }
     for (const int signedDays : {29, 0}) {
         g_GameData.store("ActivityAct.DailySign.SignCount", signedDays);
         open(EActivityType::Sign);
         EXPECT_TRUE(player.find("finger")) << "after " << signedDays;
+        showActivityWnd.hide();
+        player.rest(1);
+    }
+}
+
+TEST_F(WelfareWindow, KeepsTheDueDayInSightWhenAnswersCome) {
+    tell("LoginDiamond", R"({"LoginCount": 60, "AwardCount": 59})");
+    g_GameData.store("ActivityAct.DailySign.SignCount", 24);
+    for (const EActivityType days : {EActivityType::LoginDiamond, EActivityType::Sign}) {
+        open(days);
+        player.rest(1);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_Activity_Ack);
+        EXPECT_TRUE(player.find("finger"));
     }
 }
 

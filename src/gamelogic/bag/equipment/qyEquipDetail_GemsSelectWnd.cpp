@@ -63,7 +63,8 @@ private:
         std::vector<ItemEntry> gems;
         for (const ItemEntry* gem : g_Self->kBagItemHandler->getGemsAtType(currTab<EGemShape>()))
             gems.push_back(*gem);
-        list().fill(gems, [this](Row& card, const ItemEntry& gem) { showCard(card, gem); }, false);
+        list().fill(gems, [this](Row& card, const ItemEntry& gem) { showCard(card, gem); });
+        list().scrollTo(0);
         const ItemEntry* pouches = gemPouches();
         setShown("btnMore", gems.empty());
         part<Button>("btnMore").setTitle(pouches ? formatText(OpenPouches, pouches->Count)

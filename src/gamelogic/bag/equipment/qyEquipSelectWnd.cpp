@@ -43,7 +43,7 @@ public:
         heroTemplateId_ = heroTemplateId;
         slot_ = slot;
         listEquip_.clear();
-        refreshList(false);
+        refreshList();
     }
 
     /// Wears the selected piece, if the player owns it.
@@ -64,14 +64,14 @@ private:
         list().setEdgeMarkers(nullptr, part("spDown").shared_from_this());
         qyUIEffect::runFadeToAction(part("spDown"));
         on({qyGameEvent::Event_Update_BagEquip, qyGameEvent::Event_Update_FragEquip},
-           [this] { refreshList(true); });
+           [this] { refreshList(); });
     }
 
     const Entry& entry(int index) const { return listEquip_[static_cast<std::size_t>(index)]; }
 
     /// What the player has chosen stays so as long as it is there. At first it is the piece that helps most,
     /// else the finest.
-    void refreshList(bool keepsPlace) {
+    void refreshList() {
         const Entry chosen = listEquip_.empty() ? Entry{} : entry(selected_);
         listEquip_ = getEquipList();
         const HeroEntry* hero = g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId_);
@@ -83,10 +83,9 @@ private:
         const bool isChosenAnew = shown == listEquip_.end();
         if (isChosenAnew && better_) shown = std::ranges::find(listEquip_, better_, &Entry::owned);
         selected_ = shown == listEquip_.end() ? 0 : static_cast<int>(shown - listEquip_.begin());
-        list().set(
-            static_cast<int>(listEquip_.size()), [this](Row& card, int index) { showCard(card, index); },
-            keepsPlace);
-        if (isChosenAnew) list().setTableViewOffset(selected_);
+        list().set(static_cast<int>(listEquip_.size()),
+                   [this](Row& card, int index) { showCard(card, index); });
+        if (isChosenAnew) list().startAt(selected_);
         listEquip_.empty() ? panelDetail_->hide() : showSelected();
     }
 

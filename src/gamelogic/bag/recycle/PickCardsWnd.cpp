@@ -9,5 +9,6 @@ void PickCardsWnd::doSelectTab() {
         card.onTap("btnCard", [this, offer] { onTouch(offer); });
         decorate(card, offer);
     };
-    list().fill(offers(), show, false);
+    list().fill(offers(), show);
+    list().scrollTo(0);
 }

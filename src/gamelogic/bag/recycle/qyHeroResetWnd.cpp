@@ -48,7 +48,7 @@ public:
                 award.awardType == ECommonAwardType::Item && g_ItemTable.isEquip(award.awardId);
             cell.part<qyItem>("icon").refreshAward(award, {.name = false, .count = !isPiece, .tip = false});
         };
-        list("returns").fill(returns, show, false);
+        list("returns").fill(returns, show);
     }
 
 private:
