@@ -10,6 +10,7 @@ public:
     enum class Font { White, Yellow };
     explicit DigitLabel(std::string_view text = "", Font font = Font::White);
     const std::string& text() const { return text_; }
+    std::string words() const override { return text_; }
     void setText(std::string_view text);
     void setFont(Font font);
 

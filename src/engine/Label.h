@@ -10,6 +10,7 @@ public:
     explicit Label(std::string_view text = "", TextStyle style = {});
 
     const std::string& text() const { return text_; }
+    std::string words() const override { return text_; }
     void setText(std::string_view text);
     void setNumber(double number);  ///< as the game writes numbers, without a fraction when whole
 

@@ -91,6 +91,9 @@ public:
     void setClipsChildren(bool clips) { clipsChildren_ = clips; }
     bool clipsChildren() const { return clipsChildren_; }
 
+    /// What players read on this node itself: the text of labels and digits, "" on all others.
+    virtual std::string words() const { return ""; }
+
     bool isVisible() const { return visible_; }
     /// Hides the subtree; its actions, timers and skeletons run on.
     virtual void setVisible(bool visible) { visible_ = visible; }

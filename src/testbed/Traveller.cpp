@@ -32,8 +32,8 @@ Node* findLabel(Node* node, const std::function<bool(const std::string&)>& fits)
     const auto& children = node->children();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         if (Node* found = findLabel(child->get(), fits)) return found;
-    const auto* label = dynamic_cast<const Label*>(node);
-    return label && fits(withoutFilling(label->text())) ? node : nullptr;
+    const std::string words = node->words();
+    return !words.empty() && fits(withoutFilling(words)) ? node : nullptr;
 }
 
 bool mentions(Node* node, std::string_view part) {
@@ -290,8 +290,7 @@ bool Traveller::seesWindow(std::string_view wndClass) {
 bool Traveller::seesText(std::string_view text) { return mentions(stage().scene(), text); }
 
 std::string Traveller::textOf(const Node* node) {
-    if (const auto* label = dynamic_cast<const Label*>(node)) return withoutFilling(label->text());
-    if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(node)) return digits->text();
+    if (node && !node->words().empty()) return withoutFilling(node->words());
     if (const auto* button = dynamic_cast<const Button*>(node)) return button->title();
     const auto* box = dynamic_cast<const EditBox*>(node);
     return box ? withoutFilling(box->text()) : "";

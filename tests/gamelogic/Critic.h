@@ -153,8 +153,7 @@ class Critic : public Sightseer {
             << sight_ << ": all of " << row.name() << " call at once";
     }
     static bool offersAward(const Node& node) {
-        const auto* label = dynamic_cast<const Label*>(&node);
-        return node.isVisible() && ((label && label->text().ends_with("领取")) ||
+        return node.isVisible() && (node.words().ends_with("领取") ||
                                     std::ranges::any_of(node.children(), [](const NodePtr& child) {
                                         return offersAward(*child);
                                     }));
@@ -348,8 +347,7 @@ class Critic : public Sightseer {
         if (const auto* sprite = dynamic_cast<const engine::Sprite*>(&node))
             return !sprite->path().empty() &&
                    (dynamic_cast<const engine::Arrangement*>(node.parent()) || !PageCritic::isGround(node));
-        if (const auto* label = dynamic_cast<const Label*>(&node)) return !label->text().empty();
-        return dynamic_cast<const DigitLabel*>(&node) || dynamic_cast<const Widget*>(&node);
+        return !node.words().empty() || dynamic_cast<const Widget*>(&node);
     }
 
     /// Windows end where their content ends: across none lies a strip with nothing in it.

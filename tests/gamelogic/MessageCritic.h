@@ -90,17 +90,12 @@ private:
         if (sprite && !sprite->path().empty() && common(onScreen(node), screen()) == screen())
             covered.clear();
         const auto* label = dynamic_cast<const Label*>(&node);
-        const auto* digits = dynamic_cast<const DigitLabel*>(&node);
         const Size size = node.contentSize();
         const bool isButton =
             dynamic_cast<const Control*>(&node) && std::min(size.width, size.height) <= kLargestButton;
         const bool isIcon = sprite && sprite->path().starts_with("image/") &&
                             std::max(size.width, size.height) <= kLargestIcon;
-        const std::string what = label      ? label->text()
-                                 : digits   ? digits->text()
-                                 : isButton ? node.name()
-                                 : isIcon   ? sprite->path()
-                                            : "";
+        const std::string what = isButton ? node.name() : isIcon ? sprite->path() : node.words();
         const Size both = common(common(label ? lettersOf(*label) : onScreen(node), seen), band).size;
         if (!what.empty() && both.width > kTouches && both.height > kTouches) covered += "|" + what;
         for (const NodePtr& child : node.children()) findCovered(*child, seen, band, covered);

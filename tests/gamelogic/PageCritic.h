@@ -77,8 +77,7 @@ private:
     static bool tellsPrice(const Node& node) {
         static const std::regex kPrice(R"([xX]?\d+.*|本次免费)");
         if (!node.isVisible()) return false;
-        const auto* label = dynamic_cast<const Label*>(&node);
-        return (label && std::regex_match(label->text(), kPrice)) ||
+        return std::regex_match(node.words(), kPrice) ||
                std::ranges::any_of(node.children(), [](const NodePtr& child) { return tellsPrice(*child); });
     }
 
@@ -155,7 +154,7 @@ private:
             const auto names = namesByFace().find(sprite->path());
             if (names != namesByFace().end()) seen.faces.push_back(&names->second);
         }
-        if (const auto* label = dynamic_cast<const Label*>(&node)) seen.words += label->text() + '\n';
+        seen.words += node.words() + '\n';
         for (const NodePtr& child : node.children()) gather(*child, seen);
     }
 

@@ -13,8 +13,7 @@ inline void readSight(const Node& node, const std::string& place, Sight& into) {
     constexpr std::string_view kPassing[] = {"plate", "lbSeen", "layerBulletList", "layerChange",
                                              "lbRecover"};
     if (!node.isVisible() || std::ranges::count(kPassing, node.name())) return;
-    if (const auto* label = dynamic_cast<const Label*>(&node)) into[place] = label->text();
-    if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(&node)) into[place] = digits->text();
+    into[place] = node.words();
     if (const auto* button = dynamic_cast<const Button*>(&node)) into[place] = button->isGrey() ? "grey" : "";
     // A list's rows aren't in order: those that scroll out at one end come in at the other.
     const bool holdsRows = dynamic_cast<const engine::ScrollView*>(node.parent()) != nullptr;

@@ -34,9 +34,8 @@ bool isTouched(const Node& node) {
 /// By its pictures and words, though not by its clocks.
 std::string lookOf(const Node& node) {
     if (!node.isVisible()) return "";
-    std::string look;
-    if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) look = sprite->path();
-    if (const auto* label = dynamic_cast<const Label*>(&node)) look = label->text();
+    const auto* sprite = dynamic_cast<const Sprite*>(&node);
+    std::string look = sprite ? sprite->path() : node.words();
     if (look.find(':') != look.npos)
         std::erase_if(look, [](char sign) { return '0' <= sign && sign <= ':'; });
     for (const NodePtr& child : node.children()) look += '|' + lookOf(*child);

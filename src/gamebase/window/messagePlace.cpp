@@ -11,8 +11,7 @@ namespace {
 /// What players read or tap. Lists, maps and whole cards are large: what stands on them counts.
 bool isMark(const Node& node) {
     constexpr float kLargestButton = 150, kLargestIcon = 60;
-    if (const auto* label = dynamic_cast<const Label*>(&node)) return !label->text().empty();
-    if (dynamic_cast<const DigitLabel*>(&node)) return true;
+    if (!node.words().empty()) return true;
     const Size size = node.contentSize();
     const auto* sprite = dynamic_cast<const Sprite*>(&node);
     if (sprite && sprite->path().starts_with("image/") && std::max(size.width, size.height) <= kLargestIcon)

@@ -62,7 +62,7 @@ Node* openCard(const Node& within) {
     return nullptr;
 }
 
-std::vector<std::string> words(std::string_view text) {
+std::vector<std::string> wordsIn(std::string_view text) {
     std::vector<std::string> found;
     while (!text.empty()) {
         const auto end = std::min(text.find(' '), text.size());
@@ -125,7 +125,7 @@ void qyBaseWnd::bindLayoutTraits() {
         onTap("btnRule", [rule] { WindowHost::current().openRules(rule); });
     }
     if (layout_->setting("chat") == "yes") addBtnChat();
-    if (const auto money = layout_->setting("money"); !money.empty()) setMoney(words(money));
+    if (const auto money = layout_->setting("money"); !money.empty()) setMoney(wordsIn(money));
 }
 
 void qyBaseWnd::setMoney(const std::vector<std::string>& kinds) {
