@@ -87,6 +87,8 @@ private:
     Size words_;
 };
 
+/// The nearest that covers nothing. But a message rather covers the edge of a word than goes far: a square
+/// point of it is as bad as a point of the way.
 Vec2 freestPlace(const Coverage& coverage) {
     constexpr float kHeight = 696, kLowest = 440, kFurthest = 424, kStep = 8;
     constexpr float kAside = 0.25F;  // is less far than down
