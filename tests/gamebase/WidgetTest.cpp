@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/Reveal.h"
@@ -205,25 +206,29 @@ TEST_F(WidgetTest, TabsCallOneAfterTheOther) {
 
 TEST_F(WidgetTest, WhatEndsSoonestCallsFirstAndMereNewsLast) {
     build("<button name='tab1'/><button name='tab2'/><button name='tab3'/><button name='tab4'/>");
-    std::map<std::string, double> left = {
-        {"tab1", RedDot::kOnlyNews}, {"tab2", 60 * RedDot::kLasting}, {"tab3", 7200}, {"tab4", 600}};
-    for (const auto& [name, seconds] : left) {
+    std::map<std::string, Urgency> calls = {{"tab1", {Urgency::OnlyNews}},
+                                            {"tab2", Urgency::endingIn(60 * kDay)},
+                                            {"tab3", Urgency::endingIn(2 * kHour)},
+                                            {"tab4", Urgency::endingIn(10 * kMinute)}};
+    for (const auto& [name, urgency] : calls) {
         RedDot& dot = RedDot::on(*scene->find(name));
         dot.setWanted(true);
-        dot.setEnd([&seconds] { return seconds; });
+        dot.setUrgency([&urgency] { return urgency; });
     }
     const auto calling = [&] {
         runSeconds(1.1);
         std::string names;
-        for (const auto& [name, seconds] : left)
+        for (const auto& [name, urgency] : calls)
             if (RedDot::on(*scene->find(name)).isVisible()) names += name;
         return names;
     };
     EXPECT_EQ(calling(), "tab4");
     RedDot::on(*scene->find("tab4")).setWanted(false);
     EXPECT_EQ(calling(), "tab3");
-    left["tab3"] = 2 * RedDot::kLasting;
+    calls["tab3"] = Urgency::endingIn(14 * kDay);
     EXPECT_EQ(calling(), "tab2") << "what lasts for weeks doesn't press, and the first calls";
+    calls["tab3"] = {Urgency::Ready};
+    EXPECT_EQ(calling(), "tab3") << "it can be taken with a tap";
     for (const char* name : {"tab2", "tab3"}) RedDot::on(*scene->find(name)).setWanted(false);
     EXPECT_EQ(calling(), "tab1");
 }

@@ -1,5 +1,6 @@
 #include "gamebase/widget/RedDot.h"
 
+#include "base/util/Durations.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/qyBaseWnd.h"
@@ -46,6 +47,10 @@ std::pair<int, float> placeOf(const Node& mark) {
 }
 
 }  // namespace
+
+Urgency Urgency::endingIn(double seconds) {
+    return seconds < 7 * kDay ? Urgency{Ends, seconds} : Urgency{Lasts};
+}
 
 RedDot::RedDot() : Sprite(kDot) {
     setContentSize({kSize, kSize});
@@ -97,8 +102,8 @@ void RedDot::takeTurns(std::string_view among) {
     setTicking(true);
 }
 
-void RedDot::setEnd(SecondsLeft left) {
-    left_ = std::move(left);
+void RedDot::setUrgency(std::function<Urgency()> urgency) {
+    askUrgency_ = std::move(urgency);
     lookAnew();
 }
 
@@ -106,8 +111,7 @@ void RedDot::lookAnew() {
     for (Answer* answer : {&news_, &growth_}) {
         if (answer->ask) answer->isYes = answer->ask();
     }
-    const double left = left_ && news_.isYes ? left_() : kLasting;
-    ending_ = left == kOnlyNews ? left : std::min(left, kLasting);
+    urgency_ = askUrgency_ && news_.isYes ? askUrgency_() : Urgency();
 }
 
 void RedDot::update(double) {
@@ -132,7 +136,7 @@ bool RedDot::isItsTurn() const {
     const RedDot* next = nullptr;
     for (const RedDot* other : candidates()) {
         const bool isAsking = other->turns_ == turns_ && other->calls() && screenOf(*other) == screen;
-        if (isAsking && (!next || other->ending_ < next->ending_)) next = other;
+        if (isAsking && (!next || other->urgency_ < next->urgency_)) next = other;
     }
     return next == this;
 }

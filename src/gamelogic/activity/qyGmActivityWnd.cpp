@@ -64,11 +64,14 @@ private:
         std::vector<Tab> tabs;
         for (const GmTab& tab : tabs_) {
             const auto hasGift = [tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); };
-            const auto left = [tab] {
-                return g_Self->kGmActivityHandler->tabGiftEndsIn(tab).value_or(RedDot::kOnlyNews);
+            const auto urgency = [tab] {
+                const auto left = g_Self->kGmActivityHandler->tabGiftEndsIn(tab);
+                return left ? Urgency::endingIn(*left) : Urgency{Urgency::OnlyNews};
             };
-            tabs.push_back(
-                {.title = titleOf(tab), .hasGift = hasGift, .makePage = pageFor(*this, tab), .left = left});
+            tabs.push_back({.title = titleOf(tab),
+                            .hasGift = hasGift,
+                            .makePage = pageFor(*this, tab),
+                            .urgency = urgency});
         }
         buildTabs(tabs);
         setShown("lbEmpty", tabs_.empty());

@@ -21,7 +21,7 @@ NodePtr TabColumnWnd::cellFor(const Tab& tab, int number) const {
     button.setName(fmt::format("tab{}", number));
     button.setTitle(tab.title);
     RedDot::on(button).setWanted(tab.hasGift);
-    if (tab.left) RedDot::on(button).setEnd(tab.left);
+    if (tab.urgency) RedDot::on(button).setUrgency(tab.urgency);
     cell.setShown("new", tab.isNew);
     if (tab.isNew) qyUIEffect::createNotifyTagScaleAction(cell.part("new"));
     return node;

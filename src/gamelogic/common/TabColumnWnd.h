@@ -17,8 +17,8 @@ protected:
         std::function<std::unique_ptr<Page>()> makePage;
         /// Says "new" on the tab.
         bool isNew = false;
-        /// How long that can still be had: the tab with the least calls first.
-        RedDot::SecondsLeft left = nullptr;
+        /// The tab where something presses most calls first.
+        std::function<Urgency()> urgency = nullptr;
     };
     /// In place of `initTab`.
     void buildTabs(const std::vector<Tab>& tabs);

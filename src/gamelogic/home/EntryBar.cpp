@@ -29,7 +29,7 @@ EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeE
         if (!each.entry.countCalls) continue;
         RedDot& dot = RedDot::on(each.button.part("icon"));
         dot.takeTurns(kind == Kind::Events ? "events" : "features");
-        dot.setEnd([&each] { return each.left; });
+        dot.setUrgency([&each] { return each.urgency; });
     }
 }
 
@@ -48,22 +48,22 @@ void EntryBar::shareWith(Node& other, int most) {
     arrange(other);
 }
 
-std::optional<double> EntryBar::soonestCallIn(const Node& holder) const {
-    std::optional<double> soonest;
+std::optional<Urgency> EntryBar::firstCallIn(const Node& holder) const {
+    std::optional<Urgency> first;
     for (const Shown& each : entries_) {
         const Node& button = each.button.root();
         if (button.parent() == &holder && button.isVisible() && each.isCalling)
-            soonest = std::min(soonest.value_or(each.left), each.left);
+            first = std::min(first.value_or(each.urgency), each.urgency);
     }
-    return soonest;
+    return first;
 }
 
 void EntryBar::refresh(Shown& shown) {
-    auto& [entry, button, isCalling, isAhead, left, call] = shown;
+    auto& [entry, button, isCalling, isAhead, urgency, call] = shown;
     const EntryLook look = entry.look ? entry.look() : EntryLook();
     button.root().setVisible(look.shown);
     isAhead = look.isAhead;
-    left = look.left;
+    urgency = look.urgency;
     if (!look.shown) return;
 
     button.setText("lbCaption", look.caption.empty() ? getStringTable(entry.caption) : look.caption);

@@ -14,8 +14,8 @@ public:
     void refresh();
     /// Leaves only so many of those that show, the first ones, and hands the others over to another bar.
     void shareWith(Node& other, int most);
-    /// Of those in the holder that call, the seconds until the first is over; nothing where none calls.
-    std::optional<double> soonestCallIn(const Node& holder) const;
+    /// Of those in the holder that call, how much the first one presses; nothing where none calls.
+    std::optional<Urgency> firstCallIn(const Node& holder) const;
 
 private:
     struct Shown {
@@ -23,7 +23,7 @@ private:
         Parts button;
         bool isCalling = false;
         bool isAhead = false;
-        double left = RedDot::kLasting;
+        Urgency urgency = {};
         HomeCall call = {};
     };
     static void refresh(Shown& shown);

@@ -62,7 +62,7 @@ EntryLook lookOf(std::string_view kind, AtEnd atEnd = AtEnd::Goes,
     if (stage == GmStage::Ahead) return EntryLook::ahead(secondsUntil(times.ActStartTm));
     EntryLook over = EntryLook::timed(getStringTable(texts::IsOver));
     over.isOver = true;
-    over.left = secondsUntil(times.ShowEndTm);
+    over.urgency = Urgency::endingIn(secondsUntil(times.ShowEndTm));
     return over;
 }
 
@@ -94,7 +94,7 @@ EntryLook legionWarLook() {
     if (!g_Self->kLegionHandler->isInLegion() || !qyLegionWarHandler::isKnown()) return false;
     const WarSign sign = warSign();
     EntryLook look = EntryLook::timed(sign.timeLeft, sign.title);
-    look.left = sign.left;
+    look.urgency = Urgency::endingIn(sign.left);
     return look;
 }
 

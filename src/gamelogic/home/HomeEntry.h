@@ -21,7 +21,7 @@ struct EntryLook {
     /// Shown, and over in so many seconds.
     static EntryLook ending(double seconds, std::string caption = "") {
         EntryLook look = timed(qyUtil::TimeMainBtn(seconds), std::move(caption));
-        look.left = seconds;
+        look.urgency = Urgency::endingIn(seconds);
         return look;
     }
     /// Shown for as long as seconds are left.
@@ -37,8 +37,8 @@ struct EntryLook {
 
     bool shown;
     std::string time;
-    /// Seconds until it is over: of the dots, the one calls whose event ends soonest.
-    double left = RedDot::kLasting;
+    /// Of the dots, the one calls whose event presses most.
+    Urgency urgency{};
     /// In place of the entry's usual caption.
     std::string caption;
     /// The event has ended and only shows its results.

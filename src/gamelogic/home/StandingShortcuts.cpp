@@ -37,7 +37,7 @@ EntryLook welfareLook() {
     EntryLook look = !qyFunHelper::isLockNoTip(EFuncType::Activity);
     for (const Meal& meal : standing<std::vector<Meal>>("Tili").value_or(std::vector<Meal>())) {
         if (meal.stageAt(serverTimeOfDay()) == Meal::Stage::Served)
-            look.left = static_cast<double>(meal.EndHour * kHour) - serverTimeOfDay();
+            look.urgency = Urgency::endingIn(static_cast<double>(meal.EndHour * kHour) - serverTimeOfDay());
     }
     return look;
 }

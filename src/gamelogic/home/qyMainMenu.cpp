@@ -67,7 +67,7 @@ int tasksWait() { return g_Self->kDailyHandler->hasFinishDaily() + g_Self->kTask
 
 EntryLook callForAwards() {
     EntryLook look;
-    look.left = RedDot::kReady;
+    look.urgency = {Urgency::Ready};
     return look;
 }
 

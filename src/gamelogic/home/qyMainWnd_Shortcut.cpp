@@ -82,7 +82,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
     onTap("btnGrowth", [] { showGrowthGift(); });
     setShown("btnGrowth", false);
     RedDot::on(part("btnMore")).takeTurns("events");
-    RedDot::on(part("btnMore")).setEnd([this] { return soonestCall().value_or(RedDot::kLasting); });
+    RedDot::on(part("btnMore")).setUrgency([this] { return firstCall().value_or(Urgency()); });
     refresh();
 }
 
@@ -110,12 +110,12 @@ void qyMainWnd_Shortcut::refreshMore() {
     setShown("second", hasMore && showsEvents_);
     setText("lbMore", getStringTable(showsEvents_ ? texts::Fold : Events));
     part("arrow").setRotation(showsEvents_ ? 0 : 180);
-    RedDot::on(part("btnMore")).setWanted(!showsEvents_ && soonestCall());
+    RedDot::on(part("btnMore")).setWanted(!showsEvents_ && firstCall());
 }
 
-std::optional<double> qyMainWnd_Shortcut::soonestCall() {
+std::optional<Urgency> qyMainWnd_Shortcut::firstCall() {
     const Node& more = part("second");
-    const auto one = first_.soonestCallIn(more), other = second_.soonestCallIn(more);
+    const auto one = first_.firstCallIn(more), other = second_.firstCallIn(more);
     return one && other ? std::min(one, other) : std::max(one, other);
 }
 

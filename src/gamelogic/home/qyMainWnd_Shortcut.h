@@ -20,8 +20,8 @@ private:
     void refreshMore();
     void refreshBanner();
     void refreshGrowthGift();
-    /// Of those behind 更多, in seconds.
-    std::optional<double> soonestCall();
+    /// How much the first of those behind 更多 presses.
+    std::optional<Urgency> firstCall();
 
     EntryBar first_;
     EntryBar second_;
