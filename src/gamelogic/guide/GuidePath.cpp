@@ -138,9 +138,8 @@ void GuidePath::takeUp(const GuideLesson* lesson) {
     if (lesson && lesson == lesson_) return;
     lesson_ = lesson;
     row_ = introduced_ = 0;
-    lostSeconds_ = 0;
-    detours_ = tapsInVain_ = defeats_ = 0;
-    tappedRow_.reset();
+    astray_ = {};
+    defeats_ = 0;
     // Often the last lesson has ended on the way of this one.
     if (lesson_) row_ = rowInSight().value_or(0);
 }
@@ -148,7 +147,7 @@ void GuidePath::takeUp(const GuideLesson* lesson) {
 void GuidePath::endLesson() {
     if (!lesson_->isRepeated) ended_.insert(lesson_);
     row_ = 0;
-    lostSeconds_ = 0;
+    astray_.seconds = 0;
 }
 
 /// Nobody is led into the same refusal or defeat again and again.
@@ -180,10 +179,10 @@ bool GuidePath::showRow() {
     const GuideRow& row = lesson_->rows[row_];
     Node* control = isAtRow(row) ? findControl(row) : nullptr;
     if (!control) return false;
-    lostSeconds_ = 0;
-    if (!tappedRow_ || *tappedRow_ < row_) {
-        tappedRow_.reset();
-        tapsInVain_ = 0;
+    astray_.seconds = 0;
+    if (!astray_.tappedRow || *astray_.tappedRow < row_) {
+        astray_.tappedRow.reset();
+        astray_.tapsInVain = 0;
     }
     if (introduced_ <= row_) {
         introduced_ = row_ + 1;
@@ -199,7 +198,7 @@ bool GuidePath::showRow() {
 
 void GuidePath::pass(const GuideRow& row, const Node& control) {
     finger().setFingerPosition(nullptr);
-    tappedRow_ = row_++;
+    astray_.tappedRow = row_++;
     row.act ? row.act() : touch(control);
     if (row.milestone) ask::WS_Common_ProcessTracking_Req(*row.milestone);
     if (row_ >= lesson_->rows.size()) {
@@ -224,30 +223,29 @@ void GuidePath::lookAround(double seconds) {
     const bool isInBattle = showCombat.isShown() && !showBalanceWin.isShown() && !showBalanceLose.isShown() &&
                             !isAtRow(lesson_->rows[row_]);
     if (isInBattle) {
-        detours_ = tapsInVain_ = 0;
-        tappedRow_.reset();
+        astray_ = {};
         isDefeated_ = false;
     }
-    if (!g_WsMsgHandler->isSignedIn()) detours_ = 0;  // time without a line isn't the player's fault
+    if (!g_WsMsgHandler->isSignedIn()) astray_.detours = 0;  // time without a line isn't the player's fault
     const bool isDefeat = showBalanceLose.isShown() && !std::exchange(isDefeated_, true);
     if (isDefeat && ++defeats_ == kMostDefeats) return giveUpLesson();
     const bool isWaiting = isInBattle || g_WsMsgHandler->circle.isShown();
     // A phone that holds its breath leaves nobody time to find their way.
     constexpr double kLongestFrame = 0.1;
-    lostSeconds_ = isWaiting ? 0 : lostSeconds_ + std::min(seconds, kLongestFrame);
+    astray_.seconds = isWaiting ? 0 : astray_.seconds + std::min(seconds, kLongestFrame);
     if (hasLeftByThemselves()) {
         ++row_;
-        lostSeconds_ = 0;
+        astray_.seconds = 0;
         return;
     }
     const auto row = rowInSight();
     const bool isAhead = row && *row > row_;
-    if (lostSeconds_ < (isAhead ? kMoment : kPatience)) return;
+    if (astray_.seconds < (isAhead ? kMoment : kPatience)) return;
 
     if (isRefused(row)) return giveUpLesson();
     if (row) {
         row_ = *row;
-        lostSeconds_ = 0;
+        astray_.seconds = 0;
         detour();
     } else if (isAtRow(lesson_->rows[row_])) {
         ended_.insert(lesson_);
@@ -261,14 +259,14 @@ void GuidePath::lookAround(double seconds) {
 /// nothing is said, it may have got lost on the way.
 bool GuidePath::isRefused(std::optional<std::size_t> seen) {
     // The battle may still begin by the last tap.
-    if (g_WsMsgHandler->isUndecided(MSG_ID::WS_GameLevel_FightStart_Req)) tappedRow_.reset();
-    if (!tappedRow_) return false;
-    if (seen) return *seen <= *tappedRow_ && isToastShown() && ++tapsInVain_ == kMostTapsInVain;
+    if (g_WsMsgHandler->isUndecided(MSG_ID::WS_GameLevel_FightStart_Req)) astray_.tappedRow.reset();
+    if (!astray_.tappedRow) return false;
+    if (seen) return *seen <= *astray_.tappedRow && isToastShown() && ++astray_.tapsInVain == kMostTapsInVain;
     return uppermost() && !isAtRow(lesson_->rows[row_]);
 }
 
 void GuidePath::detour() {
-    if (++detours_ <= kMostDetours) return;
+    if (++astray_.detours <= kMostDetours) return;
     ended_.insert(lesson_);
     guildOver = true;
 }
@@ -305,7 +303,7 @@ void GuidePath::leadBack() {
     const bool isOpen = way && way->isEnabled() && way->isVisibleInTree() && isThere(wnd);
     if (!isOpen) return showGuideWnd.hide();
     point(*way, [this, held = way->weak()] {
-        lostSeconds_ = 0;
+        astray_.seconds = 0;
         detour();
         finger().setFingerPosition(nullptr);
         if (const auto node = held.lock()) touch(*node);

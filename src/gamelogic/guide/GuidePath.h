@@ -75,11 +75,15 @@ private:
     std::size_t row_ = 0;
     /// How many rows of the lesson have been introduced.
     std::size_t introduced_ = 0;
-    double lostSeconds_ = 0;
-    int detours_ = 0;
-    /// The row that was tapped last, until something comes of it.
-    std::optional<std::size_t> tappedRow_;
-    int tapsInVain_ = 0;
+    /// How far the player has got off the way. A new lesson and a battle forget it.
+    struct Astray {
+        double seconds = 0;  ///< since the finger last pointed
+        int detours = 0;
+        /// The row that was tapped last, until something comes of it.
+        std::optional<std::size_t> tappedRow;
+        int tapsInVain = 0;
+    };
+    Astray astray_;
     int defeats_ = 0;
     bool isDefeated_ = false;
     bool restsFromBattles_ = false;
