@@ -2,7 +2,6 @@
 #include <regex>
 
 #include "base/data/Json.h"
-#include "base/event/Everything.h"
 #include "base/event/qyGameEventMgr.h"
 #include "platform/Log.h"
 #include "tests/gamelogic/ChangeWatcher.h"
@@ -48,7 +47,9 @@ private:
             game_->player.beforeEachTap = nullptr;
             game_->lines().beforeRequest = game_->lines().beforeAnswer = nullptr;
             game_->lines().isDown = true;  // heart beats, too, bring what is new
-            if (areTold) g_GameEventMgr->sendEvent(qyGameEvent::Event_Everything);
+            if (areTold) {
+                for (const GameEvent event : g_GameEventMgr->heardEvents()) g_GameEventMgr->sendEvent(event);
+            }
             game_->player.rest(seconds);
             Value screen = Value::record({{"windows", visibleWindows().size()}});
             // A draw's event presents its heroes anew.

@@ -1,6 +1,5 @@
 #include "base/event/qyGameEventMgr.h"
 
-#include "base/event/Everything.h"
 #include "platform/Log.h"
 
 std::unique_ptr<qyGameEventMgr> g_GameEventMgr;
@@ -35,13 +34,13 @@ std::size_t qyGameEventMgr::registrationCount() const {
     return count;
 }
 
+std::vector<GameEvent> qyGameEventMgr::heardEvents() const {
+    std::vector<GameEvent> events;
+    for (const auto& entry : registrations_) events.push_back(entry.first);
+    return events;
+}
+
 void qyGameEventMgr::sendEvent(GameEvent event) {
-    if (event == qyGameEvent::Event_Everything) {
-        std::vector<GameEvent> all;
-        for (const auto& entry : registrations_) all.push_back(entry.first);
-        for (const GameEvent each : all) sendEvent(each);
-        return;
-    }
     const Registrations present = registrations_[event];
     for (const auto& registration : present) {
         const auto alive = registration->owner.lock();

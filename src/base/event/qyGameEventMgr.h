@@ -23,6 +23,8 @@ public:
     /// Also lets go of the handlers of owners that are no more.
     void unregisterAll(const Owner& owner = {});
     std::size_t registrationCount() const;
+    /// All for which anybody has ever registered.
+    std::vector<GameEvent> heardEvents() const;
 
     /// Runs every handler of the event, then the follower. Handlers may register, unregister, send and free
     /// owners: who is unregistered or freed meanwhile is not called any more, who registers meanwhile is not
