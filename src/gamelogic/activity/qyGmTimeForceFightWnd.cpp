@@ -215,7 +215,7 @@ private:
     }
 
     std::string inTheWay() const {
-        if (!qyGmActivityHandler::isRunning(force_)) return getStringTable(texts::NotAtThisHour);
+        if (const std::string reason = gmObstacle(toValue(force_)); !reason.empty()) return reason;
         if (force_.isBeaten()) return getStringTable(texts::BossIsBeaten);
         return tellIf(force_.LeftCount <= 0, texts::NoFightsLeft);
     }

@@ -28,7 +28,7 @@ struct GmBaseInfo {
     bool isShownAt(std::int64_t moment) const { return isBetween(ShowStartTm, moment, ShowEndTm); }
     bool isGoneAt(std::int64_t moment) const { return ShowEndTm > 0 && ShowEndTm < moment; }
     bool isRunningAt(std::int64_t moment) const { return isBetween(ActStartTm, moment, ActEndTm); }
-    bool isOverAt(std::int64_t moment) const { return ActEndTm > 0 && ActEndTm < moment; }
+    bool isOverAt(std::int64_t moment) const { return stageAt(moment) == GmStage::Over; }
     GmStage stageAt(std::int64_t moment) const {
         if (isRunningAt(moment)) return ActEndTm > 0 ? GmStage::Running : GmStage::Endless;
         return moment < ActStartTm ? GmStage::Ahead : GmStage::Over;
