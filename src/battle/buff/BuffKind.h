@@ -20,6 +20,13 @@ struct BuffKind {
         /// Without one, parameter 1 is the ratio and parameter 2 the flat amount.
         std::optional<double> ratio;
     };
+    /// 0.3 for 30%. A negative one doesn't compile: harm and help have names of their own.
+    struct Share {
+        consteval Share(double of) : value(of) {
+            if (of <= 0) throw "takesMore harms, takesLess helps";
+        }
+        double value;
+    };
     struct HitChange {
         HitPlace place;
         EHitRole role;
@@ -70,8 +77,15 @@ struct BuffKind {
     BuffKind& dealsMore(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
         return damage.push_back({kind, false, ratio}), *this;
     }
-    BuffKind& takesLess(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
-        return damage.push_back({kind, true, ratio}), *this;
+    /// By parameter 1, and by 2 as a flat amount; negative ones harm.
+    BuffKind& takesLess(EDamageKind kind = EDamageKind::Both) {
+        return damage.push_back({kind, true, {}}), *this;
+    }
+    BuffKind& takesLess(EDamageKind kind, Share less) {
+        return damage.push_back({kind, true, less.value}), *this;
+    }
+    BuffKind& takesMore(EDamageKind kind, Share more) {
+        return damage.push_back({kind, true, -more.value}), *this;
     }
     /// Joins the damage formula at that place, for hits in which its unit has that role.
     BuffKind& changesHit(HitPlace place, EHitRole role, decltype(HitChange::rule) rule) {

@@ -192,7 +192,7 @@ const BuffKinds kinds{
         .lasts(2)
         .endsWithHero()
         .dealsMore(EDamageKind::Physic, -0.3)
-        .takesLess(EDamageKind::Physic, -0.2),
+        .takesMore(EDamageKind::Physic, 0.2),
     bad(BUFF_TYPE_MISC_CAOZA).lasts(1).dealsMore(EDamageKind::Both, 0.3).by<qyMiscCaoza>(),
     good(BUFF_TYPE_MISC_FENGMING)
         .changesHit({EHitStep::Zhuling, 20}, EHitRole::Attacker, calcFengmingDamage)
@@ -211,7 +211,7 @@ const BuffKinds kinds{
         .lasts(2, 0.5)
         .endsWithHero()
         .dealsMore(EDamageKind::Both, -0.3)
-        .takesLess(EDamageKind::Both, -0.25),
+        .takesMore(EDamageKind::Both, 0.25),
 
     // Give or take at each turn.
     BuffKind(BUFF_TYPE_MISC_YEGUI).debuff(BuffKind::EDebuff::WhenNegative).changesHpEachTurn(),
@@ -237,11 +237,11 @@ const BuffKinds kinds{
     bad(BUFF_TYPE_MISC_SUODING)
         .lasts(2)
         .rises()
-        .takesLess(EDamageKind::Physic, -0.5)
+        .takesMore(EDamageKind::Physic, 0.5)
         .says(ECombatBubble::PhysicMagicDefendDown),
-    bad(BUFF_TYPE_MISC_JIUQI).lasts(2).takesLess(EDamageKind::Magic, -0.5),
-    good(BUFF_TYPE_MISC_POJIA).lasts(2).takesLess(EDamageKind::Physic, -0.3),
-    good(BUFF_TYPE_MISC_SUODI).lasts(2).takesLess(EDamageKind::Both, -0.15),
+    bad(BUFF_TYPE_MISC_JIUQI).lasts(2).takesMore(EDamageKind::Magic, 0.5),
+    good(BUFF_TYPE_MISC_POJIA).lasts(2).takesMore(EDamageKind::Physic, 0.3),
+    good(BUFF_TYPE_MISC_SUODI).lasts(2).takesMore(EDamageKind::Both, 0.15),
     good(BUFF_TYPE_MISC_XUESHA)
         .lasts(30)
         .rises()
