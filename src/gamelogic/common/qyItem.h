@@ -40,7 +40,7 @@ public:
     void setItemLevel(std::string_view level);
     /// Marks it while the bag holds all that the item is made of.
     void setItemCanCompose(int itemId);
-    /// "+7": so many more have no place beside it. A tap then shows all of them.
+    /// "+7": so many more have no place beside it. A tap shows all of them, unless it does something else.
     void setMore(std::size_t left, const std::vector<Award>& all);
     /// The shine around the frame of what is precious.
     void setGlow(bool glows);
