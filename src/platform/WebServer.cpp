@@ -79,6 +79,7 @@ struct WebServer::Inner : std::enable_shared_from_this<Inner> {
         if (!error) acceptor.set_option(tcp::acceptor::reuse_address(true), error);
         if (!error) acceptor.bind(here, error);
         if (!error) acceptor.listen(asio::socket_base::max_listen_connections, error);
+        if (!error) acceptor.non_blocking(true, error);
         if (error) logError("Can't listen on port {}: {}", port, error.message());
         return !error;
     }
@@ -87,10 +88,11 @@ struct WebServer::Inner : std::enable_shared_from_this<Inner> {
         const auto self = shared_from_this();
         while (acceptor.is_open()) {
             auto [error, socket] = co_await acceptor.async_accept(kWait);
-            if (!error) {
+            // A busy loop's next turn is far away: all who wait come in with this one.
+            for (; !error; socket = acceptor.accept(error))
                 asio::co_spawn(acceptor.get_executor(), receive(NetStream(std::move(socket))),
                                asio::detached);
-            } else if (acceptor.is_open()) {
+            if (error != asio::error::would_block && acceptor.is_open()) {
                 asio::steady_timer pause(acceptor.get_executor(), kPauseAfterFailure);
                 co_await pause.async_wait(kWait);
             }
