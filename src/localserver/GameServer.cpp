@@ -107,6 +107,7 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
         platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
         return refusalBody(*reply.refusal);
     }
+    database_.keepCopy();
     noteTold(session->account->UserId, id, reply.data);
     followAnswers();
     return Value::record({{"RetData", reply.data}});
@@ -183,7 +184,6 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
         return openGame(*account);
     });
     if (game.refusal) return game;
-    database_.keepCopy();
 
     sendAway(std::exchange(sessions_[account->UserId], session).lock(), session);
     session->account = account;
