@@ -42,3 +42,4 @@ constexpr std::string_view CONFIG_KEY_DECOMPOSE_SET_BLUE = "decompose_set_blue";
 constexpr std::string_view CONFIG_KEY_DECOMPOSE_SET_PURPLE = "decompose_set_purple";
 constexpr std::string_view CONFIG_KEY_DECOMPOSE_SET_GOLDEN = "decompose_set_golden";
 constexpr std::string_view CONFIG_KEY_DECOMPOSE_SET_RED = "decompose_set_red";
+constexpr std::string_view CONFIG_KEY_DECOMPOSE_SET_BLACK = "decompose_set_black";

@@ -20,6 +20,7 @@ const std::map<EItemQuality, std::string_view> kDecomposeKeys = {
     {EItemQuality::Purple, CONFIG_KEY_DECOMPOSE_SET_PURPLE},
     {EItemQuality::Golden, CONFIG_KEY_DECOMPOSE_SET_GOLDEN},
     {EItemQuality::Red, CONFIG_KEY_DECOMPOSE_SET_RED},
+    {EItemQuality::Black, CONFIG_KEY_DECOMPOSE_SET_BLACK},
 };
 
 /// The operator activities that have a badge.

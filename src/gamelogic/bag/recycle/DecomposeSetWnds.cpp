@@ -16,7 +16,7 @@ struct Setting {
 };
 
 constexpr Setting kQualitiesToFill{
-    "bag/recycle/set_qualities", static_cast<int>(EItemQuality::Green), static_cast<int>(EItemQuality::Red),
+    "bag/recycle/set_qualities", static_cast<int>(EItemQuality::Green), static_cast<int>(EItemQuality::Black),
     [](int quality) { return g_Self->kSetHandler->getDecomposeQuality(static_cast<EItemQuality>(quality)); },
     [](int quality, bool ticked) {
         g_Self->kSetHandler->setDecomposeQuality(static_cast<EItemQuality>(quality), ticked);

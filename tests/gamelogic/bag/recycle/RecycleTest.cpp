@@ -167,13 +167,19 @@ TEST_F(Recycling, AddsNothingThatWasRaisedAboveTheTickedQuality) {
     open(EDecomposeTab::Equip, [](Role& role) {
         role.game.BagEquipList.clear();
         const qyItemRecord& sword = g_ItemTable.getOrEmpty(kGreenSword);
-        for (const EItemQuality quality : {EItemQuality::Green, EItemQuality::Purple})
+        for (const EItemQuality quality : {EItemQuality::Green, EItemQuality::Black})
             role.game.BagEquipList.put(newEquip(role, sword, quality));
     });
     player.tap("btnAutoAdd");
     player.rest(1.5);
     EXPECT_TRUE(player.find("slot.1/btnPick") && player.find("slot.2/btnAdd"));
     EXPECT_TRUE(player.find("outcomes")) << "what will come back";
+    showEquipDecomposeSet();
+    player.tap("tick7");
+    showEquipDecomposeSet.hide();
+    player.tap("btnAutoAdd");
+    player.rest(1.5);
+    EXPECT_TRUE(player.find("slot.2/btnPick"));
 }
 
 TEST_F(Recycling, ComposesOneOfTheGemsThatItShowed) {
