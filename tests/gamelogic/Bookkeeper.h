@@ -21,6 +21,9 @@
 /// two taps, and from 50 diamonds on there was a question.
 class Bookkeeper {
 public:
+    /// So many diamonds don't go without a question.
+    static constexpr double kMuch = 50;
+
     void follow(LocalGame& game) {
         game_ = &game;
         game.player.afterEachFrame = [this, look = game.player.afterEachFrame] {
@@ -48,7 +51,7 @@ public:
             "qyMessageNewBoxWnd",     "qyItemBatchWnd",      "qyGmShopBuyConfirmWnd", "qyLegionNoCreateWnd",
             "qyLegionJoinCdClearWnd", "qyLegionChangeIcon",  "qyLegionRedSendBoxWnd", "qyChangeNameWnd",
             "qyLegionWarBackWnd",     "qyShopBuyConfirmWnd", "qyLegionDonateOpeWnd",  "qyGoldenTouchWnd",
-            "qyItemBatchConfirmWnd",  "qyHornBuyWnd",        "qyKingRoadLevelUpWnd",  "qyVipPayFuncWnd",
+            "qyItemBatchConfirmWnd",  "qyHornBuyWnd",        "qyPubTenNotifyWnd",     "qyVipPayFuncWnd",
             "qyCDClearWnd",
         };
         return g_MessageBox.isAsking() || std::ranges::any_of(kPurchases, Traveller::seesWindow);
@@ -109,7 +112,6 @@ private:
             EXPECT_TRUE(isFor(paid, priceIn(currency.type)))
                 << messageName(request) << " took " << paid << " " << currency.wealth << " in place of "
                 << priceIn(currency.type);
-        constexpr double kMuch = 50;
         const auto isTold = [paid](const Screen& screen) { return tells(screen.texts, paid); };
         EXPECT_TRUE(std::ranges::any_of(screens_, isTold))
             << messageName(request) << " took " << paid << " " << currency.wealth << " unsaid";

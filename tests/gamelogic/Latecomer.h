@@ -16,7 +16,8 @@ struct Bill {
 BOOST_DESCRIBE_STRUCT(Bill, (), (paid, said))
 
 /// A yes takes what it said: before each answer to a question, and before each purchase in a window that is
-/// there for it, all prices rise in a copy of the game, the client is told, and the player answers there.
+/// there for it, all prices rise in a copy of the game, the client is told, and the player answers there. In
+/// another, what it takes is used up meanwhile.
 class Latecomer {
 public:
     void follow(LocalGame& game) {
@@ -30,13 +31,23 @@ private:
     void tryOut(Vec2 place) {
         const Bill usual = billOf(place, [] {});
         if (usual.paid.empty()) return;
-        const Bill later = billOf(place, [this] { raisePrices(*game_); });
+        expectTold(usual, billOf(place, [this] { raisePrices(*game_); }));
+        if (usual.paid.members().begin()->first != "Diamond")
+            expectTold(usual, billOf(place, [&] { spend(usual.paid); }));
+    }
+    static void expectTold(const Bill& usual, const Bill& later) {
         for (const auto& [thing, paid] : later.paid.members()) {
             if (paid.number() <= std::max(usual.paid[thing].number(), 1.0)) continue;
             EXPECT_TRUE(Bookkeeper::tells(later.said, paid.number()))
                 << "took " << paid.number() << " " << thing << " in place of " << usual.paid[thing].number()
                 << " after: " << boost::algorithm::join(later.said, " | ");
         }
+    }
+    /// Elsewhere, all that there was of it.
+    void spend(const Value& things) {
+        for (const Currency& each : currencies())
+            if (things.has(each.wealth))
+                for (GameData* data : {&game_->role().game, &g_GameData}) data->Wealth.set(each.type, 0);
     }
 
     /// Until something is paid: a yes may lead to the next question.

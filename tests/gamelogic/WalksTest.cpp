@@ -6,6 +6,7 @@
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/login/ownKeys.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/login/LoginAnswer.h"
 #include "platform/Files.h"
@@ -21,6 +22,7 @@
 #include "tests/gamelogic/InGame.h"
 #include "tests/gamelogic/Latecomer.h"
 #include "tests/gamelogic/StrengthWatcher.h"
+#include "tests/gamelogic/Ticker.h"
 
 void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
 
@@ -76,16 +78,29 @@ void expectTheDeviceToKnowWhoseItIs() {
     }
 }
 
+/// As earlier versions have stored it: nobody knows of which price the player was thinking.
+void wantNoReminders() {
+    if (!g_Self) return;
+    qySetHandler& settings = *g_Self->kSetHandler;
+    settings.setChoukaNotifyState(false);
+    settings.setXilianNotifyState(false);
+    settings.setDecomposeNotifyState(false);
+    settings.setKingRoadNotifyState(false);
+}
+
 /// Looks at the windows and at the purse, and doubts what it reads.
 class Companion : public Critic {
     void onEntered(LocalGame& game) override {
+        wantNoReminders();
         books_.follow(game);
         latecomer_.follow(game);
+        ticker_.follow(game);
         strength_.follow(game);
         doubter_.follow(game);
     }
     Bookkeeper books_;
     Latecomer latecomer_;
+    Ticker ticker_;
     StrengthWatcher strength_;
     Doubter doubter_;
 };

@@ -32,10 +32,14 @@ enum Text {
     RiseBy = 11512
 };
 
-void buyOrAsk(const std::function<void()>& buy, double price, int levels) {
-    if (!g_Self->kSetHandler->getKingRoadNotifyState()) return buy();
-    const auto buyFromNowOn = [buy] {
-        g_Self->kSetHandler->setKingRoadNotifyState(false);
+void buyOrAsk(const KingRoadInfo::LevelOffer& offer) {
+    const int price = offer.Price, levels = offer.AddLevel;
+    const Deal shown{inDiamonds(price), {}};
+    const auto buy = onTheseTerms(request::WS_KingRoad_BuyLevel(offer.Index, 1), shown);
+    if (g_Self->kSetHandler->isAgreedForGood(CONFIG_KEY_KINGROAD_UNASKED, amountsIn(shown.price)))
+        return buy();
+    const auto buyFromNowOn = [buy, shown] {
+        g_Self->kSetHandler->agreeForGood(CONFIG_KEY_KINGROAD_UNASKED, amountsIn(shown.price));
         buy();
     };
     showMessageNewBoxWnd(formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), buyFromNowOn,
@@ -78,7 +82,7 @@ public:
             place.setText("lbPrice", std::to_string(offer.Price));
             const UnsentRequest buy = request::WS_KingRoad_BuyLevel(offer.Index, 1);
             onTapUnless(place.part<Button>("btnUpgrade"), inTheWayOf([buy] { return buy; }),
-                        [this, offer, buy = onTheseTerms(buy)] { upgrade(offer, buy); });
+                        [this, offer] { upgrade(offer); });
         }
     }
 
@@ -87,9 +91,9 @@ private:
         on(qyGameEvent::Event_UpdateKingRoadAwardInfo, [this] { refresh(); });
     }
 
-    void upgrade(const KingRoadInfo::LevelOffer& offer, const std::function<void()>& buy) {
+    void upgrade(const KingRoadInfo::LevelOffer& offer) {
         if (g_GameData.Wealth[ECommonAwardType::Diamond] < offer.Price) return offerDiamonds();
-        buyOrAsk(buy, offer.Price, offer.AddLevel);
+        buyOrAsk(offer);
     }
 
     void offerDiamonds() {

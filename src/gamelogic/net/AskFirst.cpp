@@ -59,12 +59,6 @@ bool isWithin(const std::vector<Award>& awards, const std::vector<Award>& others
         awards, [&](const Award& award) { return countOf(awards, award) <= countOf(others, award); });
 }
 
-/// What is no longer offered is for the server to refuse.
-bool isWorse(const Deal& now, const Deal& agreed) {
-    return !isWithin(now.price, agreed.price) ||
-           (!now.brings.empty() && !isWithin(agreed.brings, now.brings));
-}
-
 std::string askToPay(const Terms& terms, const std::vector<Award>& price, const Value& request) {
     constexpr int kAskToPay = 23113;
     const int diamonds = static_cast<int>(countOf(price, {ECommonAwardType::Diamond}));
@@ -131,6 +125,18 @@ void plugQuestions(MessageHandlers& into) {
 std::optional<std::vector<Award>> priceOf(MessageId id, const Value& request) {
     const Terms* terms = termsOf(id);
     return terms && terms->price ? std::optional(terms->price(request)) : std::nullopt;
+}
+
+bool isWorse(const Deal& now, const Deal& agreed) {
+    return !isWithin(now.price, agreed.price) ||
+           (!now.brings.empty() && !isWithin(agreed.brings, now.brings));
+}
+
+Value amountsIn(const std::vector<Award>& price) {
+    Value amounts = Value::record();
+    for (const Award& cost : price)
+        amounts.set(fmt::format("{}_{}", static_cast<int>(cost.awardType), cost.awardId), cost.awardCount);
+    return amounts;
 }
 
 Deal dealOf(const UnsentRequest& request) {

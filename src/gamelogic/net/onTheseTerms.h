@@ -7,6 +7,12 @@ struct Deal {
     std::vector<Award> price, brings;
 };
 
+/// Whether it costs more or brings less. What is no longer offered is for the server to refuse.
+bool isWorse(const Deal& now, const Deal& agreed);
+
+/// How much of what a price takes, for who agrees to it for good (gamecore/player/role/qySetHandler.h).
+Value amountsIn(const std::vector<Award>& price);
+
 /// What a request would take and bring now, by its row of terms (gamelogic/net/AskFirst.h).
 Deal dealOf(const UnsentRequest& request);
 

@@ -12,6 +12,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
@@ -84,9 +85,14 @@ public:
         if (parentWnd.isShow() && parentWnd.pubTmCool > 0) return false;
         parentWnd.pubTmCool = kSecondsBetweenPresses;
         if ((pool_.takesDiamonds && !bardetail_) || !canPayOrTell(count)) return false;
-        if (count > 1 && pool_.takesDiamonds && g_Self->kSetHandler->getChoukaNotifyState())
+        const UnsentRequest draw = request::WS_Bar_Draw(pool_.type, count);
+        const Deal now = dealOf(draw);
+        if (g_Self->kSetHandler->isAgreedForGood(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, amountsIn(now.price)))
+            send(draw, now);
+        else if (count > 1 && pool_.takesDiamonds)
             return showPubTenNotifyWnd(pool_.type);
-        g_Self->kPubHandler->draw(pool_.type, count);
+        else
+            g_Self->kPubHandler->draw(pool_.type, count);
         return true;
     }
 
@@ -160,17 +166,15 @@ private:
     std::optional<BarPool> bardetail_;
 };
 
-/// Ten draws have a question of their own. Who wants no reminder before them wants none before one.
-std::vector<Award> priceOfOne(const Value& request) {
+std::vector<Award> priceOf(const Value& request) {
     const auto type = readAs<EBarType>(request["BarType"]);
-    if (request["Count"].integer() != 1 || !qyPubHandler::pool(type) || qyPubHandler::isFree(type, 1))
-        return {};
-    if (!g_Self->kSetHandler->getChoukaNotifyState()) return {};
-    return {qyPubHandler::drawPrice(type, 1)};
+    const int count = request["Count"].integer();
+    if (!qyPubHandler::pool(type) || qyPubHandler::isFree(type, count)) return {};
+    return {qyPubHandler::drawPrice(type, count)};
 }
-const AskFirst terms = {{MSG_ID::WS_Bar_Draw_Req, {.price = priceOfOne, .gain = [](const Value&) {
-                                                       return getStringTable(DrawOnce);
-                                                   }}}};
+/// Ten draws have a question of their own.
+const AskFirst terms = {{MSG_ID::WS_Bar_Draw_Req,
+                         {.price = priceOf, .gain = [](const Value&) { return getStringTable(DrawOnce); }}}};
 
 }  // namespace
 

@@ -1,10 +1,11 @@
 #include "base/text/formatText.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
-#include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/common/awardsText.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
+#include "protocol/tavern/Messages.h"
 #include "tables/tavern/TavernEnums.h"
 
 namespace {
@@ -17,8 +18,9 @@ public:
     qyPubTenNotifyWnd() : qyBaseWnd("tavern/ask_ten") {}
 
     void refresh(EBarType pool) {
-        pool_ = pool;
-        setText("lbQuestion", formatText(kQuestion, awardsText({qyPubHandler::drawPrice(pool, 10)})));
+        draw_ = request::WS_Bar_Draw(pool, 10);
+        shown_ = dealOf(draw_);
+        setText("lbQuestion", formatText(kQuestion, awardsText(shown_.price)));
         part<TickBox>("tkNoMore").setTicked(false);
     }
 
@@ -26,14 +28,14 @@ private:
     void build() override {
         onTap("btnSure", [this] {
             hide();
-            g_Self->kPubHandler->draw(pool_, 10);
-        });
-        part<TickBox>("tkNoMore").onChange([this] {
-            g_Self->kSetHandler->setChoukaNotifyState(!part<TickBox>("tkNoMore").isTicked());
+            if (part<TickBox>("tkNoMore").isTicked())
+                g_Self->kSetHandler->agreeForGood(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, amountsIn(shown_.price));
+            send(draw_, shown_);
         });
     }
 
-    EBarType pool_ = EBarType::Normal;
+    UnsentRequest draw_;
+    Deal shown_;
 };
 
 const RegisterWnd<qyPubTenNotifyWnd> registered(showPubTenNotifyWnd);

@@ -135,6 +135,21 @@ TEST_F(SelfRole, RemembersSwitchesAndVisits) {
     EXPECT_FALSE(settings.getChoukaEffectState());
     EXPECT_TRUE(settings.getDecomposeQuality(EItemQuality::Purple));
 
+    const auto melting = [](int quality, int stars) {
+        return Value::record({{"quality", quality}, {"stars", stars}});
+    };
+    const auto isAgreedTo = [&](const Value& taken) {
+        return settings.isAgreedForGood(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, taken);
+    };
+    settings.setDecomposeNotifyState(false);
+    EXPECT_FALSE(isAgreedTo(melting(1, 0))) << "no question has named anything";
+    settings.agreeForGood(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, melting(4, 0));
+    settings.agreeForGood(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, melting(1, 5));
+    EXPECT_TRUE(isAgreedTo(melting(4, 0)) && isAgreedTo(melting(1, 3)));
+    EXPECT_FALSE(isAgreedTo(melting(4, 3))) << "no question has named both";
+    settings.setDecomposeNotifyState(true);
+    EXPECT_FALSE(isAgreedTo(melting(1, 0)));
+
     settings.setGmFirstRedType(EGmActivityType::RechargeSum, 12);
     EXPECT_FALSE(settings.getGmFirstRedType(EGmActivityType::RechargeSum, 12));
     EXPECT_TRUE(settings.getGmFirstRedType(EGmActivityType::RechargeSum, 13));

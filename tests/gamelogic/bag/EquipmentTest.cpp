@@ -276,13 +276,27 @@ TEST_F(AtTheForge, ALateRollOfFiveLocksNoOtherPiece) {
     EXPECT_TRUE(reroll.isEnabled());
 }
 
-TEST_F(AtTheForge, TheRerollQuestionCanBeTurnedOffWithoutAnsweringIt) {
+TEST_F(AtTheForge, WhoWantsNoMoreQuestionsBeforeARerollIsStillAskedForABetterPiece) {
     open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
-    player.tapEach({"btnXilian", "tkNotice"});
+    const auto reroll = [&](std::vector<EquipEntry::Hole> holes) {
+        EquipEntry piece = sword();
+        piece.GemList = std::move(holes);
+        for (GameData* data : {&game.role().game, &g_GameData}) data->BagEquipList.put(piece);
+        redrawEquipDetail();
+        player.tap("btnXilian");
+        player.rest(0.5);
+        return game.sent(WS_Equip_RefreshHole_Req).size();
+    };
+    EXPECT_EQ(reroll({{0, Gold}}), 0U);
+    player.tap("tkNotice");
     player.pressBack();
-    player.tap("btnXilian");
-    player.rest(0.5);
-    EXPECT_THAT(game.sent(WS_Equip_RefreshHole_Req), SizeIs(1));
+    EXPECT_EQ(reroll({{0, Gold}}), 0U) << "a tick without a yes";
+    player.tapEach({"tkNotice", "btnYes"});
+    player.rest(4);
+    EXPECT_EQ(reroll({{0, Gold}, {0, Water}}), 2U);
+    player.rest(4);
+    EXPECT_EQ(reroll({{0, Gold}, {0, Gold}, {0, Gold}, {0, Water}}), 2U);
+    EXPECT_TRUE(player.find("tkNotice"));
 }
 
 TEST_F(AtTheForge, APieceThatIsGoneLeavesTheWindowAsItWasAndItsButtonsDead) {

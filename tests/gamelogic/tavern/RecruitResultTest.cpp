@@ -4,6 +4,7 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/common/awardsText.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/tavern/Openers.h"
 #include "protocol/tavern/Messages.h"
 #include "tables/hero/qyHeroTable.h"
@@ -175,12 +176,22 @@ TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
     EXPECT_EQ(player.read("btnAgain/lbMoney"), "本次免费");
 }
 
-TEST_F(RecruitResult, WhoWantsNoQuestionBeforeTenDrawsIsAskedNoMore) {
+TEST_F(RecruitResult, WhoWantsNoMoreQuestionBeforeTenDrawsHasAgreedToWhatItNamed) {
+    const auto isAgreedTo = [](ECommonAwardType currency, int amount) {
+        return g_Self->kSetHandler->isAgreedForGood(CONFIG_KEY_SETTING_CHOUKA_NOTIFY,
+                                                    amountsIn({{currency, 0, amount}}));
+    };
+    const Award price = qyPubHandler::drawPrice(EBarType::Country, 10);
     showPubTenNotifyWnd(EBarType::Country);
-    EXPECT_TRUE(player.seesText(awardsText({qyPubHandler::drawPrice(EBarType::Country, 10)})));
+    EXPECT_TRUE(player.seesText(awardsText({price})));
     player.tap("tkNoMore");
-    EXPECT_FALSE(g_Self->kSetHandler->getChoukaNotifyState());
-    player.tap("btnSure");
+    player.pressBack();
+    EXPECT_FALSE(isAgreedTo(price.awardType, price.awardCount)) << "a tick without a yes";
+    showPubTenNotifyWnd(EBarType::Country);
+    player.tapEach({"tkNoMore", "btnSure"});
+    EXPECT_TRUE(isAgreedTo(price.awardType, price.awardCount));
+    EXPECT_FALSE(isAgreedTo(price.awardType, price.awardCount + 1));
+    EXPECT_FALSE(isAgreedTo(ECommonAwardType::Gold, 1));
     const auto sent = game.sent(MSG_ID::WS_Bar_Draw_Req);
     ASSERT_THAT(sent, SizeIs(1));
     EXPECT_EQ(sent[0]["BarType"].integer(), 3);

@@ -1,5 +1,6 @@
 #include "gamecore/player/role/qySetHandler.h"
 
+#include "base/data/Json.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/login/ownKeys.h"
@@ -43,6 +44,18 @@ const std::map<ECSType, std::string_view> kCrossServerKeys = {
 std::string read(std::string_view key) { return qyGameCore::Instance().getConfigValue(key); }
 void write(std::string_view key, const Value& value) { qyGameCore::Instance().setConfigValue(key, value); }
 
+/// What was agreed to for good, question by question.
+std::string agreedKey(std::string_view reminder) { return ofAccount(fmt::format("{}_agreed", reminder)); }
+Value readList(std::string_view key) {
+    const auto stored = readJson(read(key));
+    return stored && stored->isList() ? *stored : Value::list();
+}
+bool isWithin(const Value& taken, const Value& named) {
+    return std::ranges::all_of(taken.members(), [&](const auto& thing) {
+        return named.has(thing.first) && thing.second.number() <= named[thing.first].number();
+    });
+}
+
 std::string today() { return qyUtil::SprintfMMDD(serverNow()); }
 
 }  // namespace
@@ -52,6 +65,27 @@ bool qySetHandler::isOn(std::string_view key) const {
     return stored.empty() ? std::ranges::count(kOnAtFirst, key) > 0 : toNumber(stored) == 1;
 }
 void qySetHandler::turn(std::string_view key, bool on) { write(ofAccount(key), on ? 1 : 0); }
+
+// This one says the opposite.
+bool qySetHandler::reminds(std::string_view reminder) const {
+    return isOn(reminder) != (reminder == CONFIG_KEY_KINGROAD_UNASKED);
+}
+void qySetHandler::remind(std::string_view reminder, bool on) {
+    turn(reminder, on != (reminder == CONFIG_KEY_KINGROAD_UNASKED));
+    if (on) write(agreedKey(reminder), "");
+}
+
+void qySetHandler::agreeForGood(std::string_view reminder, const Value& named) {
+    Value agreed = readList(agreedKey(reminder));
+    std::erase_if(agreed.changeItems(), [&](const Value& earlier) { return isWithin(earlier, named); });
+    agreed.push(named);
+    write(agreedKey(reminder), writeJson(agreed));
+    remind(reminder, false);
+}
+bool qySetHandler::isAgreedForGood(std::string_view reminder, const Value& taken) const {
+    return std::ranges::any_of(readList(agreedKey(reminder)).items(),
+                               [&](const Value& named) { return isWithin(taken, named); });
+}
 
 void qySetHandler::setDecomposeQuality(EItemQuality quality, bool selected) {
     const auto key = kDecomposeKeys.find(quality);

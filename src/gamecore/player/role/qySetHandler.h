@@ -20,16 +20,21 @@ public:
     bool getPrivilegeEffectState() const { return isOn(CONFIG_KEY_SETTING_PRIVILEGE_EFFECT); }
     void setPrivilegeEffectState(bool on) { turn(CONFIG_KEY_SETTING_PRIVILEGE_EFFECT, on); }
 
-    // Whether the player is asked first: before ten draws, a new roll of gem holes, decomposing, and buying
-    // levels of the king road.
-    bool getChoukaNotifyState() const { return isOn(CONFIG_KEY_SETTING_CHOUKA_NOTIFY); }
-    void setChoukaNotifyState(bool on) { turn(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, on); }
-    bool getXilianNotifyState() const { return isOn(CONFIG_KEY_SETTING_XILIAN_NOTIFY); }
-    void setXilianNotifyState(bool on) { turn(CONFIG_KEY_SETTING_XILIAN_NOTIFY, on); }
-    bool getDecomposeNotifyState() const { return isOn(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY); }
-    void setDecomposeNotifyState(bool on) { turn(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, on); }
-    bool getKingRoadNotifyState() const { return !isOn(CONFIG_KEY_KINGROAD_UNASKED); }
-    void setKingRoadNotifyState(bool on) { turn(CONFIG_KEY_KINGROAD_UNASKED, !on); }
+    // Whether the player is always asked first: before ten draws, a new roll of gem holes, decomposing, and
+    // buying levels of the king road.
+    bool getChoukaNotifyState() const { return reminds(CONFIG_KEY_SETTING_CHOUKA_NOTIFY); }
+    void setChoukaNotifyState(bool on) { remind(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, on); }
+    bool getXilianNotifyState() const { return reminds(CONFIG_KEY_SETTING_XILIAN_NOTIFY); }
+    void setXilianNotifyState(bool on) { remind(CONFIG_KEY_SETTING_XILIAN_NOTIFY, on); }
+    bool getDecomposeNotifyState() const { return reminds(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY); }
+    void setDecomposeNotifyState(bool on) { remind(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, on); }
+    bool getKingRoadNotifyState() const { return reminds(CONFIG_KEY_KINGROAD_UNASKED); }
+    void setKingRoadNotifyState(bool on) { remind(CONFIG_KEY_KINGROAD_UNASKED, on); }
+
+    /// "不再提示", said with a yes. It covers what that question named, each thing with its amount: at most
+    /// as much, and nothing else.
+    void agreeForGood(std::string_view reminder, const Value& named);
+    bool isAgreedForGood(std::string_view reminder, const Value& taken) const;
 
     /// Whether equipment of that quality joins the automatic selection for decomposing.
     void setDecomposeQuality(EItemQuality quality, bool selected);
@@ -64,6 +69,9 @@ private:
     /// A switch that was never turned has its default.
     bool isOn(std::string_view key) const;
     void turn(std::string_view key, bool on);
+    bool reminds(std::string_view reminder) const;
+    /// Who wants to be reminded again takes back what was agreed to for good.
+    void remind(std::string_view reminder, bool on);
 
     std::set<int> heroTags_;
 };

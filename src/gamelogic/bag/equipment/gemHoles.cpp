@@ -1,6 +1,7 @@
 #include "gamelogic/bag/equipment/gemHoles.h"
 
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/equipment/showEquip.h"
@@ -31,6 +32,10 @@ void showHole(Parts& cell, const EquipEntry::Hole& hole) {
 }
 
 int heldHoleMaterial() { return g_Self->kBagItemHandler->getItemCount(EMaterialType::GemOpenHole); }
+
+Value lostByReroll(const EquipEntry& equip) {
+    return Value::record({{"pairs", qyBagEquipHandler::isAddition(equip.GemList)}});
+}
 
 bool openHole(const EquipEntry& equip, int heroTemplateId, int cost) {
     if (!canPayOrTell(cost)) return false;

@@ -11,6 +11,8 @@ std::string holeFrame(EGemShape shape);
 void showHole(Parts& cell, const EquipEntry::Hole& hole);
 
 int heldHoleMaterial();
+/// What new shapes would end, for who agrees to it for good (gamecore/player/role/qySetHandler.h).
+Value lostByReroll(const EquipEntry& equip);
 // Both ask the server, or tell that the hole material is too little and answer false.
 bool openHole(const EquipEntry& equip, int heroTemplateId, int cost);
 bool rerollHoles(const EquipEntry& equip, int heroTemplateId);

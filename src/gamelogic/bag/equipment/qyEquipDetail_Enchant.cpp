@@ -118,10 +118,11 @@ private:
         const auto reroll = [piece = equip(), hero = heroTemplateId()] { rerollHoles(piece, hero); };
         if (qyBagEquipHandler::isEquipGemShapeSame(equip()))
             showEquipXilianYesNoWnd(reroll);
-        else if (g_Self->kSetHandler->getXilianNotifyState())
-            showXilianYesWnd(EHoleOperation::Reroll, equip(), heroTemplateId());
-        else
+        else if (g_Self->kSetHandler->isAgreedForGood(CONFIG_KEY_SETTING_XILIAN_NOTIFY,
+                                                      lostByReroll(equip())))
             reroll();
+        else
+            showXilianYesWnd(EHoleOperation::Reroll, equip(), heroTemplateId());
     }
 };
 

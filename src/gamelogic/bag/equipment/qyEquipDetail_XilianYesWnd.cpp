@@ -22,16 +22,12 @@ public:
         setText("lbTitle", getStringTable(rerolls ? kRerollTitle : kOpenTitle));
         setText("lbDesc", rerolls ? getStringTable(kRerollQuestion) : formatText(kOpenQuestion, cost));
         setShown("tkNotice", rerolls);
-        part<TickBox>("tkNotice").setTicked(!g_Self->kSetHandler->getXilianNotifyState());
+        part<TickBox>("tkNotice").setTicked(false);
         onTap("btnYes", [=, this] {
+            if (rerolls && part<TickBox>("tkNotice").isTicked())
+                g_Self->kSetHandler->agreeForGood(CONFIG_KEY_SETTING_XILIAN_NOTIFY, lostByReroll(equip));
             if (rerolls ? rerollHoles(equip, heroTemplateId) : openHole(equip, heroTemplateId, cost)) hide();
         });
-    }
-
-private:
-    void build() override {
-        auto& tick = part<TickBox>("tkNotice");
-        tick.onChange([&tick] { g_Self->kSetHandler->setXilianNotifyState(!tick.isTicked()); });
     }
 };
 

@@ -1,4 +1,6 @@
 #include "base/text/formatText.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/recycle/Pick.h"
 #include "gamelogic/common/awardsText.h"
@@ -46,10 +48,11 @@ private:
 
     void onUse() {
         hide();
-        if (isSinglePiece_)
-            ask::WS_Equip_ConfirmResolve_Req(subject_["EquipId"]);
-        else
-            ask::WS_Equip_Decompose_Req(subject_);
+        if (isSinglePiece_) return ask::WS_Equip_ConfirmResolve_Req(subject_["EquipId"]);
+        // Ticked beside the furnace.
+        if (!g_Self->kSetHandler->getDecomposeNotifyState())
+            g_Self->kSetHandler->agreeForGood(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, bestOf(picks()));
+        ask::WS_Equip_Decompose_Req(subject_);
     }
 
     Value subject_;

@@ -1,5 +1,6 @@
 #include "gamelogic/bag/recycle/Pick.h"
 
+#include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
@@ -19,6 +20,17 @@ bool Pick::isSame(const Pick& other) const {
 void Pick::showIn(qyItem& icon, bool counted) const {
     if (piece) return icon.refreshEquip(*piece);
     icon.refreshAward(award, {.name = false, .count = counted && award.isFragment()});
+}
+
+Value bestOf(const Picks& picks) {
+    int quality = 0, stars = 0, pairs = 0;
+    for (const Pick& pick : picks) {
+        quality = std::max(quality, pick.award.colour());
+        if (!pick.piece) continue;
+        stars = std::max(stars, pick.piece->Star);
+        pairs = std::max(pairs, qyBagEquipHandler::isAddition(pick.piece->GemList));
+    }
+    return Value::record({{"quality", quality}, {"stars", stars}, {"pairs", pairs}});
 }
 
 int gemsLeft(int templateId, const Picks& picks) {

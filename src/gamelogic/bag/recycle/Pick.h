@@ -21,6 +21,8 @@ struct Pick {
     void showIn(qyItem& icon, bool counted = true) const;
 };
 using Picks = std::vector<Pick>;
+/// The best that is among them, for who agrees to melt it for good (gamecore/player/role/qySetHandler.h).
+Value bestOf(const Picks& picks);
 using OnPicked = std::function<void(const Picks&)>;
 
 /// How many of a gem's stack are not among the picks.

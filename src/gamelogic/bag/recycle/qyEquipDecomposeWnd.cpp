@@ -30,11 +30,11 @@ bool hasSetOfHoles(const Pick& pick) {
     return pick.piece && qyBagEquipHandler::isAddition(pick.piece->GemList) == kAllNeighbours;
 }
 
-void confirmAndSend(const Value& selection) {
-    if (g_Self->kSetHandler->getDecomposeNotifyState())
-        showEquipResolveWnd(selection);
-    else
+void confirmAndSend(const Picks& chosen, const Value& selection) {
+    if (g_Self->kSetHandler->isAgreedForGood(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, bestOf(chosen)))
         ask::WS_Equip_Decompose_Req(selection);
+    else
+        showEquipResolveWnd(selection);
 }
 
 /// Melts equipment and its fragments.
@@ -83,10 +83,10 @@ private:
         const Picks chosen = picks();
         if (chosen.empty()) return g_Bubble.bubbleInfo(NothingChosen);
         const Value selection = FurnacePage::written(chosen);
-        if (std::ranges::none_of(chosen, hasSetOfHoles)) return confirmAndSend(selection);
+        if (std::ranges::none_of(chosen, hasSetOfHoles)) return confirmAndSend(chosen, selection);
         showMessageNewBoxWnd(
             getStringTable(HasSetOfHoles), getStringTable(Warning), [] {}, getStringTable(ThinkAgain),
-            [selection] { confirmAndSend(selection); }, getStringTable(GoOn));
+            [chosen, selection] { confirmAndSend(chosen, selection); }, getStringTable(GoOn));
     }
 };
 

@@ -67,7 +67,7 @@ WALK(bag_recycle_equipment, Veteran) {
     player.tapEach({"tkUnasked", "btnAutoAdd"});
     player.rest(1.2);
     picture("filled");
-    player.tap("btnDecompose");
+    player.tapEach({"btnDecompose", "btnUse"});
     CHECK(g_GameData.BagEquipList.size() == pieces - 6);
 }
 

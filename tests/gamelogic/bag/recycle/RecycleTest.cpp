@@ -214,11 +214,38 @@ TEST_F(Recycling, WarnsOfASetOfHolesAndGivesTheGemsBack) {
     player.tapRow(0);
     player.tapEach({"btnConfirm", "btnDecompose", "btnRightYellow"});
     EXPECT_THAT(game.sent(WS_Equip_Decompose_Req), IsEmpty());
-    player.tapEach({"btnDecompose", "btnLeftRed"});
+    player.tapEach({"btnDecompose", "btnLeftRed", "btnUse"});
     player.rest(0.5);
     EXPECT_EQ(owned(kGemA), gems + 1);
     player.tap("btnAutoAdd");
     expectToast(10157);
+}
+
+TEST_F(Recycling, WhoWantsNoMoreQuestionsIsStillAskedBeforeSomethingBetterIsMelted) {
+    open(EDecomposeTab::Equip, [](Role& role) {
+        ownOnly(role, false, {1, 1, 1});
+        std::vector<EquipEntry> pieces(role.game.BagEquipList.begin(), role.game.BagEquipList.end());
+        pieces.front().Star = 5;
+        for (EquipEntry& piece : pieces) {
+            piece.GemList.clear();
+            role.game.BagEquipList.put(piece);
+        }
+    });
+    const auto melt = [&](bool best) {
+        player.tapEach({"slot.1/btnAdd", "tab1"});
+        player.tapRow(best ? 0 : player.countRows() - 1);
+        player.tapEach({"btnConfirm", "btnDecompose"});
+        player.rest(0.5);
+        return game.sent(WS_Equip_Decompose_Req).size();
+    };
+    player.tap("tkUnasked");
+    EXPECT_EQ(melt(false), 0U) << "nobody has said yes yet";
+    player.tap("btnUse");
+    player.rest(5);
+    EXPECT_EQ(melt(false), 2U);
+    player.rest(5);
+    EXPECT_EQ(melt(true), 2U);
+    EXPECT_TRUE(player.find("btnUse"));
 }
 
 TEST_F(Recycling, AResetBringsWhatItsPreviewShowed) {
