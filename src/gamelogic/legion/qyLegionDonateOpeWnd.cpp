@@ -47,6 +47,7 @@ public:
 
     void refresh(ELegionTechType tech) {
         tech_ = tech;
+        for (const Kind& kind : kKinds) buttonOf(kind).on(ControlEvent::Down, onTheseTerms(donate(kind)));
         showKinds();
     }
 
@@ -68,7 +69,6 @@ private:
             card.setText("lbExp", fmt::format("+{}", isHighest ? 0 : offer.exp));
             card.setNumber("lbMoney", offer.legionMoney);
             card.part<CostSlot>("price").show(costIn(kind.currency));
-            buttonOf(kind).on(ControlEvent::Down, onTheseTerms(donate(kind)));
         }
     }
 

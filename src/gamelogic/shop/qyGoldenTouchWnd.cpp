@@ -48,13 +48,14 @@ public:
         setShown("result", false);
         setShown("lbFactor", false);
         showTerms();
+        agreed_ = shown_;
     }
 
 private:
     void build() override {
         qyUIEffect::runFadeToAction(part("spGlow"));
         part("result").setCascadesOpacity(true);
-        onTapUnless(part<Button>("btnUse"), inTheWayOf([this] { return exchange(); }), [this] { use_(); });
+        onTapUnless(part<Button>("btnUse"), inTheWayOf([this] { return exchange(); }), [this] { use(); });
         on(qyGameEvent::Event_GoldTouch_Ack, [this] {
             showTerms();
             showResult(g_GameData["GoldTouchViolent"]);
@@ -79,7 +80,14 @@ private:
         setNumber("lbCost", cost());
         part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
         setNumber("lbGain", exchange_ ? exchange_->gain() : 0);
-        use_ = onTheseTerms(exchange());
+        // A price that has been paid is agreed to. It mustn't rise under the finger.
+        if (used() > std::exchange(used_, used())) agreed_ = shown_;
+        shown_ = dealOf(exchange());
+    }
+
+    void use() const {
+        const bool isDearer = isWorse(dealOf(exchange()), agreed_);
+        isDearer ? send(exchange()) : send(exchange(), agreed_);
     }
 
     void showResult(const Value& result) {
@@ -116,7 +124,10 @@ private:
     }
 
     const DailyExchange* exchange_ = nullptr;
-    std::function<void()> use_;
+    int used_ = 0;
+    /// The window came up with this price, or it was paid last.
+    Deal agreed_;
+    Deal shown_;
     Vec2 resultPlace_;
 };
 

@@ -107,6 +107,32 @@ TEST_F(ShopWndTest, ChangesItsOffersAtTheHour) {
 
 using GoldenTouchWndTest = InGame;
 
+TEST_F(GoldenTouchWndTest, APriceThatRisesUnderTheFingerIsAskedForOnce) {
+    for (GameData* data : {&game.role().game, &g_GameData}) {
+        data->BaseInfo.VipLevel = 15;
+        data->Wealth.set(ECommonAwardType::Diamond, 1000);
+        data->Wealth.set(ECommonAwardType::Tili, 0);
+    }
+    showGoldenTouch(EExchangeType::Tili);
+    player.rest(1);
+    std::vector<double> paid;
+    std::vector<std::string> questions;
+    for (int time = 0; time < 5; ++time) {
+        const double before = g_GameData.Wealth[ECommonAwardType::Diamond];
+        player.tap("btnUse");
+        player.rest(0.5);
+        if (g_MessageBox.isAsking()) {
+            questions.push_back(player.read("txt"));
+            player.tap("btnYes");
+            player.rest(0.5);
+        }
+        paid.push_back(before - g_GameData.Wealth[ECommonAwardType::Diamond]);
+    }
+    EXPECT_THAT(paid, testing::ElementsAre(50, 50, 100, 100, 150));
+    EXPECT_THAT(questions,
+                testing::ElementsAre(testing::HasSubstr("100钻石"), testing::HasSubstr("150钻石")));
+}
+
 TEST_F(GoldenTouchWndTest, TheFactorGoesWithTheResult) {
     showGoldenTouch(EExchangeType::Gold);
     player.waitForWindow("qyGoldenTouchWnd");
