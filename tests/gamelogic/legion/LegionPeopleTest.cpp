@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "base/text/texts.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -39,6 +40,24 @@ TEST_F(LegionPeople, TheOwnRowOpensNothing) {
     player.tapRow(0);
     EXPECT_EQ(player.toast(), "不能查看自己");
     EXPECT_FALSE(showLegionMemInfo.isShown());
+}
+
+TEST_F(LegionPeople, InTheTownOfficesFollowWhoIsAppointed) {
+    const ToldId own = g_Self->getPlayerId();
+    const PlayerInfo heir = member(4);
+    const auto leader = [this] {
+        for (const NodePtr& each : player.find("memberLayer")->children())
+            if (each->isVisible() && player.textOf(each->find("lbOffice")) == getStringTable(texts::Leader))
+                return player.textOf(each->find("lbName"));
+        return std::string();
+    };
+    rule(own);
+    showLegionSceneWnd();
+    player.rest(1);
+    ASSERT_EQ(leader(), g_GameData.BaseInfo.RoleName);
+    rule(heir.PlayerId);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionDetailAck);
+    EXPECT_EQ(leader(), heir.RoleName);
 }
 
 TEST_F(LegionPeople, OnlyHigherOfficesManage) {
