@@ -11,7 +11,15 @@
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "protocol/activity/Messages.h"
+#include "protocol/records/CipherBox.h"
+#include "protocol/records/Fund.h"
+#include "protocol/records/GmGifts.h"
 #include "protocol/records/GmSteps.h"
+#include "protocol/records/InfiniteGift.h"
+#include "protocol/records/ScratchCards.h"
+#include "protocol/records/SevenDays.h"
+#include "protocol/records/TimeCatcher.h"
+#include "protocol/records/TimeForce.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
 
 namespace {
@@ -30,13 +38,19 @@ AckStep storeKind(const std::string& kind) { return storeGiven({"ActivityGm." + 
 std::vector<AckStep> gainOf(const std::string& kind) {
     return {change, storeKind(kind), tell(Event_GmActivity_Ack)};
 }
+template <class Activity>
+std::vector<AckStep> gainOf() {
+    return gainOf(Activity::kToldAs);
+}
 
 std::vector<AckStep> after(AckStep first, std::vector<AckStep> others) {
     others.insert(others.begin(), std::move(first));
     return others;
 }
 
-std::vector<AckStep> sevenDays() { return {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}; }
+std::vector<AckStep> sevenDays() {
+    return {change, storeKind(SevenDays::kToldAs), tell(Event_GmSevenDays_Ack)};
+}
 
 void takeDayAward(const Answer& answer) {
     const auto logins = readAs<GmSteps>(activities().getInfoByActId("LoginDailySum", answer.asked["ActId"]));
@@ -80,12 +94,12 @@ const Acks registered = {
     {WS_ActivityGm_GetCollectHeroGift_Ack, gainOf("CollectHeroGift")},
     {WS_ActivityGm_LoginDailySum_Ack, {takeDayAward, storeKind("LoginDailySum"), tell(Event_GmActivity_Ack)}},
 
-    {WS_ActivityGm_DailyActive_Ack, gainOf("DailyActive")},
-    {WS_ActivityGm_GetChatHornGift_Ack, gainOf("ChatHornGift")},
+    {WS_ActivityGm_DailyActive_Ack, gainOf<DailyActive>()},
+    {WS_ActivityGm_GetChatHornGift_Ack, gainOf<ChatHornGift>()},
     {WS_ActivityGm_FundBuy_Ack,
-     {change, storeKind("Fund"), storeKind("FundWelfare"), tell(Event_GmActivity_Ack)}},
-    {WS_ActivityGm_FundAward_Ack, gainOf("Fund")},
-    {WS_ActivityGm_FundWelfare_Ack, gainOf("FundWelfare")},
+     {change, storeKind(Fund::kToldAs), storeKind(FundWelfare::kToldAs), tell(Event_GmActivity_Ack)}},
+    {WS_ActivityGm_FundAward_Ack, gainOf<Fund>()},
+    {WS_ActivityGm_FundWelfare_Ack, gainOf<FundWelfare>()},
 
     {WS_ActivityGm_ItemExchange_Ack, after(closeExchange, gainOf("ItemExchange"))},
     {WS_ActivityGm_GetThemeBox_Ack, gainOf("ItemExchange")},
@@ -93,14 +107,14 @@ const Acks registered = {
     {WS_ActivityGm_MutualExchange_Ack, after(closeExchange, gainOf("MutualExchange"))},
     {WS_ActivityGm_LimitTimeShop_Ack, after(hide(showGmShopBuyConfirm), gainOf("LimitTimeShop"))},
 
-    {WS_ActivityGm_CipherBox_Ack, after(tellWrongCipher, gainOf("CipherBox"))},
-    {WS_ActivityGm_ScratchCard_Ack, gainOf("ScratchCard")},
-    {WS_ActivityGm_ScratchGetAward_Ack, gainOf("ScratchCard")},
-    {WS_ActivityGm_ScratchReset_Ack, gainOf("ScratchCard")},
+    {WS_ActivityGm_CipherBox_Ack, after(tellWrongCipher, gainOf<CipherBox>())},
+    {WS_ActivityGm_ScratchCard_Ack, gainOf<ScratchCards>()},
+    {WS_ActivityGm_ScratchGetAward_Ack, gainOf<ScratchCards>()},
+    {WS_ActivityGm_ScratchReset_Ack, gainOf<ScratchCards>()},
 
-    {WS_ActivityGm_InfiniteGiftAward_Ack, {storeKind("InfiniteGift"), holdBack(Event_GmActivity_Ack)}},
+    {WS_ActivityGm_InfiniteGiftAward_Ack, {storeKind(InfiniteGift::kToldAs), holdBack(Event_GmActivity_Ack)}},
     {WS_ActivityGm_InfiniteGiftTarget_Ack,
-     {change, storeKind("InfiniteGift"), tell(Event_InfiniteGiftTarget_Ack)}},
+     {change, storeKind(InfiniteGift::kToldAs), tell(Event_InfiniteGiftTarget_Ack)}},
 
     {WS_ActivityGm_LimitTimeHero_Ack,
      {takeTimeHeroDraw, storeKind("LimitTimeHero"), tell(Event_GmTimeHero_Ack)}},
@@ -126,19 +140,19 @@ const Acks registered = {
      {keep(&qyGmActivityHandler::localTurntableRankAckData, "RankList"), tell(Event_LocalTurntableRank_Ack)}},
 
     {WS_ActivityGm_LimitTimeCatcherCoin_Ack,
-     {change, clinkCoin, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcherCoin_Ack)}},
+     {change, clinkCoin, storeKind(TimeCatcher::kToldAs), tell(Event_GmLimitTimeCatcherCoin_Ack)}},
     {WS_ActivityGm_LimitTimeCatcherGrab_Ack,
-     {storeKind("LimitTimeCatcher"), holdBack(Event_GmLimitTimeCatcher_GrabAck)}},
+     {storeKind(TimeCatcher::kToldAs), holdBack(Event_GmLimitTimeCatcher_GrabAck)}},
     {WS_ActivityGm_LimitTimeCatcherAward_Ack,
-     {change, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcher_Ack)}},
+     {change, storeKind(TimeCatcher::kToldAs), tell(Event_GmLimitTimeCatcher_Ack)}},
 
     {WS_ActivityGm_ForceBuyFight_Ack,
-     {change, storeKind("LimitTimeForce"), tell(Event_GmActivity_Ack), toast(texts::HasBought)}},
-    {WS_ActivityGm_ForceGetAward_Ack, gainOf("LimitTimeForce")},
+     {change, storeKind(TimeForce::kToldAs), tell(Event_GmActivity_Ack), toast(texts::HasBought)}},
+    {WS_ActivityGm_ForceGetAward_Ack, gainOf<TimeForce>()},
 
-    {WS_ActivityGm_SevenDaysGetData_Ack, {storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}},
+    {WS_ActivityGm_SevenDaysGetData_Ack, {storeKind(SevenDays::kToldAs), tell(Event_GmSevenDays_Ack)}},
     {WS_ActivityGm_SevenDaysTaskAward_Ack,
-     {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack), tellExperience}},
+     {change, storeKind(SevenDays::kToldAs), tell(Event_GmSevenDays_Ack), tellExperience}},
     {WS_ActivityGm_SevenDaysLevelAward_Ack, sevenDays()},
     {WS_ActivityGm_SevenDaysScoreAward_Ack, sevenDays()},
     {WS_ActivityGm_SevenDaysBuyLevel_Ack, sevenDays()},

@@ -7,13 +7,13 @@
 
 namespace {
 
-constexpr int kWords = 14061;
+enum Text { Title = 14032, Words = 14061 };
 
 /// Awards for written characters that the activity brings, one of each.
 class GmCharactersPage : public GmExchangePage {
 public:
     GmCharactersPage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, EBatchType::E_JIZI, "characters", &GmExchange::ExchangeList, kWords) {}
+        : GmExchangePage(window, tab, EBatchType::E_JIZI, "characters", &GmExchange::ExchangeList) {}
 
 private:
     static constexpr ItemShows kBare{.name = false, .count = false};
@@ -41,6 +41,6 @@ private:
     }
 };
 
-const GmPages registered = {{"JiZiYouLi", gmPage<GmCharactersPage>}};
+const GmPages registered = {gmPage<GmCharactersPage>("JiZiYouLi", Title, Words)};
 
 }  // namespace

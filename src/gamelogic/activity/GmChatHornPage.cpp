@@ -9,6 +9,8 @@
 
 namespace {
 
+enum Text { Title = 14029, Words = 14058 };
+
 /// A gift for every word spoken through a horn.
 class GmChatHornPage : public GmPageOf<ChatHornGift> {
 public:
@@ -25,9 +27,8 @@ public:
 
 private:
     void show() override {
-        constexpr int kWords = 14058;
         const ChatHornGift& horn = activity();
-        showHead(kWords);
+        showHead();
         showAwards(part("awards"), horn.AwardList, {.name = false, .glow = true});
         setDigits("dgCount", fmt::format("{}/{}", horn.AwardCount, horn.TotalCount));
         setDigits("dgLimit", horn.Limit);
@@ -36,6 +37,6 @@ private:
     }
 };
 
-const GmPages registered = {{"ChatHornGift", gmPage<GmChatHornPage>}};
+const GmPages registered = {gmPage<GmChatHornPage>(Title, Words)};
 
 }  // namespace

@@ -10,7 +10,7 @@
 
 namespace {
 
-enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 27506 };
+enum Text { Title = 14024, Words = 14053, TriesLeft = 11605, NoMoreTries = 27506 };
 constexpr int kWheels = 4, kSymbols = 5;
 
 /// A box that a code of four symbols opens, so many tries a day.
@@ -37,7 +37,7 @@ private:
     static std::string wheelName(int wheel) { return fmt::format("wheel{}", wheel + 1); }
 
     void show() override {
-        showHead(Words);
+        showHead();
         const int most = activity().Count, tries = activity().triesLeft();
         setText("lbTries", fmt::format("{}{}/{}", getStringTable(TriesLeft), tries, most));
         part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? texts::Open : NoMoreTries));
@@ -57,6 +57,6 @@ private:
     std::array<int, kWheels> code_{1, 1, 1, 1};
 };
 
-const GmPages registered = {{"CipherBox", gmPage<GmCipherPage>}};
+const GmPages registered = {gmPage<GmCipherPage>(Title, Words)};
 
 }  // namespace

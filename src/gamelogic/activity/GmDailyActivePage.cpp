@@ -8,7 +8,7 @@
 
 namespace {
 
-enum Text { Words = 14038 };
+enum Text { Title = 14007, Words = 14038 };
 
 /// An award for a full day's chores.
 class GmDailyActivePage : public GmPageOf<DailyActive> {
@@ -23,7 +23,7 @@ public:
 
 private:
     void show() override {
-        showHead(Words);
+        showHead();
         part<Progress>("bar").setPercent(activeness());
         setText("lbActive", fmt::format("{}/{}", numberText(activeness()), kFullActiveness));
         setClaim("btnGet", claimState(isFullyActive(), activity().State == 1));
@@ -36,6 +36,6 @@ private:
     }
 };
 
-const GmPages registered = {{"DailyActive", gmPage<GmDailyActivePage>}};
+const GmPages registered = {gmPage<GmDailyActivePage>(Title, Words)};
 
 }  // namespace

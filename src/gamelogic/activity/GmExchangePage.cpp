@@ -10,7 +10,7 @@
 #include "gamelogic/common/timesLeftText.h"
 
 void GmExchangePage::show() {
-    showHead(words_);
+    showHead();
     showAbove();
     list().fill(activity().*offers_, [this](Row& row, const Offer& offer) { showRow(row, offer); });
 }
@@ -48,8 +48,8 @@ int GmExchangePage::timesPayable(const Offer& offer) const {
     if (price.empty()) return timesForNothing;
     double times = std::numeric_limits<int>::max();
     for (const Award& cost : price)
-        times = std::min(times, std::floor(g_Self->kWealthHandler->getOwnedCount(cost) /
-                                           std::max(cost.awardCount, 1)));
+        times = std::min(
+            times, std::floor(g_Self->kWealthHandler->getOwnedCount(cost) / std::max(cost.awardCount, 1)));
     return static_cast<int>(times);
 }
 

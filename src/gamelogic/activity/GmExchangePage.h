@@ -8,13 +8,10 @@ class GmExchangePage : public GmPageOf<GmExchange> {
 protected:
     using Offer = GmExchange::Offer;
 
-    /// The member that lists the offers, and the words above them.
+    /// The member lists the offers.
     GmExchangePage(qyBaseWnd& window, const GmTab& tab, EBatchType mode, std::string_view layoutTemplate,
-                   std::vector<Offer> GmExchange::* offers, int words)
-        : GmPageOf(window, tab, layoutTemplate, "activity/gm_exchanges"),
-          mode_(mode),
-          offers_(offers),
-          words_(words) {}
+                   std::vector<Offer> GmExchange::* offers)
+        : GmPageOf(window, tab, layoutTemplate, "activity/gm_exchanges"), mode_(mode), offers_(offers) {}
 
     /// Shows what an offer takes and gives; the rest of its row is the same for all.
     virtual void showOffer(Row& row, const Offer& offer) = 0;
@@ -33,7 +30,6 @@ private:
 
     EBatchType mode_;
     std::vector<Offer> GmExchange::* offers_;
-    int words_;
 };
 
 /// Greys the icons of what the player has too little of.

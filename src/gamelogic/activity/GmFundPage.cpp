@@ -8,7 +8,7 @@
 
 namespace {
 
-enum Text { AtLevel = 10389, OnceBought = 27503, VipNeeded = 27504, About = 27505 };
+enum Text { Title = 14011, AtLevel = 10389, OnceBought = 27503, VipNeeded = 27504, About = 27505 };
 
 /// The growth fund: bought once, it pays diamonds at each of its levels.
 class GmFundPage : public GmPageOf<Fund> {
@@ -53,6 +53,6 @@ private:
     void buy() const { ask::WS_ActivityGm_FundBuy_Req(); }
 };
 
-const GmPages registered = {{"Fund", gmPage<GmFundPage>}};
+const GmPages registered = {gmPage<GmFundPage>(Title)};
 
 }  // namespace

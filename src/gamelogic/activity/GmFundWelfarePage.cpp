@@ -6,7 +6,7 @@
 
 namespace {
 
-enum Text { Words = 14012, SoManyBuyers = 10390 };
+enum Text { Title = 14012, SoManyBuyers = 10390 };
 
 /// Awards for all, the more players have bought the fund.
 class GmFundWelfarePage : public GmPageOf<FundWelfare> {
@@ -16,7 +16,7 @@ public:
 
 private:
     void show() override {
-        showHead(Words);
+        showHead();
         const std::vector<FundWelfare::Step>& steps = activity().WelfareList;
         list().fill(steps, [this](Row& row, const FundWelfare::Step& step) { showStep(row, step); });
         list().startAt(firstWaiting(steps).value_or(0));
@@ -31,6 +31,6 @@ private:
     }
 };
 
-const GmPages registered = {{"FundWelfare", gmPage<GmFundWelfarePage>}};
+const GmPages registered = {gmPage<GmFundWelfarePage>(Title, Title)};
 
 }  // namespace

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kWords = 14039;
+enum Text { Title = 14008, Words = 14039 };
 constexpr std::size_t kBoxes = 3;
 constexpr double kSecondsPerTurn = 5;
 
@@ -20,7 +20,7 @@ std::string boxName(std::size_t place) { return fmt::format("box{}", place + 1);
 class GmItemExchangePage : public GmExchangePage {
 public:
     GmItemExchangePage(qyBaseWnd& window, const GmTab& tab)
-        : GmExchangePage(window, tab, EBatchType::E_EXCHANGE, "tokens", &GmExchange::ExchangeList, kWords) {
+        : GmExchangePage(window, tab, EBatchType::E_EXCHANGE, "tokens", &GmExchange::ExchangeList) {
         timesForNothing = 999999;
     }
 
@@ -104,6 +104,6 @@ private:
     std::size_t firstBox_ = 0;
 };
 
-const GmPages registered = {{"ItemExchange", gmPage<GmItemExchangePage>}};
+const GmPages registered = {gmPage<GmItemExchangePage>("ItemExchange", Title, Words)};
 
 }  // namespace

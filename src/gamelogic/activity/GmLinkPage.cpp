@@ -14,15 +14,14 @@ namespace {
 struct Place {
     std::string_view kind;
     std::string_view picture;
-    int title, words;
     std::string_view link;
 };
 
 constexpr Place kPlaces[] = {
-    {"DiscountShop", "image/background/shop.jpg", 14021, 14050, "shop"},
-    {"RobTreasure", "image/background/xunbao.jpg", 14022, 14051, "robber"},
-    {"LimitTimeHero", "image/background/hero.jpg", 14009, 14040, "timehero"},
-    {"DirectGift", "image/background/vip.jpg", 14037, 14037, ""},
+    {"DiscountShop", "image/background/shop.jpg", "shop"},
+    {"RobTreasure", "image/background/xunbao.jpg", "robber"},
+    {"LimitTimeHero", "image/background/hero.jpg", "timehero"},
+    {"DirectGift", "image/background/vip.jpg", ""},
 };
 
 /// Only heroes have more than words.
@@ -39,8 +38,8 @@ public:
 
 private:
     void show() override {
-        showHead(place_.words);
-        setText("lbName", headingOf(info().Title, place_.title));
+        showHead();
+        setText("lbName", headingOf(info().Title, findGmPage(place_.kind)->title));
         const int hero = activity().TemplateId;
         setShown("hero", hero > 0);
         if (hero > 0) part<Pedestal>("hero").show(hero);
@@ -56,6 +55,9 @@ private:
 
     const Place& place_;
 };
+
+/// The types of doubled gains follow it, their names and their words in one.
+constexpr int kTypes = 14000;
 
 /// Twice the gains for a while, by `EActDoubleDropType`.
 class GmDoubleDropPage : public GmPageOf<DoubleDrop> {
@@ -75,8 +77,8 @@ private:
     bool isKnown() const { return type() >= 1 && type() <= std::ssize(kLinks); }
 
     void show() override {
-        constexpr int kWords = 14000, kDoubled = 11334;
-        showHead(kWords + type());
+        constexpr int kDoubled = 11334;
+        showHead(kTypes + type());
         setText("lbName", isKnown() ? getStringTable(kDoubled + type()) : "");
         constexpr int kRuns = 10428;
         const std::string days = gmDaysText(info());
@@ -91,9 +93,9 @@ private:
 };
 
 const GmPages registered = {
-    {"DiscountShop", gmPage<GmLinkPage>},     {"RobTreasure", gmPage<GmLinkPage>},
-    {"LimitTimeHero", gmPage<GmLinkPage>},    {"DirectGift", gmPage<GmLinkPage>},
-    {"DoubleDrop", gmPage<GmDoubleDropPage>},
+    gmPage<GmLinkPage>("DiscountShop", 14021, 14050),  gmPage<GmLinkPage>("RobTreasure", 14022, 14051),
+    gmPage<GmLinkPage>("LimitTimeHero", 14009, 14040), gmPage<GmLinkPage>("DirectGift", 14037, 14037),
+    gmPage<GmDoubleDropPage>(kTypes, kTypes),
 };
 
 }  // namespace

@@ -3,14 +3,14 @@
 
 namespace {
 
-constexpr int kWords = 14064;
+enum Text { Title = 14035, Words = 14064 };
 
 /// Trades things that the player has too many of.
 class GmMutualExchangePage : public GmExchangePage {
 public:
     GmMutualExchangePage(qyBaseWnd& window, const GmTab& tab)
         : GmExchangePage(window, tab, EBatchType::E_MutualExchange, "trades",
-                         &GmExchange::MutualExchangeDetail, kWords) {}
+                         &GmExchange::MutualExchangeDetail) {}
 
 private:
     void showOffer(Row& row, const Offer& trade) override {
@@ -21,6 +21,6 @@ private:
     }
 };
 
-const GmPages registered = {{"MutualExchange", gmPage<GmMutualExchangePage>}};
+const GmPages registered = {gmPage<GmMutualExchangePage>("MutualExchange", Title, Words)};
 
 }  // namespace

@@ -19,6 +19,6 @@ private:
     }
 };
 
-const GmPages registered = {{"Notice", gmPage<GmNoticePage>}};
+const GmPages registered = {gmPage<GmNoticePage>("Notice", 14000)};
 
 }  // namespace

@@ -19,6 +19,14 @@ void GmPage::refresh() {
     show();
 }
 
+const GmPageKind* findGmPage(std::string_view kind) {
+    const auto& known = GmPages::all();
+    const auto page = std::ranges::find(known, kind, &GmPageKind::kind);
+    return page == known.end() ? nullptr : *page;
+}
+
+void GmPage::showHead() { showHead(findGmPage(tab_.kind)->words); }
+
 void GmPage::showHead(int words) {
     showPeriod();
     setText("lbDesc", wordsOf(info_.Content, words));

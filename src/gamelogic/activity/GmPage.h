@@ -6,9 +6,11 @@
 #include "tables/common/ClaimState.h"
 
 /// What the operators' activity window shows of one activity. Each kind of page has a file of its own, in
-/// which it makes itself known by the kinds of activities that it shows:
+/// which it makes itself known, with what the activity is called and what it is about in languages that the
+/// server doesn't write:
 ///
-///     const GmPages registered = {{"DailyActive", gmPage<GmDailyActivePage>}};
+///     enum Text { Title = 14007, Words = 14038 };
+///     const GmPages registered = {gmPage<GmDailyActivePage>(Title, Words)};
 ///
 /// Copy that file. A layout for a page includes the template "head" of activity/gm_pages. Pages derive from
 /// `GmPageOf` the record of their activity, or from this where they show nothing of it.
@@ -33,8 +35,8 @@ protected:
     const Value& activity() const { return tab_.activity; }
     const Value& actId() const { return activity()["ActId"]; }
     const GmBaseInfo& info() const { return info_; }
-    /// When it runs and how long it still does, and what it is about: "lbTime", "lbLeft" and "lbDesc". Some
-    /// languages have that text in place of the server's words.
+    /// When it runs and how long it still does, and what it is about: "lbTime", "lbLeft" and "lbDesc".
+    void showHead();
     void showHead(int words);
     void showPeriod();
     /// Why nothing can be done there: the player comes too late or too early. For `onTapUnless`.
@@ -51,6 +53,9 @@ private:
 /// A page that shows an activity as the record of its kind.
 template <class Activity>
 class GmPageOf : public GmPage {
+public:
+    using Record = Activity;
+
 protected:
     using GmPage::GmPage;
     const Activity& activity() const { return activity_; }
@@ -61,10 +66,25 @@ private:
     Activity activity_;
 };
 
-using GmPages = platform::Registered<
-    std::pair<std::string_view, std::unique_ptr<Page> (*)(qyBaseWnd& window, const GmTab& tab)>>;
+/// A kind of activity and its page.
+struct GmPageKind {
+    std::string_view kind;
+    int title;
+    int words;
+    std::unique_ptr<Page> (*make)(qyBaseWnd& window, const GmTab& tab);
+};
+using GmPages = platform::Registered<GmPageKind>;
+/// Null for one that has no page.
+const GmPageKind* findGmPage(std::string_view kind);
 
 template <class P>
-std::unique_ptr<Page> gmPage(qyBaseWnd& window, const GmTab& tab) {
-    return std::make_unique<P>(window, tab);
+GmPageKind gmPage(std::string_view kind, int title, int words = 0) {
+    return {kind, title, words, [](qyBaseWnd& window, const GmTab& tab) -> std::unique_ptr<Page> {
+                return std::make_unique<P>(window, tab);
+            }};
+}
+/// Of a record that is of one kind only, and knows it.
+template <class P>
+GmPageKind gmPage(int title, int words = 0) {
+    return gmPage<P>(P::Record::kToldAs, title, words);
 }

@@ -15,6 +15,7 @@
 namespace {
 
 enum Text {
+    Title = 14034,
     Words = 14060,
     NoTicket = 10104,
     BestPrize = 10391,
@@ -53,7 +54,7 @@ private:
     }
 
     void show() override {
-        showHead(Words);
+        showHead();
         list().fill(activity().ScratchPrize,
                     [this](Row& row, const ScratchCards::Win& prize) { showPrize(row, prize); });
         setNumber("lbTickets", tickets());
@@ -102,7 +103,7 @@ private:
     }
 };
 
-const GmPages registered = {{"ScratchCard", gmPage<GmScratchPage>}};
+const GmPages registered = {gmPage<GmScratchPage>(Title, Words)};
 
 const Value& toldCard(const Value& request) {
     return g_Self->kGmActivityHandler->getInfoByActId("ScratchCard", request["ActId"]);

@@ -10,7 +10,7 @@
 
 namespace {
 
-enum Text { Words = 14063 };
+enum Text { Title = 10011, Words = 14063 };
 
 /// Praises the signia card, which is bought and claimed among the gifts.
 class GmSigniaCardPage : public GmPageOf<SigniaOffer> {
@@ -30,7 +30,7 @@ public:
 
 private:
     void show() override {
-        showHead(Words);
+        showHead();
         const SigniaGains gains = signiaGains();
         showSigniaGains(*this, gains);
         setText("lbMoney", formatText(texts::WorthInDiamonds, gains.worthFor(SigniaCard::kDays)));
@@ -38,6 +38,6 @@ private:
     }
 };
 
-const GmPages registered = {{"SigniaCard", gmPage<GmSigniaCardPage>}};
+const GmPages registered = {gmPage<GmSigniaCardPage>(Title, Words)};
 
 }  // namespace

@@ -13,7 +13,6 @@ struct StepKind {
     std::string_view name;
     int stepText;
     void (*claim)(const Value& actId, const Value& step);
-    int words;
     /// The player's progress: a caption and a number, or a sentence with the number in it.
     int caption = 0;
     int sentence = 0;
@@ -23,16 +22,16 @@ struct StepKind {
 };
 
 const StepKind kKinds[] = {
-    {"RechargeDaily", 10361, ask::WS_ActivityGm_RechargeDaily_Req, 14042, 0, 10409},
-    {"RechargeDailySum", 10362, ask::WS_ActivityGm_RechargeDailySum_Req, 14043, 10410},
-    {"RechargeDailySingle", 10363, ask::WS_ActivityGm_RechargeDailySingle_Req, 14044},
-    {"RechargeSingle", 10363, ask::WS_ActivityGm_RechargeSingle_Req, 14045},
-    {"RechargeSum", 10362, ask::WS_ActivityGm_RechargeSum_Req, 14046, 10411},
-    {"ConsumSum", 10364, ask::WS_ActivityGm_ConsumSum_Req, 14047, 10403},
-    {"ConsumDailySum", 10364, ask::WS_ActivityGm_ConsumDailySum_Req, 14048, 10402, 0, true},
-    {"LoginDailySum", 10361, ask::WS_ActivityGm_LoginDailySum_Req, 14052, 0, 10408},
-    {"BarDrawGift", 10365, ask::WS_ActivityGm_GetBarDrawGift_Req, 14056, 10399},
-    {"CollectHeroGift", 10367, ask::WS_ActivityGm_GetCollectHeroGift_Req, 14057, 10401},
+    {"RechargeDaily", 10361, ask::WS_ActivityGm_RechargeDaily_Req, 0, 10409},
+    {"RechargeDailySum", 10362, ask::WS_ActivityGm_RechargeDailySum_Req, 10410},
+    {"RechargeDailySingle", 10363, ask::WS_ActivityGm_RechargeDailySingle_Req},
+    {"RechargeSingle", 10363, ask::WS_ActivityGm_RechargeSingle_Req},
+    {"RechargeSum", 10362, ask::WS_ActivityGm_RechargeSum_Req, 10411},
+    {"ConsumSum", 10364, ask::WS_ActivityGm_ConsumSum_Req, 10403},
+    {"ConsumDailySum", 10364, ask::WS_ActivityGm_ConsumDailySum_Req, 10402, 0, true},
+    {"LoginDailySum", 10361, ask::WS_ActivityGm_LoginDailySum_Req, 0, 10408},
+    {"BarDrawGift", 10365, ask::WS_ActivityGm_GetBarDrawGift_Req, 10399},
+    {"CollectHeroGift", 10367, ask::WS_ActivityGm_GetCollectHeroGift_Req, 10401},
 };
 
 class GmStepPage : public GmPageOf<GmSteps> {
@@ -42,7 +41,7 @@ public:
 
 private:
     void show() override {
-        showHead(kind_.words);
+        showHead();
         showProgress();
         const auto& steps = activity().*kind_.counts.steps;
         list().fill(steps, [this](Row& row, const GmSteps::Step& step) { showStep(row, step); });
@@ -86,11 +85,16 @@ private:
 };
 
 const GmPages registered = {
-    {"RechargeDaily", gmPage<GmStepPage>},       {"RechargeDailySum", gmPage<GmStepPage>},
-    {"RechargeDailySingle", gmPage<GmStepPage>}, {"RechargeSingle", gmPage<GmStepPage>},
-    {"RechargeSum", gmPage<GmStepPage>},         {"ConsumSum", gmPage<GmStepPage>},
-    {"ConsumDailySum", gmPage<GmStepPage>},      {"LoginDailySum", gmPage<GmStepPage>},
-    {"BarDrawGift", gmPage<GmStepPage>},         {"CollectHeroGift", gmPage<GmStepPage>},
+    gmPage<GmStepPage>("RechargeDaily", 14013, 14042),
+    gmPage<GmStepPage>("RechargeDailySum", 14014, 14043),
+    gmPage<GmStepPage>("RechargeDailySingle", 14015, 14044),
+    gmPage<GmStepPage>("RechargeSingle", 14016, 14045),
+    gmPage<GmStepPage>("RechargeSum", 14017, 14046),
+    gmPage<GmStepPage>("ConsumSum", 14018, 14047),
+    gmPage<GmStepPage>("ConsumDailySum", 14019, 14048),
+    gmPage<GmStepPage>("LoginDailySum", 14023, 14052),
+    gmPage<GmStepPage>("BarDrawGift", 14027, 14056),
+    gmPage<GmStepPage>("CollectHeroGift", 14028, 14057),
 };
 
 }  // namespace

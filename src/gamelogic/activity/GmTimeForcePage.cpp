@@ -27,7 +27,7 @@ public:
 
 private:
     void show() override {
-        showHead(Words);
+        showHead();
         setText("lbTitle", headingOf(info().Title, Title));
         setText("lbTalk", wordsOf(activity().BossTalk));
         showAwards(part("awards"), activity().AwardList, {.name = false, .glow = true});
@@ -49,6 +49,6 @@ private:
     }
 };
 
-const GmPages registered = {{"LimitTimeForce", gmPage<GmTimeForcePage>}};
+const GmPages registered = {gmPage<GmTimeForcePage>(Title, Words)};
 
 }  // namespace

@@ -13,7 +13,7 @@
 
 namespace {
 
-enum Text { Words = 14041, SoldOut = 10095 };
+enum Text { Title = 14010, Words = 14041, SoldOut = 10095 };
 
 /// Without a limit, as many as the diamonds pay for.
 int mostOf(const GmExchange::Offer& goods) {
@@ -31,7 +31,7 @@ public:
 
 private:
     void show() override {
-        showHead(Words);
+        showHead();
         if (hasPart("spBanner")) setPicture("spBanner", "image/timeshop/" + activity().BgImg);
         list().fill(activity().GoodsList,
                     [this](Row& slot, const GmExchange::Offer& goods) { showGoods(slot, goods); });
@@ -66,6 +66,6 @@ private:
     }
 };
 
-const GmPages registered = {{"LimitTimeShop", gmPage<GmTimeShopPage>}};
+const GmPages registered = {gmPage<GmTimeShopPage>("LimitTimeShop", Title, Words)};
 
 }  // namespace

@@ -13,25 +13,12 @@
 
 namespace {
 
-/// What a tab is called in languages that the server doesn't write.
-const std::map<std::string_view, int> kTitles = {
-    {"Notice", 14000},         {"DailyActive", 14007},         {"ItemExchange", 14008},
-    {"LimitTimeHero", 14009},  {"LimitTimeShop", 14010},       {"Fund", 14011},
-    {"FundWelfare", 14012},    {"RechargeDaily", 14013},       {"RechargeDailySum", 14014},
-    {"RechargeSingle", 14016}, {"RechargeDailySingle", 14015}, {"RechargeSum", 14017},
-    {"ConsumSum", 14018},      {"ConsumDailySum", 14019},      {"DiscountShop", 14021},
-    {"RobTreasure", 14022},    {"LoginDailySum", 14023},       {"CipherBox", 14024},
-    {"BarDrawGift", 14027},    {"CollectHeroGift", 14028},     {"ChatHornGift", 14029},
-    {"LimitTimeForce", 14030}, {"JiZiYouLi", 14032},           {"SigniaCard", 10011},
-    {"ScratchCard", 14034},    {"MutualExchange", 14035},      {"DirectGift", 14037},
-    {"DoubleDrop", 14000},
-};
-
 int ownTitleOf(const GmTab& tab) {
-    const auto title = kTitles.find(tab.kind);
-    if (title == kTitles.end()) return 0;
-    return tab.kind == "DoubleDrop" ? title->second + static_cast<int>(readAs<DoubleDrop>(tab.activity).Type)
-                                    : title->second;
+    const GmPageKind* page = findGmPage(tab.kind);
+    if (!page) return 0;
+    return tab.kind == DoubleDrop::kToldAs
+               ? page->title + static_cast<int>(readAs<DoubleDrop>(tab.activity).Type)
+               : page->title;
 }
 
 std::string titleOf(const GmTab& tab) {
@@ -41,10 +28,9 @@ std::string titleOf(const GmTab& tab) {
 }
 
 std::function<std::unique_ptr<Page>()> pageFor(qyBaseWnd& window, const GmTab& tab) {
-    const auto& known = GmPages::all();
-    const auto page = std::ranges::find_if(known, [&](const auto* page) { return page->first == tab.kind; });
-    if (page == known.end()) return nullptr;
-    return [&window, tab, make = (*page)->second] { return make(window, tab); };
+    const GmPageKind* page = findGmPage(tab.kind);
+    if (!page) return nullptr;
+    return [&window, tab, make = page->make] { return make(window, tab); };
 }
 
 /// The operators' activities that can be seen at present, a tab each.

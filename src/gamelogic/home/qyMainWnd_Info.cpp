@@ -29,6 +29,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "protocol/records/GmGifts.h"
 #include "protocol/records/OfficeInfo.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/city/qyFunctionUnlockTable.h"
@@ -63,7 +64,7 @@ EntryLook onlineLook() {
 }
 
 std::vector<HomeEntry> column() {
-    static constexpr std::string_view kHorn = "ChatHornGift";
+    static constexpr std::string_view kHorn = ChatHornGift::kToldAs;
     return {
         {"btnMail", "mail", 21304, [] { showMailWnd(); }, nullptr,
          [] { return g_Self->kMailHandler->hasAward(); }},

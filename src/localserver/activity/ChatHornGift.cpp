@@ -10,7 +10,7 @@ namespace {
 
 void earn(Role& role, const Done& done) {
     if (done.deed != Deed::SpeakWithHorn) return;
-    changeRunning(role, "ChatHornGift", [&](ChatHornGift& horn) {
+    changeRunning(role, [&](ChatHornGift& horn) {
         if (deedsToday(role, done.deed) > horn.Limit) return false;
         ++horn.TotalCount;
         return true;
@@ -19,7 +19,7 @@ void earn(Role& role, const Done& done) {
 
 /// The request says how many were taken before, so that one that comes twice is paid once.
 Reply take(const Request& request) {
-    return changeShownActivity(request, "ChatHornGift", [&](ChatHornGift& horn) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, [&](ChatHornGift& horn) -> std::optional<EErrorCode> {
         if (request.body["Count"].integer() != horn.AwardCount) return EErrorCode::AwardTaken;
         if (horn.waiting() <= 0) return EErrorCode::TaskNotDone;
         ++horn.AwardCount;
@@ -30,18 +30,16 @@ Reply take(const Request& request) {
 
 /// Beside a day's limit stand that day's gifts, and those that still wait.
 void countAnew(Role& role) {
-    changeAll(role, "ChatHornGift",
-              [](ChatHornGift& horn) { horn.TotalCount -= std::exchange(horn.AwardCount, 0); });
+    changeAll(role, [](ChatHornGift& horn) { horn.TotalCount -= std::exchange(horn.AwardCount, 0); });
 }
 
 const OnDeed spoken{earn};
 const OnNewDay counted{countAnew};
-const auto mailed =
-    whenOver<ChatHornGift>("ChatHornGift", [](Role&, ChatHornGift& horn, std::vector<Award>& left) {
-        if (horn.waiting() > 0)
-            std::ranges::copy(timesOver(horn.AwardList, horn.waiting()), std::back_inserter(left));
-        horn.AwardCount = horn.TotalCount;
-    });
-const RegisterServices<"ActivityGm.ChatHornGift"> services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
+const auto mailed = whenOver<ChatHornGift>([](Role&, ChatHornGift& horn, std::vector<Award>& left) {
+    if (horn.waiting() > 0)
+        std::ranges::copy(timesOver(horn.AwardList, horn.waiting()), std::back_inserter(left));
+    horn.AwardCount = horn.TotalCount;
+});
+const RegisterActivity<ChatHornGift> services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
 
 }  // namespace

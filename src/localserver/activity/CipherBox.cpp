@@ -9,7 +9,6 @@
 // opens one.
 namespace {
 
-constexpr std::string_view kKind = "CipherBox";
 constexpr int kShut = 0, kOpened = 1;
 
 CipherBox::Box* firstShut(CipherBox& cipher) {
@@ -29,10 +28,10 @@ bool open(Role& role, CipherBox& cipher) {
 }
 
 Reply tryCode(const Request& request) {
-    const Value code = hiddenPartOf(kKind, request.body["ActId"])["Cipher"];
+    const Value code = hiddenPartOf(CipherBox::kToldAs, request.body["ActId"])["Cipher"];
     if (!code.isList()) return EErrorCode::NotOffered;  // no try is lost on a box that can't be opened
     bool isRight = false;
-    Reply reply = changeActivity(request, kKind, [&](CipherBox& cipher) -> std::optional<EErrorCode> {
+    Reply reply = changeActivity(request, [&](CipherBox& cipher) -> std::optional<EErrorCode> {
         if (cipher.triesLeft() <= 0) return EErrorCode::ExchangedOut;
         ++cipher.DayCount;
         isRight = request.body["Cipher"] == code && open(request.role, cipher);
@@ -42,10 +41,9 @@ Reply tryCode(const Request& request) {
     return reply;
 }
 
-const OnNewDay freshTries{[](Role& role) {
-    changeRunning(role, kKind, [](CipherBox& cipher) { return grantTries(cipher), false; });
-}};
+const OnNewDay freshTries{
+    [](Role& role) { changeRunning(role, [](CipherBox& cipher) { return grantTries(cipher), false; }); }};
 
-const RegisterServices<"ActivityGm.CipherBox"> services{{MSG_ID::WS_ActivityGm_CipherBox_Req, tryCode}};
+const RegisterActivity<CipherBox> services{{MSG_ID::WS_ActivityGm_CipherBox_Req, tryCode}};
 
 }  // namespace

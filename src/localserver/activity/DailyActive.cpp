@@ -9,7 +9,7 @@
 namespace {
 
 Reply claim(const Request& request) {
-    return changeActivity(request, "DailyActive", [&](DailyActive& activity) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](DailyActive& activity) -> std::optional<EErrorCode> {
         if (activity.State != 0) return EErrorCode::AwardTaken;
         if (activenessToday(request.role) < kFullActiveness) return EErrorCode::TaskNotDone;
         activity.State = 1;
@@ -27,7 +27,7 @@ bool ranOnLastDay(const Role& role, const GmBaseInfo& times) {
 const OnDayOver mailed{"dailyActive",
                        [](Role& role, std::vector<Award>& left) {
                            if (activenessToday(role) < kFullActiveness) return;
-                           changeAll(role, "DailyActive", [&](DailyActive& activity) {
+                           changeAll(role, [&](DailyActive& activity) {
                                if (activity.State != 0 || !ranOnLastDay(role, activity.GmBaseInfo)) return;
                                activity.State = 1;
                                std::ranges::copy(activity.AwardList, std::back_inserter(left));
@@ -36,10 +36,10 @@ const OnDayOver mailed{"dailyActive",
                        Turn::Last};
 
 void offerAgain(Role& role) {
-    changeRunning(role, "DailyActive", [](DailyActive& activity) { return activity.State = 0, false; });
+    changeRunning(role, [](DailyActive& activity) { return activity.State = 0, false; });
 }
 
 const OnNewDay freshAward{offerAgain};
-const RegisterServices<"ActivityGm.DailyActive"> services{{MSG_ID::WS_ActivityGm_DailyActive_Req, claim}};
+const RegisterActivity<DailyActive> services{{MSG_ID::WS_ActivityGm_DailyActive_Req, claim}};
 
 }  // namespace

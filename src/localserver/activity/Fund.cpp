@@ -22,7 +22,7 @@ void countBuyers(FundWelfare& shared, int more) {
     }
 }
 void countBuyers(Role& role, int more) {
-    changeRunning(role, "FundWelfare", [&](FundWelfare& shared) { return countBuyers(shared, more), false; });
+    changeRunning(role, [&](FundWelfare& shared) { return countBuyers(shared, more), false; });
 }
 
 /// Its end is that of the sale: who has bought it is paid until nothing is left.
@@ -33,7 +33,7 @@ void keepForBuyer(Fund& fund) {
 
 Reply buy(const Request& request) {
     Role& role = request.role;
-    Reply reply = changeActivity(request, "Fund", [&](Fund& fund) -> std::optional<EErrorCode> {
+    Reply reply = changeActivity(request, [&](Fund& fund) -> std::optional<EErrorCode> {
         if (fund.BuyState != 0) return EErrorCode::AwardTaken;
         if (role.game.BaseInfo.VipLevel < fund.NeedVip) return EErrorCode::NotOffered;
         fund.BuyState = 1;
@@ -42,12 +42,12 @@ Reply buy(const Request& request) {
     });
     if (reply.refusal) return reply;
     countBuyers(role, 1);
-    reply.data.set("FundWelfare", role.game["ActivityGm"]["FundWelfare"]);
+    reply.data.set(FundWelfare::kToldAs, role.game["ActivityGm"][FundWelfare::kToldAs]);
     return reply;
 }
 
 Reply payOut(const Request& request) {
-    return changeActivity(request, "Fund", [&](Fund& fund) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](Fund& fund) -> std::optional<EErrorCode> {
         auto* income = entryWith(fund.IncomeList, &Fund::Income::Level, request.body["Level"].integer());
         if (!income) return EErrorCode::IllegalRequest;
         if (const auto refusal = refusalOf(fund.stateOf(*income, request.role.level()))) return refusal;
@@ -58,7 +58,7 @@ Reply payOut(const Request& request) {
 }
 
 Reply share(const Request& request) {
-    return changeShownActivity(request, "FundWelfare", [&](FundWelfare& welfare) {
+    return changeShownActivity(request, [&](FundWelfare& welfare) {
         const int buyers = request.body["Count"].integer();
         return claimRow(request.role, entryWith(welfare.WelfareList, &FundWelfare::Step::Count, buyers));
     });
@@ -70,22 +70,21 @@ const OnNewDay othersBuy{[](Role& role) {
     if (!isFirstDay) countBuyers(role, kOthersADay);
 }};
 
-const auto offered =
-    whenOffered<Fund>("Fund", [](const Role&, Fund& fund, const Value&) { keepForBuyer(fund); });
+const auto offered = whenOffered<Fund>([](const Role&, Fund& fund, const Value&) { keepForBuyer(fund); });
 const auto shared = whenOffered<FundWelfare>(
-    "FundWelfare", [](const Role&, FundWelfare& welfare, const Value&) { countBuyers(welfare, 0); });
+    [](const Role&, FundWelfare& welfare, const Value&) { countBuyers(welfare, 0); });
 
 /// The operators have taken it away, or put another one in its place: all that it would have paid.
-const auto paidOut = whenOver<Fund>("Fund", [](Role&, Fund& fund, std::vector<Award>& left) {
+const auto paidOut = whenOver<Fund>([](Role&, Fund& fund, std::vector<Award>& left) {
     for (Fund::Income& income : fund.IncomeList)
         if (fund.BuyState != 0 && std::exchange(income.State, 1) == 0)
             left.push_back({Diamond, 0, income.Diamond});
 });
 
-const RegisterServices<"ActivityGm.Fund"> services{
+const RegisterActivity<Fund> services{
     {MSG_ID::WS_ActivityGm_FundBuy_Req, buy},
     {MSG_ID::WS_ActivityGm_FundAward_Req, payOut},
-    {MSG_ID::WS_ActivityGm_FundWelfare_Req, share, "ActivityGm.FundWelfare"},
+    {MSG_ID::WS_ActivityGm_FundWelfare_Req, share, openingOf(FundWelfare::kToldAs)},
 };
 
 }  // namespace

@@ -28,17 +28,36 @@
 // it. Should it come back, it goes on where it was. While the file is empty, or has a kind that nobody knows,
 // all stays as it was.
 //
-// A service that changes one names the record that it wants it in:
+// A service that changes one takes it as its record, which says what kind it is (`kToldAs`):
 //
 //     Reply open(const Request& request) {
-//         return changeActivity(request, "CipherBox", [&](CipherBox& box) -> std::optional<EErrorCode> {
+//         return changeActivity(request, [&](CipherBox& box) -> std::optional<EErrorCode> {
 //             ...
 //             return std::nullopt;
 //         });
 //     }
+//
+//     const RegisterActivity<CipherBox> services{{MSG_ID::WS_ActivityGm_CipherBox_Req, open}};
+//
+// Where several kinds share a record, its name goes before the step.
 
 /// From when on players hear of a kind.
-inline Opening openingOf(std::string_view kind) { return Opening(fmt::format("ActivityGm.{}", kind)); }
+constexpr Opening openingOf(std::string_view kind) {
+    Opening opening("ActivityGm.");
+    std::ranges::copy(kind, std::ranges::find(opening.offer, '\0'));
+    return opening;
+}
+/// The services of an activity, for whom it is open.
+template <class Activity>
+using RegisterActivity = RegisterServices<openingOf(Activity::kToldAs)>;
+
+/// What the function of a step takes.
+template <class Function>
+struct TakenActivity : TakenActivity<decltype(&Function::operator())> {};
+template <class Step, class Returned, class Activity>
+struct TakenActivity<Returned (Step::*)(Activity) const> {
+    using Record = std::remove_cvref_t<Activity>;
+};
 
 /// Something that is done with an activity: a function that takes it as the record of its kind. What differs
 /// then is written back.
@@ -47,7 +66,7 @@ class ActivityStep {
 public:
     template <class Step>
     ActivityStep(Step step) {
-        using Record = typename Taken<decltype(&Step::operator())>::Record;
+        using Record = typename TakenActivity<Step>::Record;
         if constexpr (std::same_as<Record, Value>) {
             run_ = std::move(step);
         } else {
@@ -68,12 +87,6 @@ public:
     Answer operator()(Value& activity) const { return run_(activity); }
 
 private:
-    template <class Function>
-    struct Taken;
-    template <class Step, class Returned, class Activity>
-    struct Taken<Returned (Step::*)(Activity) const> {
-        using Record = std::remove_cvref_t<Activity>;
-    };
     std::function<Answer(Value& activity)> run_;
 };
 
@@ -96,6 +109,26 @@ void changeOrdered(Role& role, std::string_view kind, const OrderTime& orderedTm
                    const ActivityStep<void>& change);
 /// All that run, by kind, each with what an order has to keep of it.
 Value activitiesOn(const Role& role);
+
+// The same for a step whose record is of one kind only.
+template <class Step>
+constexpr std::string_view kKindOf = TakenActivity<Step>::Record::kToldAs;
+template <class Step>
+Reply changeActivity(const Request& request, const Step& change) {
+    return changeActivity(request, kKindOf<Step>, change);
+}
+template <class Step>
+Reply changeShownActivity(const Request& request, const Step& change) {
+    return changeShownActivity(request, kKindOf<Step>, change);
+}
+template <class Step>
+void changeAll(Role& role, const Step& change) {
+    changeAll(role, kKindOf<Step>, change);
+}
+template <class Step>
+void changeRunning(Role& role, const Step& progress) {
+    changeRunning(role, kKindOf<Step>, progress);
+}
 
 /// Whether one of that kind runs, and of which `isMeant` holds.
 bool isActivityOn(const Role& role, std::string_view kind);
@@ -142,6 +175,11 @@ OnActivityOffered whenOffered(std::string_view kind,
         turn};
 }
 
+template <class Activity>
+OnActivityOffered whenOffered(std::function<void(const Role&, Activity&, const Value& before)> step) {
+    return whenOffered<Activity>(Activity::kToldAs, std::move(step));
+}
+
 /// An activity can't be seen any more, or the operators have put another one in its place. What waits in its
 /// lists of awards needs no step (LeftAwards.cpp).
 using OnActivityOver = Hook<struct ActivityOverMoment, Role&, std::string_view /*kind*/, Value& /*activity*/,
@@ -155,6 +193,11 @@ OnActivityOver whenOver(std::string_view kind, void (*step)(Role&, Activity&, st
             const ActivityStep<void> run([&](Activity& record) { step(role, record, left); });
             run(activity);
         }};
+}
+
+template <class Activity>
+OnActivityOver whenOver(void (*step)(Role&, Activity&, std::vector<Award>&)) {
+    return whenOver<Activity>(Activity::kToldAs, step);
 }
 
 /// Describes an activity between two times of the server's clock.

@@ -11,8 +11,6 @@ namespace {
 
 using enum InfiniteGift::GoodsState;
 
-constexpr std::string_view kKind = "InfiniteGift";
-
 InfiniteGift::Goods* goodsIn(InfiniteGift& gift, InfiniteGift::GoodsState state) {
     return entryWith(gift.GoodsList, &InfiniteGift::Goods::State, state);
 }
@@ -54,10 +52,10 @@ void goOn(const Role&, InfiniteGift& gift, const Value& before) {
     makeNextReady(gift);
     addScore(gift, 0);
 }
-const auto offered = whenOffered<InfiniteGift>(kKind, goOn);
+const auto offered = whenOffered<InfiniteGift>(goOn);
 
 Reply takeFree(const Request& request) {
-    return changeActivity(request, kKind, [&](InfiniteGift& gift) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](InfiniteGift& gift) -> std::optional<EErrorCode> {
         auto* goods = goodsIn(gift, Ready);
         if (!goods || goods->Index != request.body["Index"].integer() || !goods->isFree())
             return EErrorCode::IllegalRequest;
@@ -68,20 +66,20 @@ Reply takeFree(const Request& request) {
 }
 
 Reply claimTarget(const Request& request) {
-    return changeShownActivity(request, kKind, [&](InfiniteGift& gift) {
+    return changeShownActivity(request, [&](InfiniteGift& gift) {
         const int index = request.body["Index"].integer();
         return claimRow(request.role, entryWith(gift.TargetList, &InfiniteGift::ScoreTarget::Index, index));
     });
 }
 
 const OnPurchase bought{[](Role& role, Purchase& purchase) {
-    changeOrdered(role, kKind, purchase.orderedTm, [&](InfiniteGift& gift) {
+    changeOrdered(role, InfiniteGift::kToldAs, purchase.orderedTm, [&](InfiniteGift& gift) {
         auto* goods = goodsIn(gift, Ready);
         if (goods && goods->GoodsId == purchase.goods.id) take(gift, *goods);
     });
 }};
 
-const RegisterServices<"ActivityGm.InfiniteGift"> services{
+const RegisterActivity<InfiniteGift> services{
     {MSG_ID::WS_ActivityGm_InfiniteGiftAward_Req, takeFree},
     {MSG_ID::WS_ActivityGm_InfiniteGiftTarget_Req, claimTarget},
 };

@@ -1,5 +1,15 @@
 #include "localserver/activity/Progress.h"
 
+#include "protocol/records/CipherBox.h"
+#include "protocol/records/DoubleDrop.h"
+#include "protocol/records/Fund.h"
+#include "protocol/records/GmGifts.h"
+#include "protocol/records/InfiniteGift.h"
+#include "protocol/records/ScratchCards.h"
+#include "protocol/records/SevenDays.h"
+#include "protocol/records/TimeCatcher.h"
+#include "protocol/records/TimeForce.h"
+
 namespace {
 
 /// "BoxList[Index].State" is the `State` of each row in a list, which is known again by its `Index`; with
@@ -16,25 +26,25 @@ struct Kind {
 
 const Kind kKinds[] = {
     {"BarDrawGift", {"TotalCount", "DrawList[Count].State"}},
-    {"ChatHornGift", {"AwardCount", "TotalCount"}},
-    {"CipherBox", {"DayCount", "BoxList[].State"}},
+    {ChatHornGift::kToldAs, {"AwardCount", "TotalCount"}},
+    {CipherBox::kToldAs, {"DayCount", "BoxList[].State"}},
     {"CollectHeroGift", {"TotalCount", "CollectList[Count].State"}},
     {"ConsumDailySum", {"Count", "ConsumList[Diamond].State"}},
     {"ConsumSum", {"Count", "ConsumList[Diamond].State"}},
-    {"DailyActive", {"State"}},
+    {DailyActive::kToldAs, {"State"}},
     {"DirectGift", {"GoodsList[GoodsId].BuyCount"}},
     {"DiscountBar"},
     {"DiscountShop"},
-    {"DoubleDrop"},
-    {"Fund", {"BuyState", "IncomeList[Level].State"}, {"GmBaseInfo"}},
-    {"FundWelfare", {"FundCount", "WelfareList[Count].State"}, {}, "FundCount"},
-    {"InfiniteGift",
+    {DoubleDrop::kToldAs},
+    {Fund::kToldAs, {"BuyState", "IncomeList[Level].State"}, {"GmBaseInfo"}},
+    {FundWelfare::kToldAs, {"FundCount", "WelfareList[Count].State"}, {}, "FundCount"},
+    {InfiniteGift::kToldAs,
      {"BuyCount", "TotalScore", "GoodsList[Index].State", "TargetList[Index].State"},
      {"GoodsList"}},
     {"ItemExchange", {"ExchangeList[Index].ExchangeNum", "ThemeInfo.Count", "ThemeInfo.BoxList[].State"}},
     {"JiZiYouLi", {"ExchangeList[Index].ExchangeNum"}},
-    {"LimitTimeCatcher", {"CoinCount", "TargetList[Id].Count"}},
-    {"LimitTimeForce", {"LeftCount", "BuyCount", "LeftHpPercent", "FriendHire"}},
+    {TimeCatcher::kToldAs, {"CoinCount", "TargetList[Id].Count"}},
+    {TimeForce::kToldAs, {"LeftCount", "BuyCount", "LeftHpPercent", "FriendHire"}},
     {"LimitTimeShop", {"GoodsList[Index].ExchangeNum"}},
     {"LocalTurntable",
      {"TotalTimes", "RoundStart", "IsRankPaid", "RankPaid", "BoxsState[Index].State"},
@@ -49,11 +59,11 @@ const Kind kKinds[] = {
     {"RechargeSingle", {"RechargeList[Diamond].State"}},
     {"RechargeSum", {"Count", "RechargeList[Diamond].State"}},
     {"RobTreasure", {"TotalTimes", "LuckyValue", "BoxsState[Index].State", "GoodsList[GoodsId].BuyCount"}},
-    {"ScratchCard", {"ResetCount", "ScratchCard", "ScratchPrize[Index].State"}},
-    {"SevenDays",
+    {ScratchCards::kToldAs, {"ResetCount", "ScratchCard", "ScratchPrize[Index].State"}},
+    {SevenDays::kToldAs,
      {"Level", "Exp", "ActiveState", "LowAwardLevel", "HighAwardLevel", "TotalScore", "ExchangeScore",
       "TaskList", "ScoreExchangeList[Index].ExchangeCount"}},
-    {"SigniaCard", {}, {"State", "AwardList"}},
+    {SigniaOffer::kToldAs, {}, {"State", "AwardList"}},
 };
 
 const Kind& kindNamed(std::string_view name) {

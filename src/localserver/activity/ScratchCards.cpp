@@ -9,7 +9,6 @@
 // Scratch cards: a ticket uncovers a field, and a prize is won when the card shows all of its symbols.
 namespace {
 
-constexpr std::string_view kKind = "ScratchCard";
 constexpr int kTicket = 2042001;
 
 /// How often each symbol comes, from the first; the prizes for the rare ones are the best.
@@ -25,7 +24,7 @@ bool isWon(const ScratchCards::Win& prize, const std::vector<int>& fields) {
 }
 
 Reply scratch(const Request& request) {
-    return changeActivity(request, kKind, [&](ScratchCards& cards) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](ScratchCards& cards) -> std::optional<EErrorCode> {
         std::vector<int>& fields = cards.ScratchCard;
         const int position = request.body["Index"].integer();
         if (position < 1 || position > std::ssize(fields)) return EErrorCode::IllegalRequest;
@@ -42,7 +41,7 @@ Reply scratch(const Request& request) {
 }
 
 Reply claim(const Request& request) {
-    return changeShownActivity(request, kKind, [&](ScratchCards& cards) {
+    return changeShownActivity(request, [&](ScratchCards& cards) {
         const int index = request.body["Index"].integer();
         return claimRow(request.role, entryWith(cards.ScratchPrize, &ScratchCards::Win::Index, index));
     });
@@ -50,7 +49,7 @@ Reply claim(const Request& request) {
 
 /// A new card, on which all can be won again. What was won with the old one isn't lost.
 Reply reset(const Request& request) {
-    return changeActivity(request, kKind, [&](ScratchCards& cards) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](ScratchCards& cards) -> std::optional<EErrorCode> {
         if (cards.resetsLeft() <= 0) return EErrorCode::ExchangedOut;
         if (cards.isUntouched()) return EErrorCode::IllegalRequest;
         const Award price{ECommonAwardType::Diamond, 0, cards.ResetDiamond};
@@ -65,10 +64,9 @@ Reply reset(const Request& request) {
     });
 }
 
-const auto covered = whenOffered<ScratchCards>(kKind, [](const Role&, ScratchCards& cards, const Value&) {
-    cards.ScratchCard.resize(ScratchCards::kFields);
-});
-const RegisterServices<"ActivityGm.ScratchCard"> services{
+const auto covered = whenOffered<ScratchCards>(
+    [](const Role&, ScratchCards& cards, const Value&) { cards.ScratchCard.resize(ScratchCards::kFields); });
+const RegisterActivity<ScratchCards> services{
     {MSG_ID::WS_ActivityGm_ScratchCard_Req, scratch},
     {MSG_ID::WS_ActivityGm_ScratchGetAward_Req, claim},
     {MSG_ID::WS_ActivityGm_ScratchReset_Req, reset},

@@ -14,7 +14,7 @@
 // what is earned beyond the last level can be exchanged.
 namespace {
 
-constexpr std::string_view kKind = "SevenDays";
+constexpr std::string_view kKind = SevenDays::kToldAs;
 
 // --- tasks ------------------------------------------------------------------------------------------------
 
@@ -58,7 +58,7 @@ bool count(SevenDays& event, Deed deed, int more) {
 const OnDeed counted{[](Role& role, const Done& done) {
     if (std::ranges::any_of(g_SevenDaysTaskTable.records(),
                             [&](const auto& task) { return countedBy(task) == done.deed; }))
-        changeRunning(role, kKind, [&](SevenDays& event) { return count(event, done.deed, done.count); });
+        changeRunning(role, [&](SevenDays& event) { return count(event, done.deed, done.count); });
 }};
 
 // --- levels -----------------------------------------------------------------------------------------------
@@ -90,12 +90,12 @@ std::vector<Award> collect(SevenDays& event, int upTo) {
 // --- services ---------------------------------------------------------------------------------------------
 
 Reply tell(const Request& request) {
-    changeRunning(request.role, kKind, [](SevenDays& event) { return tasksOf(event), false; });
+    changeRunning(request.role, [](SevenDays& event) { return tasksOf(event), false; });
     return Value::record({{std::string(kKind), request.role.game["ActivityGm"][kKind]}});
 }
 
 Reply finishTask(const Request& request) {
-    return changeShownActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, [&](SevenDays& event) -> std::optional<EErrorCode> {
         const int id = request.body["TaskId"].integer();
         SevenDays::Task* task = entryWith(event.TaskList, &SevenDays::Task::TaskId, id);
         if (!task) return EErrorCode::IllegalRequest;
@@ -109,7 +109,7 @@ Reply finishTask(const Request& request) {
 }
 
 Reply payLevels(const Request& request) {
-    return changeShownActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, [&](SevenDays& event) -> std::optional<EErrorCode> {
         const int level = request.body["Level"].integer();
         if (level < 1 || level > event.Level) return EErrorCode::TaskNotDone;
         const std::vector<Award> awards = collect(event, level);
@@ -120,7 +120,7 @@ Reply payLevels(const Request& request) {
 }
 
 Reply exchange(const Request& request) {
-    return changeShownActivity(request, kKind, [&](SevenDays& event) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, [&](SevenDays& event) -> std::optional<EErrorCode> {
         const int index = request.body["Index"].integer(), count = request.body["Count"].integer();
         SevenDays::Offer* offer = entryWith(event.ScoreExchangeList, &SevenDays::Offer::Index, index);
         if (!offer || count < 1 || count > event.points()) return EErrorCode::IllegalRequest;
@@ -135,7 +135,7 @@ Reply exchange(const Request& request) {
 }
 
 /// Tasks that are done still count for the levels.
-const auto mailed = whenOver<SevenDays>(kKind, [](Role&, SevenDays& event, std::vector<Award>& left) {
+const auto mailed = whenOver<SevenDays>([](Role&, SevenDays& event, std::vector<Award>& left) {
     for (SevenDays::Task& task : event.TaskList) {
         if (task.State != ClaimState::Waiting) continue;
         task.State = ClaimState::Taken;
@@ -149,8 +149,8 @@ const auto mailed = whenOver<SevenDays>(kKind, [](Role&, SevenDays& event, std::
 });
 
 const auto offered = whenOffered<SevenDays>(
-    kKind, [](const Role&, SevenDays& event, const Value&) { event.Level = std::max(event.Level, 1); });
-const RegisterServices<"ActivityGm.SevenDays"> services{
+    [](const Role&, SevenDays& event, const Value&) { event.Level = std::max(event.Level, 1); });
+const RegisterActivity<SevenDays> services{
     {MSG_ID::WS_ActivityGm_SevenDaysGetData_Req, tell},
     {MSG_ID::WS_ActivityGm_SevenDaysTaskAward_Req, finishTask},
     {MSG_ID::WS_ActivityGm_SevenDaysLevelAward_Req, payLevels},

@@ -9,11 +9,10 @@
 // coin may bring a token. One token of each kind buys the machine's award.
 namespace {
 
-constexpr std::string_view kKind = "LimitTimeCatcher";
 constexpr int kTokenRate = 3;
 
 Reply insertCoin(const Request& request) {
-    return changeActivity(request, kKind, [&](TimeCatcher& machine) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](TimeCatcher& machine) -> std::optional<EErrorCode> {
         if (request.body["Count"].integer() != 1 || machine.CoinCount >= TimeCatcher::kMostCoins)
             return EErrorCode::IllegalRequest;
         ++machine.CoinCount;
@@ -35,7 +34,7 @@ Value dropTokens(TimeCatcher& machine, int coins, Dice& dice) {
 
 Reply grab(const Request& request) {
     Value drops;
-    Reply reply = changeActivity(request, kKind, [&](TimeCatcher& machine) -> std::optional<EErrorCode> {
+    Reply reply = changeActivity(request, [&](TimeCatcher& machine) -> std::optional<EErrorCode> {
         const int hero = request.body["TemplateId"].integer();
         if (std::ranges::count(machine.HeroList, hero) == 0) return EErrorCode::IllegalRequest;
         if (machine.CoinCount < 1) return EErrorCode::NotEnoughItems;
@@ -49,7 +48,7 @@ Reply grab(const Request& request) {
 }
 
 Reply exchange(const Request& request) {
-    return changeShownActivity(request, kKind, [&](TimeCatcher& machine) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, [&](TimeCatcher& machine) -> std::optional<EErrorCode> {
         if (machine.sets() < 1) return EErrorCode::NotEnoughItems;
         machine.takeSets(1);
         giveAwards(request.role, machine.AwardList);
@@ -58,14 +57,13 @@ Reply exchange(const Request& request) {
 }
 
 /// At the end the player gets back the coins that lie in the machine, and the award for whole sets of tokens.
-const auto emptied =
-    whenOver<TimeCatcher>(kKind, [](Role& role, TimeCatcher& machine, std::vector<Award>& left) {
-        role.earn(ECommonAwardType::CatcherCoin, std::exchange(machine.CoinCount, 0));
-        const int sets = machine.sets();
-        machine.takeSets(sets);
-        for (int set = 0; set < sets; ++set) std::ranges::copy(machine.AwardList, std::back_inserter(left));
-    });
-const RegisterServices<"ActivityGm.LimitTimeCatcher"> services{
+const auto emptied = whenOver<TimeCatcher>([](Role& role, TimeCatcher& machine, std::vector<Award>& left) {
+    role.earn(ECommonAwardType::CatcherCoin, std::exchange(machine.CoinCount, 0));
+    const int sets = machine.sets();
+    machine.takeSets(sets);
+    for (int set = 0; set < sets; ++set) std::ranges::copy(machine.AwardList, std::back_inserter(left));
+});
+const RegisterActivity<TimeCatcher> services{
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherCoin_Req, insertCoin},
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req, grab},
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherAward_Req, exchange},

@@ -17,7 +17,7 @@
 // chest holds the award; who opens it finds the boss back on its feet.
 namespace {
 
-constexpr std::string_view kKind = "LimitTimeForce";
+constexpr std::string_view kKind = TimeForce::kToldAs;
 
 /// What a fight keeps until its result.
 struct ForceFight {
@@ -38,16 +38,15 @@ Reply start(const Request& request) {
     Value allies = Value::list();
     for (const Value& ally : request.body["TeamList"].items()) allies.push(ally.whole());
     BattleInfo battle;
-    const Reply allowed =
-        changeActivity(request, kKind, [&](const TimeForce& force) -> std::optional<EErrorCode> {
-            if (force.isBeaten()) return EErrorCode::IllegalRequest;
-            if (force.LeftCount <= 0) return EErrorCode::NoFightsLeft;
-            const auto strength = opponentsOf("operators' boss", role.level());
-            battle = battleAgainst(role, bossWave(force.BossId, role.level(), strength));
-            const auto isFree = [&](const ToldId& id) { return mayHelp(role, force, id); };
-            if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
-            return std::nullopt;
-        });
+    const Reply allowed = changeActivity(request, [&](const TimeForce& force) -> std::optional<EErrorCode> {
+        if (force.isBeaten()) return EErrorCode::IllegalRequest;
+        if (force.LeftCount <= 0) return EErrorCode::NoFightsLeft;
+        const auto strength = opponentsOf("operators' boss", role.level());
+        battle = battleAgainst(role, bossWave(force.BossId, role.level(), strength));
+        const auto isFree = [&](const ToldId& id) { return mayHelp(role, force, id); };
+        if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
+        return std::nullopt;
+    });
     if (allowed.refusal) return allowed;
     return startBattle(request, std::move(battle), MSG_ID::WS_ActivityGm_ForceFightResult_Req,
                        toValue(ForceFight{request.body["ActId"], readAs<std::vector<ToldId>>(allies)}));
@@ -60,7 +59,7 @@ Reply finish(const Request& request) {
     const auto terms = readAs<ForceFight>(fight->Terms);
     std::vector<Award> awards;
     bool isKilled = false;
-    changeAll(request.role, kKind, [&](TimeForce& force) {
+    changeAll(request.role, [&](TimeForce& force) {
         if (force.ActId != terms.ActId) return;
         const double taken = std::clamp(request.body["HpPercent"].number(), 0.0, 100.0);
         force.LeftHpPercent = lifeLeft(force.LeftHpPercent, taken);
@@ -78,7 +77,7 @@ Reply finish(const Request& request) {
 }
 
 Reply buyFight(const Request& request) {
-    return changeActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
+    return changeActivity(request, [&](TimeForce& force) -> std::optional<EErrorCode> {
         const OnceMore more = moreTimeForceFights(force);
         if (!more.isLeft()) return EErrorCode::IllegalRequest;
         ++force.BuyCount;
@@ -88,7 +87,7 @@ Reply buyFight(const Request& request) {
 }
 
 Reply openChest(const Request& request) {
-    return changeShownActivity(request, kKind, [&](TimeForce& force) -> std::optional<EErrorCode> {
+    return changeShownActivity(request, [&](TimeForce& force) -> std::optional<EErrorCode> {
         if (!force.isBeaten()) return EErrorCode::TaskNotDone;
         force.LeftHpPercent = 100;
         giveAwards(request.role, force.AwardList);
@@ -101,25 +100,25 @@ int boughtOf(const TimeForce& force) {
 }
 
 /// The chest of a boss that is beaten, and the price of fights that nobody can fight any more.
-const auto mailed = whenOver<TimeForce>(kKind, [](Role&, TimeForce& force, std::vector<Award>& left) {
+const auto mailed = whenOver<TimeForce>([](Role&, TimeForce& force, std::vector<Award>& left) {
     if (force.isBeaten()) std::ranges::copy(force.AwardList, std::back_inserter(left));
     const int bought = boughtOf(force);
     if (bought > 0) left.push_back({ECommonAwardType::Diamond, 0, bought * force.BuyDiamond});
     force.LeftHpPercent = 100;
     force.LeftCount = force.BuyCount = 0;
 });
-const auto offered = whenOffered<TimeForce>(kKind, [](const Role&, TimeForce& force, const Value& before) {
+const auto offered = whenOffered<TimeForce>([](const Role&, TimeForce& force, const Value& before) {
     force.LeftCount = std::max(force.LeftCount + force.FightLimit - readAs<TimeForce>(before).FightLimit, 0);
 });
 const OnNewDay freshFights{[](Role& role) {
-    changeRunning(role, kKind, [](TimeForce& force) {
+    changeRunning(role, [](TimeForce& force) {
         force.LeftCount = force.FightLimit + boughtOf(force);
         force.BuyCount = 0;
         force.FriendHire.clear();
         return false;
     });
 }};
-const RegisterServices<"ActivityGm.LimitTimeForce"> services{
+const RegisterActivity<TimeForce> services{
     {MSG_ID::WS_ActivityGm_ForceFightStart_Req, start},
     {MSG_ID::WS_ActivityGm_ForceFightResult_Req, finish},
     {MSG_ID::WS_ActivityGm_ForceBuyFight_Req, buyFight},

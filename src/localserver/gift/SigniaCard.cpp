@@ -32,12 +32,12 @@ void describe(const Role& role, SigniaOffer& offer) {
     offer.State = static_cast<int>(kCard.of(role).award());
 }
 const auto offered = whenOffered<SigniaOffer>(
-    "SigniaCard", [](const Role& role, SigniaOffer& offer, const Value&) { describe(role, offer); });
+    [](const Role& role, SigniaOffer& offer, const Value&) { describe(role, offer); });
 
 void tell(Role& role) {
     const DayCard& card = kCard.of(role);
     kTold.keep(role, {card.award(), static_cast<int>(card.daysLeft()), awardsOf(role)});
-    changeRunning(role, "SigniaCard", [&](SigniaOffer& offer) { return describe(role, offer), true; });
+    changeRunning(role, [&](SigniaOffer& offer) { return describe(role, offer), true; });
 }
 
 const OnDayOver missed{"signiaCard", [](Role& role, std::vector<Award>& left) {

@@ -4,6 +4,8 @@
 
 /// Boxes behind a lock, so many tries a day.
 struct CipherBox : GmActivity {
+    static constexpr const char* kToldAs = "CipherBox";
+
     struct Box {
         /// 1 once it is open.
         int State = 0;

@@ -4,6 +4,8 @@
 
 /// Twice the gains in one part of the game for a while.
 struct DoubleDrop : GmActivity {
+    static constexpr const char* kToldAs = "DoubleDrop";
+
     EActDoubleDropType Type{};
 };
 BOOST_DESCRIBE_STRUCT(DoubleDrop, (GmActivity), (Type))

@@ -5,6 +5,8 @@
 
 /// The growth fund: bought once, it pays diamonds at each of its levels.
 struct Fund : GmActivity {
+    static constexpr const char* kToldAs = "Fund";
+
     struct Income {
         int Level = 0;
         int Diamond = 0;
@@ -26,6 +28,8 @@ BOOST_DESCRIBE_STRUCT(Fund, (GmActivity), (BuyState, NeedVip, DiamondCost, Incom
 
 /// Awards for all, the more players have bought it.
 struct FundWelfare : GmActivity {
+    static constexpr const char* kToldAs = "FundWelfare";
+
     struct Step {
         int Count = 0;
         ClaimState State{};

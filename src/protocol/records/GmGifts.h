@@ -4,6 +4,8 @@
 
 /// An award for every day on which the player did enough of the day's chores.
 struct DailyActive : GmActivity {
+    static constexpr const char* kToldAs = "DailyActive";
+
     /// 1 once taken.
     int State = 0;
     std::vector<Award> AwardList;
@@ -12,6 +14,8 @@ BOOST_DESCRIBE_STRUCT(DailyActive, (GmActivity), (State, AwardList))
 
 /// A gift for each word spoken through a horn, so many a day.
 struct ChatHornGift : GmActivity {
+    static constexpr const char* kToldAs = "ChatHornGift";
+
     /// The gifts that were taken, and those that were earned.
     int AwardCount = 0;
     int TotalCount = 0;
@@ -24,6 +28,8 @@ BOOST_DESCRIBE_STRUCT(ChatHornGift, (GmActivity), (AwardCount, TotalCount, Limit
 
 /// The card of seven days, which stands among the gifts, as the operators sell it.
 struct SigniaOffer : GmActivity {
+    static constexpr const char* kToldAs = "SigniaCard";
+
     int State = 0;
     int GoodsId = 0;
     std::vector<Award> AwardList;

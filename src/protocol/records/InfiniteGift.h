@@ -6,6 +6,8 @@
 /// A chain of gifts, some free and some for money, that are taken one after another. Free ones bring score,
 /// and awards wait along its way.
 struct InfiniteGift : GmActivity {
+    static constexpr const char* kToldAs = "InfiniteGift";
+
     enum class GoodsState { Ahead, Ready, Taken };
     struct Goods {
         /// Its number in requests.

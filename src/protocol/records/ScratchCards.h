@@ -5,6 +5,8 @@
 
 /// A card of covered fields, whose symbols win prizes.
 struct ScratchCards : GmActivity {
+    static constexpr const char* kToldAs = "ScratchCard";
+
     static constexpr int kFields = 9;
 
     struct Win {

@@ -9,6 +9,8 @@
 /// The seven days: tasks give experience, levels give awards to everybody and more to who bought them, and
 /// what is earned beyond the last level can be exchanged.
 struct SevenDays : GmActivity {
+    static constexpr const char* kToldAs = "SevenDays";
+
     struct Task {
         int TaskId = 0;
         int Count = 0;

@@ -5,6 +5,8 @@
 /// The claw machine with the heroes: the more coins lie in it, the more fragments a catch brings, and each
 /// coin may bring a token. One token of each kind buys the machine's award.
 struct TimeCatcher : GmActivity {
+    static constexpr const char* kToldAs = "LimitTimeCatcher";
+
     static constexpr int kMostCoins = 8;
 
     struct Token {

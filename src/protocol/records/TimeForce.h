@@ -4,6 +4,8 @@
 
 /// The operators' boss, which the player beats in several fights. Its chest holds the award.
 struct TimeForce : GmActivity {
+    static constexpr const char* kToldAs = "LimitTimeForce";
+
     int BossId = 0;
     ServerText BossTitle;
     ServerText BossTalk;

@@ -9,6 +9,7 @@
 #include "gamecore/player/waitingAwards.h"
 #include "gamecore/player/welfare/standingActivity.h"
 #include "protocol/records/CipherBox.h"
+#include "protocol/records/DoubleDrop.h"
 #include "protocol/records/Fund.h"
 #include "protocol/records/GmExchange.h"
 #include "protocol/records/GmGifts.h"
@@ -99,12 +100,12 @@ struct Kind {
 
 /// In the order of their tabs.
 const Kind kKinds[] = {
-    {"Fund", when(hasFundGift)},
-    {"FundWelfare", readyIn(&FundWelfare::WelfareList)},
+    {Fund::kToldAs, when(hasFundGift)},
+    {FundWelfare::kToldAs, readyIn(&FundWelfare::WelfareList)},
     {.name = "Notice", .isNews = true},
-    {"SigniaCard", whileRunning(when(hasGmSigniaCardGift)), true},
-    {"DoubleDrop"},
-    {"DailyActive", whileRunning(when(hasActivieGift))},
+    {SigniaOffer::kToldAs, whileRunning(when(hasGmSigniaCardGift)), true},
+    {DoubleDrop::kToldAs},
+    {DailyActive::kToldAs, whileRunning(when(hasActivieGift))},
     {"ItemExchange", whileRunning(when(hasExchangeGift))},
     {.name = "LimitTimeShop", .mark = LimitTimeShop},
     {"RechargeDaily", readyIn(&GmSteps::DayList), false, RechargeDaily},
@@ -119,12 +120,12 @@ const Kind kKinds[] = {
     {.name = "LimitTimeHero", .sharesOneTab = true},
     {"DirectGift"},
     {"LoginDailySum", readyIn(&GmSteps::DayList)},
-    {"CipherBox", when(hasTriesLeft)},
+    {CipherBox::kToldAs, when(hasTriesLeft)},
     {"BarDrawGift", readyIn(&GmSteps::DrawList)},
     {"CollectHeroGift", readyIn(&GmSteps::CollectList)},
-    {"ChatHornGift", when(hasHornGift)},
-    {.name = "LimitTimeForce", .isLit = whileRunning(when(hasTimeForceGift)), .sharesItsLight = true},
-    {.name = "ScratchCard", .isLit = whileRunning(when(hasScratchCardGift)), .sharesItsLight = true},
+    {ChatHornGift::kToldAs, when(hasHornGift)},
+    {.name = TimeForce::kToldAs, .isLit = whileRunning(when(hasTimeForceGift)), .sharesItsLight = true},
+    {.name = ScratchCards::kToldAs, .isLit = whileRunning(when(hasScratchCardGift)), .sharesItsLight = true},
     {.name = "JiZiYouLi", .isLit = whileRunning(when(hasJiZiYouLiGift)), .sharesItsLight = true},
     {"MutualExchange", when(hasMutualExchangeGift)},
 };
