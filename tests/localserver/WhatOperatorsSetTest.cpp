@@ -479,6 +479,31 @@ TEST_F(WhatOperatorsSet, NothingAskedForIsReachedAtOnce) {
     }
 }
 
+TEST_F(WhatOperatorsSet, ADayOfRechargingThatTheyBringBackHasOnlyWhatWasRechargedOnIt) {
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"over",
+         [&] { change("RechargeDaily", [](Value& daily) { daily.set("Days", Value::list({0, 1})); }); }},
+        {"taken out", [&] { written.remove("RechargeDaily"), write(written); }},
+    };
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        serverClock.now = firstNoon;
+        write(shipped);
+        enter(name);
+        reportDeed(role(), Deed::Recharge, 70);
+        end();
+        comeBack();
+        toDay(3);
+        reportDeed(role(), Deed::Recharge, 6);
+        write(shipped);
+        comeBack();
+        reportDeed(role(), Deed::Recharge, 6);
+        EXPECT_EQ(first<GmSteps>("RechargeDaily").Count, 1);
+        reportDeed(role(), Deed::Recharge, 60);
+        EXPECT_EQ(first<GmSteps>("RechargeDaily").Count, 2);
+    }
+}
+
 TEST_F(WhatOperatorsSet, TheSeasonThatRunsComesFirst) {
     for (const char* kind :
          {"PrivilegeDraw", "InfiniteGift", "LocalTurntable", "LimitTimeCatcher", "SevenDays"}) {

@@ -142,12 +142,20 @@ void noteCountedDays(const Role& role, GmSteps& activity, const Value& before) {
             activity.CountedDays.push_back(day);
 }
 
+/// The last day may count only now that less is asked for. What runs again has missed some.
+void goOnWithRechargeDay(const Role& role, GmSteps& activity) {
+    const RechargeDay last = rechargedOn(role, lastRechargeDay(role));
+    activity.Diamond = static_cast<int>(std::min<std::int64_t>(activity.Diamond, last.Diamonds));
+    countRechargeDay(activity, last.Day, activity.Diamond);
+    if (last.Day < serverDay()) activity.Diamond = 0;
+}
+
 /// What the operators ask for may have been reached before they did: nothing at all, or less than yesterday.
 /// Today's sign-in counts for what they have added since.
 void countSoFar(const Role& role, const StepKind& kind, GmSteps& activity, const Value& before) {
     if (kind.name == "RechargeDaily") noteCountedDays(role, activity, before);
     if (!activity.GmBaseInfo.isRunningAt(serverTime())) return;
-    if (kind.name == "RechargeDaily") countRechargeDay(activity, lastRechargeDay(role), activity.Diamond);
+    if (kind.name == "RechargeDaily") goOnWithRechargeDay(role, activity);
     const bool isUncounted =
         kind.deed == Deed::StartDay && activity.Count == 0 && deedsToday(role, Deed::StartDay) > 0;
     count(activity, kind.counts, isUncounted ? 1 : 0);
