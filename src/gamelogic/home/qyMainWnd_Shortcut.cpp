@@ -93,7 +93,12 @@ void qyMainWnd_Shortcut::refresh() {
     refreshMore();
     refreshBanner();
     refreshGrowthGift();
-    arrange(part("bars"));
+
+    // On a narrow screen a full line would reach the features on the left.
+    Node& bars = part("bars");
+    Node& more = part("second");
+    more.setScale(std::min(1.0F, bars.parent()->contentSize().width / more.contentSize().width));
+    arrange(bars);
 }
 
 void qyMainWnd_Shortcut::onSecond() {

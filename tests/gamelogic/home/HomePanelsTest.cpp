@@ -164,6 +164,23 @@ TEST_F(HomePanels, ShortcutsCloseRanksFromTheRightAndTheSeventhStandsBehindMore)
     EXPECT_EQ(distance("btnZhanling"), 5 * 98);
 }
 
+struct NarrowFrame {
+    NarrowFrame() { engine::Stage::instance().setFrameSize({1278, 720}); }
+    ~NarrowFrame() { engine::Stage::instance().setFrameSize(engine::kDesignSize); }
+};
+struct NarrowHome : NarrowFrame, HomePanels {
+    NarrowHome() { startAtLevel(30); }
+};
+
+TEST_F(NarrowHome, ManyEventsLeaveWhatStandsOnTheLeftFree) {
+    const Node& events = home().part("second");
+    ASSERT_GT(std::ranges::count_if(events.children(), &Node::isVisible), 10);
+    for (const NodePtr& feature : home().part("column").children())
+        if (feature->isVisible())
+            EXPECT_LE(feature->toWorld({feature->contentSize().width, 0}).x, events.toWorld({0, 0}).x)
+                << feature->name();
+}
+
 TEST_F(HomePanels, EventsCountDownAndGo) {
     for (const auto& [left, text] :
          {std::pair{1.5 * kDay, "夺宝奇兵 剩余2天"}, {1800.0, "夺宝奇兵 30:00"}, {0.0, ""}, {-5.0, ""}}) {
