@@ -32,7 +32,10 @@ struct Daring {
 
 /// The highest within reach; without one the weakest.
 ToldId arenaOpponent(Outing& outing, double reach) {
-    std::vector<ToldId> offered = kArenaLadder.of(outing.player.role()).Offered;
+    std::vector<ToldId> offered;
+    for (const auto& each :
+         kArenaLadder.of(outing.player.role()).Offers | std::views::take(ArenaLadder::kOffered))
+        offered.push_back(each.PlayerId);
     if (offered.empty()) return 0;
     std::ranges::sort(offered, {}, [&](const ToldId& id) { return arenaRankOf(outing.player.role(), id); });
     const auto within = std::ranges::find_if(offered, [&](auto id) { return strengthOf(id) <= reach; });

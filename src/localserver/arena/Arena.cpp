@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr std::size_t kOffered = 5, kToSweep = 2;
+constexpr std::size_t kOffered = ArenaLadder::kOffered, kToSweep = 2;
 /// How far up and down the player looks for opponents.
 constexpr std::size_t kReach = 8;
 

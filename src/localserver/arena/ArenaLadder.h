@@ -11,6 +11,8 @@ struct ArenaLadder {
         /// As it was told.
         int Rank = 0;
     };
+    /// Opponents in a list.
+    static constexpr std::size_t kOffered = 5;
     /// Whom the player may fight: the last lists, the latest first. A client may still show an earlier one.
     std::vector<Offer> Offers;
     /// The arena as earlier versions kept it for each player.
