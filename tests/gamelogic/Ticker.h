@@ -52,7 +52,8 @@ private:
         std::vector<std::string> question;
         Bookkeeper::read(*visibleWindows().back(), question);
         const std::size_t behind = visibleWindows().size() - 1;
-        player.tapAt(Traveller::middleOf(tick));
+        const auto* box = dynamic_cast<const TickBox*>(&tick);
+        if (!box || !box->isTicked()) player.tapAt(Traveller::middleOf(tick));
         if (visibleWindows().size() > behind) player.tapAt(yes);
         // What comes of it may come late, and some of it goes by itself.
         constexpr int kMostResults = 40;

@@ -78,11 +78,11 @@ void expectTheDeviceToKnowWhoseItIs() {
     }
 }
 
-/// As earlier versions have stored it: nobody knows of which price the player was thinking.
+/// As earlier versions have stored it: nobody knows of which price the player was thinking. The walks through
+/// the tavern want its question more than once.
 void wantNoReminders() {
     if (!g_Self) return;
     qySetHandler& settings = *g_Self->kSetHandler;
-    settings.setChoukaNotifyState(false);
     settings.setXilianNotifyState(false);
     settings.setDecomposeNotifyState(false);
     settings.setKingRoadNotifyState(false);

@@ -21,7 +21,8 @@ public:
         draw_ = request::WS_Bar_Draw(pool, 10);
         shown_ = dealOf(draw_);
         setText("lbQuestion", formatText(kQuestion, awardsText(shown_.price)));
-        part<TickBox>("tkNoMore").setTicked(false);
+        part<TickBox>("tkNoMore")
+            .setTicked(g_Self->kSetHandler->isTickedAhead(CONFIG_KEY_SETTING_CHOUKA_NOTIFY));
     }
 
 private:

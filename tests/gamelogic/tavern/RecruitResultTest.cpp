@@ -198,4 +198,15 @@ TEST_F(RecruitResult, WhoWantsNoMoreQuestionBeforeTenDrawsHasAgreedToWhatItNamed
     EXPECT_EQ(sent[0]["Count"].integer(), 10);
 }
 
+TEST_F(RecruitResult, WhoHasTurnedTheQuestionOffInTheSettingsAgreesWithOneYes) {
+    const Award price = qyPubHandler::drawPrice(EBarType::Country, 10);
+    qySetHandler& settings = *g_Self->kSetHandler;
+    settings.setChoukaNotifyState(false);
+    showPubTenNotifyWnd(EBarType::Country);
+    player.tap("btnSure");
+    EXPECT_TRUE(settings.isAgreedForGood(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, amountsIn({price})));
+    showPubTenNotifyWnd(EBarType::Country);
+    EXPECT_FALSE(dynamic_cast<const TickBox&>(*player.find("tkNoMore")).isTicked()) << "for another price";
+}
+
 }  // namespace

@@ -86,6 +86,9 @@ bool qySetHandler::isAgreedForGood(std::string_view reminder, const Value& taken
     return std::ranges::any_of(readList(agreedKey(reminder)).items(),
                                [&](const Value& named) { return isWithin(taken, named); });
 }
+bool qySetHandler::isTickedAhead(std::string_view reminder) const {
+    return !reminds(reminder) && readList(agreedKey(reminder)).items().empty();
+}
 
 void qySetHandler::setDecomposeQuality(EItemQuality quality, bool selected) {
     const auto key = kDecomposeKeys.find(quality);

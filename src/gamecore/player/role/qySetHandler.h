@@ -35,6 +35,9 @@ public:
     /// as much, and nothing else.
     void agreeForGood(std::string_view reminder, const Value& named);
     bool isAgreedForGood(std::string_view reminder, const Value& taken) const;
+    /// Turned off in the settings, which name no price: the next question comes with its tick set, and its
+    /// yes says to what.
+    bool isTickedAhead(std::string_view reminder) const;
 
     /// Whether equipment of that quality joins the automatic selection for decomposing.
     void setDecomposeQuality(EItemQuality quality, bool selected);

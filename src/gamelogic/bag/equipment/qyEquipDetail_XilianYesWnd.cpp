@@ -22,7 +22,8 @@ public:
         setText("lbTitle", getStringTable(rerolls ? kRerollTitle : kOpenTitle));
         setText("lbDesc", rerolls ? getStringTable(kRerollQuestion) : formatText(kOpenQuestion, cost));
         setShown("tkNotice", rerolls);
-        part<TickBox>("tkNotice").setTicked(false);
+        part<TickBox>("tkNotice")
+            .setTicked(g_Self->kSetHandler->isTickedAhead(CONFIG_KEY_SETTING_XILIAN_NOTIFY));
         onTap("btnYes", [=, this] {
             if (rerolls && part<TickBox>("tkNotice").isTicked())
                 g_Self->kSetHandler->agreeForGood(CONFIG_KEY_SETTING_XILIAN_NOTIFY, lostByReroll(equip));
