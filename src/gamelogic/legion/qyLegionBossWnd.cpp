@@ -39,10 +39,11 @@ LegionInfo::BossFights fights() { return g_Self->kLegionHandler->bossFights(); }
 
 const qyLegionBossRecord& design(const Boss& boss) { return g_LegionBossTable.getOrEmpty(boss.BossId); }
 
-/// The one that the legion fights now, or the first.
+/// The one that the legion fights now, or the first that still stands.
 const Boss& nextBoss() {
     const Boss* fighting = g_Self->kLegionHandler->getFightingLegionBoss();
-    return fighting ? *fighting : bosses().front();
+    const auto standing = std::ranges::find_if_not(bosses(), &Boss::isBeaten);
+    return fighting ? *fighting : standing != bosses().end() ? *standing : bosses().front();
 }
 
 /// Until the legion has been told, it has none.

@@ -19,6 +19,10 @@ using Boss = LegionBosses::Boss;
 Reply sellBuffs(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
     LegionBosses& bosses = kBosses.of(request.role);
+    const auto isAtHand = [&](const Boss& boss) {
+        return stateOf(request.role, boss) == ELegionBossState::Fighting;
+    };
+    if (std::ranges::none_of(bosses.Chain, isAtHand)) return EErrorCode::LegionBossNotAtHand;
     for (const Value& id : request.body["BuffId"].items()) {
         const auto& offers = m_kLegionBaseCfg.legionBoss.BuffBuy;
         const auto offer = std::ranges::find(offers, id.integer(), &LegionSettings::BossBuff::buffId);

@@ -5,8 +5,10 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/resultRequest.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/onTheseTerms.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
+#include "localserver/legion/LegionBosses.h"
 #include "localserver/mail/Mailbox.h"
 #include "protocol/legion/Messages.h"
 #include "tests/gamelogic/InGame.h"
@@ -151,6 +153,26 @@ TEST_F(LegionBossTest, AHaloIsPaidOnceAndServesOneFight) {
 
     strike(kCurrent, 1, 1000);
     EXPECT_TRUE(fights().BuffList.empty());
+}
+
+TEST_F(LegionBossTest, NoHaloIsSoldOnceAllOpenBossesAreBeaten) {
+    auto& chain = kBosses.of(game.role()).Chain;
+    for (auto& each : chain | std::views::take(15)) each.LeftHp = 0;
+    ask::WS_LegionBoss_GetInfo_Req();
+    player.rest(1);
+    ASSERT_EQ(state(16), ELegionBossState::Locked);
+    EXPECT_TRUE(player.find("btnFight")->isGrey());
+    player.tap("btnFight");
+    EXPECT_EQ(player.toast(), "该首领尚未开启");
+    EXPECT_FALSE(player.seesWindow("qyLegionBossHaloWnd"));
+
+    // A boss may fall while its halos are on offer.
+    const double before = diamonds();
+    onTheseTerms(request::WS_LegionBoss_BuyBuff(Value::list({20001})))();
+    player.rest(0.5);
+    EXPECT_EQ(player.toast(), "现在无法挑战该军团BOSS！[26342]");
+    EXPECT_EQ(diamonds(), before);
+    EXPECT_TRUE(kBosses.of(game.role()).BuffList.empty());
 }
 
 TEST_F(LegionBossTest, AnAwardWhoseAnswerWasLostShowsAsTaken) {
