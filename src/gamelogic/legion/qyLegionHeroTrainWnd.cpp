@@ -57,16 +57,25 @@ public:
     qyLegionHeroTrainWnd() : qyBaseWnd("legion/train") {}
 
     void refresh() {
-        const std::vector<Place>& places = trainingPlaces();
-        const auto first = std::ranges::find_if(places, heroAt);
         shown_.reset();
-        if (first != places.end()) shown_ = *first;
+        showNews();
+    }
+
+private:
+    /// The hero that the player looks at stays in sight while they train.
+    void showNews() {
+        const std::vector<Place>& places = trainingPlaces();
+        auto place = std::ranges::find_if(places, [this](const Place& each) {
+            return shown_ && each.TemplateId == shown_->TemplateId && heroAt(each);
+        });
+        if (place == places.end()) place = std::ranges::find_if(places, heroAt);
+        shown_.reset();
+        if (place != places.end()) shown_ = *place;
         refreshHero();
         list().fill(places, [this](Row& cell, const Place& place) { showPlace(cell, place); });
         lookedAt_ = serverNow();
     }
 
-private:
     void build() override {
         addNew<qyCombatScene>(part("field"))->load(kBackdrop);
         avatar_ = addNew<qyHeroAvatar>(part("avatar"));
@@ -76,7 +85,7 @@ private:
         showEdgeArrows(list(), part("spBefore"), part("spBehind"));
         on(qyGameEvent::Event_LegionTrainStart_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionTrainComplete_Ack, [this] { refresh(); });
-        on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
+        on(qyGameEvent::Event_LegionDetailAck, [this] { showNews(); });
     }
 
     /// A hero that has just finished is shown, be its place in sight or not.

@@ -87,8 +87,16 @@ TEST_F(LegionLife, AHeroWhoFinishesTrainingStepsForward) {
     player.rest(4);
     EXPECT_TRUE(player.find("btnReward"));
     EXPECT_NE(player.read("detail/lbName"), first);
+    const std::string finished = player.read("detail/lbName");
     player.tapRow(0);
     EXPECT_EQ(player.read("detail/lbName"), first);
+
+    player.tapRow(1);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionDetailAck);
+    EXPECT_EQ(player.read("detail/lbName"), finished) << "news of the legion change nothing";
+    legion().updateLegionTrain(Value::list({training(1, 3600)}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionDetailAck);
+    EXPECT_EQ(player.read("detail/lbName"), first) << "who isn't there any more goes";
 }
 
 TEST_F(LegionLife, ATrainingIsMarkedWhenItIsOverAndOfferedWhereItCanBePaid) {
