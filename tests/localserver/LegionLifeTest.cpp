@@ -8,6 +8,7 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionBosses.h"
 #include "protocol/hero/Messages.h"
 #include "tables/legion/LegionSettings.h"
 #include "tests/localserver/ServerFixture.h"
@@ -200,6 +201,41 @@ TEST_F(LegionLife, ARedPacketGivesEachMemberOneShare) {
     EXPECT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 1})"), NoRedPacketsLeft);
     clock.now += kSecondsADay;
     EXPECT_EQ(send("WS_LegionGame_GainHongbao_Req", request), RedPacketGone);
+}
+
+TEST_F(LegionLife, WhoComesBackFindsBuildingsAndBossesAsTheyWere) {
+    const auto atHand = [this] {
+        const auto isNext = [](const Value& boss) { return boss["LeftHp"].number() > 0; };
+        return (*std::ranges::find_if(detail()["BossInfoList"].items(), isNext))["BossId"].integer();
+    };
+    const auto levels = [this] {
+        const Value seen = detail();
+        return fmt::format("{} {}", seen["LegionBaseInfo"]["Level"].integer(),
+                           writeJson(seen["LegionTechInfo"]["LegionTech"]));
+    };
+    growLegion(kLegion.of(role()), ELegionTechType::Training, 1020);
+    const std::string before = levels();
+    const int beaten = atHand();
+    findBoss(role(), beaten)->LeftHp = 0;
+    findBoss(role(), beaten)->HurtHp = 1000;
+    leaveLegion(role());
+    endJoinCooling(role());
+    ASSERT_EQ(send("WS_Legion_Search_Req", R"({"LegionName": "桃园义军"})"), kServed);
+    EXPECT_EQ(told["LegionList"][0]["Level"].integer(), 8) << "before one comes back, too";
+    joinLegion(role(), castLegions().front());
+    EXPECT_EQ(levels(), before);
+    EXPECT_EQ(atHand(), beaten + 1) << "none pays twice";
+    EXPECT_EQ(findBoss(role(), beaten)->HurtHp, 1000) << "who has beaten it is still known";
+
+    leaveLegion(role());
+    joinLegion(role(), castLegions()[1]);
+    EXPECT_EQ(kLegion.of(role()).level(), levelOf(castLegions()[1]));
+    for (const char* newOne : {"独行", "再起"}) {
+        leaveLegion(role());
+        foundLegion(role(), newOne, 1005);
+        EXPECT_EQ(atHand(), 1) << newOne;
+        findBoss(role(), 1)->LeftHp = 0;
+    }
 }
 
 TEST_F(LegionLife, AnotherLegionsBossesPayOnlyInAnotherWeek) {

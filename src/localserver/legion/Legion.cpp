@@ -21,11 +21,13 @@ constexpr std::size_t kAdvisers = 2;
 constexpr std::size_t kLongestText = 200;
 constexpr std::string_view kFirstSignature = "新军初立，广纳贤才！";
 
-/// When a player who has left a legion may join one again.
+/// When a player who has left a legion may join one again, and what waits there for who comes back.
 struct LegionLeave {
     std::int64_t FreeTm = 0;
+    int LegionId = 0;
+    std::vector<LegionTech> Techs;
 };
-BOOST_DESCRIBE_STRUCT(LegionLeave, (), (FreeTm))
+BOOST_DESCRIBE_STRUCT(LegionLeave, (), (FreeTm, LegionId, Techs))
 
 std::vector<LegionTech> techsAt(int level) {
     std::vector<LegionTech> techs;
@@ -99,6 +101,13 @@ std::optional<EErrorCode> refusalBelow(const Role& role, ELegionOffice office) {
     return {};
 }
 
+std::vector<LegionTech> techsOf(const Role& role, const CastLegion& legion) {
+    const LegionLeave& left = kLegionLeave.of(role);
+    return left.LegionId == legion.id ? left.Techs : techsAt(levelOf(legion));
+}
+
+bool hasComeBack(const Role& role) { return kLegion.of(role).LegionId == kLegionLeave.of(role).LegionId; }
+
 void joinLegion(Role& role, const CastLegion& joined) {
     Legion legion{.LegionId = joined.id,
                   .LegionName = std::string(joined.name),
@@ -106,7 +115,7 @@ void joinLegion(Role& role, const CastLegion& joined) {
                   .Signature = std::string(joined.signature),
                   .Confirm = joined.asksFirst,
                   .LimitLvl = joined.lowestLevel,
-                  .Techs = techsAt(levelOf(joined))};
+                  .Techs = techsOf(role, joined)};
     for (const GameData* member : membersOf(joined)) {
         const ToldId id = member->BaseInfo.PlayerId;
         if (legion.Members.empty()) {
@@ -120,6 +129,8 @@ void joinLegion(Role& role, const CastLegion& joined) {
 }
 
 void foundLegion(Role& role, std::string name, int iconId) {
+    // It bears the number of the one that the player has founded before.
+    kLegionLeave.of(role).LegionId = 0;
     enter(role, {.LegionId = kFirstOwnId + static_cast<int>(ownNumber(idOf(role))),
                  .LegionName = std::move(name),
                  .IconId = iconId,
@@ -130,11 +141,11 @@ void foundLegion(Role& role, std::string name, int iconId) {
 
 void leaveLegion(Role& role) {
     OnLegionLeft::run(role);
-    kLegion.of(role) = {};
-    kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg.quitCDHour * kHour;
+    const Legion left = std::exchange(kLegion.of(role), {});
+    kLegionLeave.of(role) = {serverTime() + m_kLegionBaseCfg.quitCDHour * kHour, left.LegionId, left.Techs};
 }
 
-void endJoinCooling(Role& role) { kLegionLeave.of(role) = {}; }
+void endJoinCooling(Role& role) { kLegionLeave.of(role).FreeTm = 0; }
 
 void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, ECommonAwardType currency) {
     noteFirst(kLegion.of(role).Log, {type, std::move(name), value, currency, serverTime()});

@@ -57,6 +57,10 @@ std::optional<EErrorCode> refusalAt(const Role& role, ELegionTechType building);
 /// The same for what only the leader and the advisers may do, or the leader alone.
 std::optional<EErrorCode> refusalBelow(const Role& role, ELegionOffice office);
 
+/// A legion's buildings as the player would find them: those of the one left last are as they were.
+std::vector<LegionTech> techsOf(const Role& role, const CastLegion& legion);
+/// The player's legion is the one that they left last.
+bool hasComeBack(const Role& role);
 /// The player comes into a legion of the cast, as a plain member.
 void joinLegion(Role& role, const CastLegion& legion);
 /// The player founds one, without any other member.
@@ -84,7 +88,7 @@ using OnLegionInfo = Hook<struct LegionInfoMoment, const Role&, LegionInfo&>;
 /// The legion itself; nothing for who has none.
 Maybe<LegionDetail> legionDetail(const Role& role);
 using OnLegionDetail = Hook<struct LegionDetailMoment, const Role&, LegionDetail&>;
-/// The player has come into a legion: its buildings begin anew.
+/// The player has come into a legion: its buildings begin anew, but for what `hasComeBack` keeps.
 using OnLegionEntered = Hook<struct LegionEnteredMoment, Role&>;
 /// The player leaves it, and is still a member.
 using OnLegionLeft = Ending<struct LegionLeftMoment>;

@@ -88,7 +88,8 @@ void sendAwardsLeftBehind(Role& role) {
             bosses.AwardsTaken.push_back(boss.BossId);
             sendMail(role, kMailOfAwardLeftBehind, boss.design().passAward);
         }
-        if (!boss.isBeaten() && boss.HurtHp > 0) payPlace(role, boss);
+        if (boss.isBeaten() || boss.HurtHp <= 0) continue;
+        payPlace(role, boss);
         boss.HurtHp = 0;
     }
 }
@@ -112,7 +113,7 @@ void beginDay(Role& role) {
 /// Another legion has its own past.
 void meetChainOfLegion(Role& role) {
     followTheWeek(role);
-    kBosses.of(role).Chain = newChain(role, {});
+    if (!hasComeBack(role)) kBosses.of(role).Chain = newChain(role, {});
 }
 
 // --- serving -----------------------------------------------------------------------------------------------

@@ -7,7 +7,8 @@
 
 namespace {
 
-ListedLegion summary(const CastLegion& legion) {
+ListedLegion summary(const Role& role, const CastLegion& legion) {
+    const Legion inside{.Techs = techsOf(role, legion)};
     const std::vector<const GameData*> members = membersOf(legion);
     double fightValue = 0;
     for (const GameData* member : members) fightValue += member->Formation.FV;
@@ -15,13 +16,13 @@ ListedLegion summary(const CastLegion& legion) {
     return {{.LegionId = legion.id,
              .LegionName = std::string(legion.name),
              .IconId = legion.iconId,
-             .Level = levelOf(legion),
+             .Level = inside.level(),
              .FV = fightValue,
              .Signature = std::string(legion.signature),
              .Confirm = legion.asksFirst,
              .LimitLvl = legion.lowestLevel,
              .MemberCount = static_cast<int>(members.size()),
-             .MaxMemberCount = LegionTech{ELegionTechType::Member, levelOf(legion)}.limit()},
+             .MaxMemberCount = inside.limitOf(ELegionTechType::Member)},
             0,
             readAs<PlayerInfo>(leader)};
 }
@@ -38,7 +39,7 @@ std::vector<ListedLegion> listLegions(const Role& role) {
     const int ownId = kLegion.of(role).LegionId;
     std::vector<ListedLegion> legions;
     for (const CastLegion& legion : castLegions()) {
-        if (legion.id != ownId) legions.push_back(summary(legion));
+        if (legion.id != ownId) legions.push_back(summary(role, legion));
     }
     if (ownId != 0) legions.push_back(summaryOfOwn(role));
     std::ranges::stable_sort(legions, std::greater(), &ListedLegion::FV);

@@ -51,8 +51,10 @@ std::vector<DisputeLegion> standings(const Role& role) {
         if (legion.id == own.LegionId)
             ownPrestige += prestigeOf(legion);
         else
-            legions.push_back(
-                {{legion.id, std::string(legion.name)}, legion.iconId, levelOf(legion), prestigeOf(legion)});
+            legions.push_back({{legion.id, std::string(legion.name)},
+                               legion.iconId,
+                               Legion{.Techs = techsOf(role, legion)}.level(),
+                               prestigeOf(legion)});
     }
     legions.push_back({{own.LegionId, own.LegionName}, own.IconId, own.level(), ownPrestige});
     std::ranges::stable_sort(legions, std::greater(), &DisputeLegion::Prestige);
