@@ -11,6 +11,8 @@
 #include "localserver/legion/LegionBosses.h"
 #include "protocol/hero/Messages.h"
 #include "tables/legion/LegionSettings.h"
+#include "tables/season/qyMonthTaskAwardTable.h"
+#include "tables/season/qyMonthTaskTable.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -236,6 +238,31 @@ TEST_F(LegionLife, WhoComesBackFindsBuildingsAndBossesAsTheyWere) {
         EXPECT_EQ(atHand(), 1) << newOne;
         findBoss(role(), 1)->LeftHp = 0;
     }
+}
+
+TEST_F(LegionLife, TheMonthsLastAwardIsInReachWithTheBossFightsThatThereAre) {
+    constexpr std::int64_t kFebruary = 1801411200;  // 2027, which has four weeks. A Monday
+    role().game.BaseInfo.Level = 100;
+    for (int week = 0; week < 4; ++week) {
+        clock.now = kFebruary + week * 7 * kSecondsADay + 12 * kHour;
+        while (true) {
+            const Value boss = detail()["BossInfoList"].entryWith("State", ELegionBossState::Fighting);
+            if (!boss.has("BossId")) break;
+            const Value id = Value::record({{"BossId", boss["BossId"]}});
+            const Value battle = ask("WS_LegionBoss_StartFight_Req", id)["RetData"]["BattleInfo"];
+            Value slain =
+                Value(id).set("RandomSeed", battle["RandomSeed"]).set("HpPercent", 100).set("HurtHp", 1e9);
+            sign(slain);
+            ASSERT_EQ(refusal(ask("WS_LegionBoss_FightResult_Req", slain)), kServed);
+        }
+    }
+    int inReach = 0;
+    for (const qyMonthTaskRecord& task : g_MonthTaskTable.records()) {
+        const Value id = Value::record({{"TaskId", task.taskid}});
+        if (task.event != "LegionBoss" || refusal(ask("WS_MonthTask_TaskAward_Req", id)) == kServed)
+            inReach += task.score;
+    }
+    EXPECT_GE(inReach, g_MonthTaskAwardTable.records().back().score);
 }
 
 TEST_F(LegionLife, AnotherLegionsBossesPayOnlyInAnotherWeek) {

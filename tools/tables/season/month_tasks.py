@@ -11,7 +11,8 @@ CHAINS = [
     ("Bar", "TypeCount", "jiuGuanChouKa", "pub", [10, 50, 100, 150, 200], GREAT),
     ("DailyTask", "Count", "kaiGongFuLi", "daily", [20, 40, 60, 80, 100], GREAT),
     ("Friend", "ActiveCount", "haoYouJiaoHu", "friend", [16, 32, 48, 64, 80], USUAL),
-    ("LegionBoss", "Count", "junTuanJuanXian", "legion_boss", [10, 20, 30, 40, 60], USUAL),
+    # To strong players each week brings one fight. The last award needs no fifth one.
+    ("LegionBoss", "Count", "junTuanJuanXian", "legion_boss", [1, 2, 3, 4, 5], USUAL),
     ("LegionDinner", "Count", "gouMaiShangPin", "legion_party", [5, 10, 15, 20, 25], USUAL),
     ("Pata", "DiamondCount", "diGongTanXian", "pata", [10, 30, 60, 100, 150], USUAL),
     ("Login", "Count", "riChangTuiTu", "daily", [3, 7, 14, 21, 28], USUAL),
