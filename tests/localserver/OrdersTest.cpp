@@ -5,6 +5,7 @@
 #include "localserver/vip/Purchase.h"
 #include "localserver/vip/Recharges.h"
 #include "protocol/common/Messages.h"
+#include "protocol/records/VipInfo.h"
 #include "protocol/vip/Messages.h"
 #include "tests/localserver/Nobody.h"
 #include "tests/localserver/TwoPlayers.h"
@@ -119,6 +120,30 @@ TEST_F(OrdersTest, WhatHasLeftTheShopMeanwhileComesAllTheSame) {
         goBackTo(before, player.role());
         EXPECT_EQ(broughtBy(goodsId, true), usual) << goodsId;
     }
+}
+
+/// The game may end before the store has told that they were paid.
+TEST_F(OrdersTest, BringTheSameToARoleThatWasReadFromItsSaveMeanwhile) {
+    Visitor player(*this, "liubei");
+    GrowthGifts offers;
+    for (const qyVipShopRecord& goods : g_VipShopTable.records())
+        if (goods.countDown > 0) offers.BuyRecordList.push_back({goods.id, 0, serverTime() + kHour});
+    player.role().game.store("VipInfo.GrowthGift", toValue(offers));
+
+    Nobody nobody;
+    Role atOnce = player.role();
+    atOnce.server = &nobody;
+    std::vector<Value> orders;
+    for (const int goodsId : onSaleTo(player.role())) {
+        deliver(atOnce, g_VipShopTable.getOrEmpty(goodsId));
+        const Value order = Value::record({{"GoodsId", goodsId}});
+        orders.push_back(player.ask(WS_Vip_CreateOrder_Req, order)["RetData"]["GameOrderId"]);
+    }
+    goBackTo(Role(*readJson(writeJson(player.role().document()))), player.role());
+    for (const Value& id : orders) player.ask(WS_Vip_VerifyOrder_Req, Value::record({{"GameOrderId", id}}));
+    player.ask(WS_Vip_SuccessOrder_Req);
+    EXPECT_THAT(difference(withMails(player.role()), withMails(atOnce)), IsEmpty());
+    EXPECT_EQ(onSaleTo(player.role()), onSaleTo(atOnce));
 }
 
 /// What can't be bought twice is one order, however often it is asked for.

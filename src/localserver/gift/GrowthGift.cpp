@@ -1,7 +1,7 @@
+#include "base/data/entryWith.h"
 #include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
-#include "localserver/entryOf.h"
 #include "localserver/role/NewRole.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/VipInfo.h"
@@ -41,10 +41,12 @@ const OnSale whileOffered{[](const Role& role, const qyVipShopRecord& goods, aut
         refusal = EErrorCode::OfferEnded;
 }};
 
+/// Orders don't keep for how long their goods were offered. Those that were offered are known here.
 const OnPurchase counted{[](Role& role, Purchase& purchase) {
-    if (!isGrowthGift(purchase.goods)) return;
     Offers offers = offersTo(role);
-    ++entryOf(offers, &GrowthGiftOffer::GoodsId, purchase.goods.id).BuyCount;
+    GrowthGiftOffer* offer = entryWith(offers, &GrowthGiftOffer::GoodsId, purchase.goods.id);
+    if (!offer) return;
+    ++offer->BuyCount;
     store(role, offers);
 }};
 
