@@ -52,6 +52,29 @@ TEST_F(GiftsTest, ACardPaysOnceADayForAsLongAsItRuns) {
     EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::TaskNotDone);
 }
 
+/// An update may end its sale while it runs.
+TEST_F(GiftsTest, ACardThatIsNoLongerSoldPaysForTheDaysThatAreLeft) {
+    const Value month = card(EVipGoodsType::Month);
+    ASSERT_EQ(buy(kMonthCard), EErrorCode{});
+    qyVipShopTable shop;
+    std::swap(shop, g_VipShopTable);
+    clock.now += 3 * kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    std::vector<Award> mailed;
+    for (const MailEntry& mail : mailsOfKind(role(), kMailOfLeftAwards))
+        std::ranges::copy(readAwards(mail.AwardList), std::back_inserter(mailed));
+    EXPECT_THAT(mailed, testing::Contains(Award{Diamond, 0, 3 * 300}));
+    const double before = diamonds();
+    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::AwardTaken);
+    EXPECT_EQ(diamonds(), before + 300);
+    EXPECT_EQ(role().game["VipInfo"]["MonthCard"]["LeftDay"].integer(), 27);
+
+    role().game.store("VipInfo.MonthCard", Value());
+    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::NotOffered) << "never sold";
+    std::swap(shop, g_VipShopTable);
+}
+
 TEST_F(GiftsTest, BothCardsPayMoreOnlyWhileBothRun) {
     const struct {
         const char* request;

@@ -1,3 +1,4 @@
+#include "base/data/entryWith.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
@@ -26,12 +27,19 @@ const Note<DayCard> kBoth{"BothMonthCards"};
 
 Card& cardOf(Role& role, EVipGoodsType kind) { return entryOf(kCards.of(role), &Card::Kind, kind); }
 
-bool isCard(const qyVipShopRecord& goods) {
-    return goods.goodsType == EVipGoodsType::Month || goods.goodsType == EVipGoodsType::SuperMonth;
+constexpr EVipGoodsType kKinds[] = {EVipGoodsType::Month, EVipGoodsType::SuperMonth};
+
+bool isCard(EVipGoodsType kind) { return std::ranges::count(kKinds, kind) > 0; }
+
+std::string toldAs(EVipGoodsType kind) {
+    return kind == EVipGoodsType::Month ? "MonthCard" : "SuperMonthCard";
 }
 
-std::vector<Award> dailyAward(const qyVipShopRecord& goods) {
-    return {{ECommonAwardType::Diamond, 0, goods.dailyDiamond}};
+/// One that is no longer sold goes on with what the player was told last. Nothing for one that never was.
+std::vector<Award> dailyAward(const Role& role, EVipGoodsType kind) {
+    const auto* goods = entryWith(g_VipShopTable.records(), &qyVipShopRecord::goodsType, kind);
+    if (goods) return {{ECommonAwardType::Diamond, 0, goods->dailyDiamond}};
+    return readAs<MonthCard>(role.game["VipInfo"][toldAs(kind)]).AwardList;
 }
 std::vector<Award> awardOfBoth() { return kVipBase.twoCardAward.awardList; }
 
@@ -45,19 +53,15 @@ void tell(Role& role) {
     DayCard& both = kBoth.of(role);
     both.EndDay = std::min(monthEnds, superMonthEnds);
     role.game.store("VipInfo.TwoCard", describe(both, awardOfBoth()));
-    for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
-        if (!isCard(goods)) continue;
-        const char* name =
-            goods.goodsType == EVipGoodsType::Month ? "VipInfo.MonthCard" : "VipInfo.SuperMonthCard";
-        role.game.store(name, describe(cardOf(role, goods.goodsType), dailyAward(goods)));
+    for (const EVipGoodsType kind : kKinds) {
+        const std::vector<Award> daily = dailyAward(role, kind);
+        if (!daily.empty()) role.game.store("VipInfo." + toldAs(kind), describe(cardOf(role, kind), daily));
     }
 }
 
 const OnDayOver missed{"monthCards", [](Role& role, std::vector<Award>& left) {
-                           for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
-                               if (isCard(goods))
-                                   cardOf(role, goods.goodsType).collectMissed(role, dailyAward(goods), left);
-                           }
+                           for (const EVipGoodsType kind : kKinds)
+                               cardOf(role, kind).collectMissed(role, dailyAward(role, kind), left);
                            kBoth.of(role).collectMissed(role, awardOfBoth(), left);
                        }};
 const OnSetBack paid{[](Role& role) {
@@ -68,17 +72,17 @@ const OnSetBack paid{[](Role& role) {
 const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {
-    if (!isCard(purchase.goods)) return;
+    if (!isCard(purchase.goods.goodsType)) return;
     cardOf(role, purchase.goods.goodsType).prolong(kDays);
     tell(role);
 }};
 
 Reply claim(const Request& request) {
     const auto kind = readAs<EVipGoodsType>(request.body["GoodsType"]);
-    const auto goods = std::ranges::find(g_VipShopTable.records(), kind, &qyVipShopRecord::goodsType);
-    if (goods == g_VipShopTable.records().end() || !isCard(*goods)) return EErrorCode::NotOffered;
+    const std::vector<Award> daily = dailyAward(request.role, kind);
+    if (!isCard(kind) || daily.empty()) return EErrorCode::NotOffered;
     if (const auto refusal = cardOf(request.role, kind).take()) return *refusal;
-    giveAwards(request.role, dailyAward(*goods));
+    giveAwards(request.role, daily);
     tell(request.role);
     const Value& vip = request.role.game["VipInfo"];
     return Value::record({{"MonthCard", vip["MonthCard"]}, {"SuperMonthCard", vip["SuperMonthCard"]}});
