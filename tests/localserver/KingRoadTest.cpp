@@ -1,10 +1,15 @@
+#include <gmock/gmock.h>
+
 #include "localserver/Calendar.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
+#include "localserver/Terms.h"
 #include "localserver/kingroad/KingRoad.h"
 #include "protocol/kingroad/Messages.h"
+#include "tables/common/addAward.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/localserver/otherLife.h"
 #include "tests/mailsOfKind.h"
 
 namespace {
@@ -89,6 +94,53 @@ TEST_F(KingRoadTest, WhatWasNotTakenComesByMailInTheNextMonth) {
     const Award forScore{ECommonAwardType::HeroFrag, 3104, 2};
     EXPECT_EQ(std::ranges::count(readAwards(mailsOfKind(role(), 32).front().AwardList), forScore), 1);
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 0);
+}
+
+/// The store may take some days to tell that it was paid.
+TEST_F(KingRoadTest, TheKingsTrackOpensForTheSeasonInWhichItWasOrdered) {
+    const std::int64_t lastEvening = monthAt(clock.now).begin + 24 * kSecondsADay + 21 * 3600,
+                       nextSeason = monthAt(clock.now).end + 6 * 3600;
+    const Role before = role();
+    std::vector<Award> mailed;
+    int state = 0;
+    const auto orderId = [this] {
+        const Value goods = Value::record({{"GoodsId", m_kKingRoadBaseTable.goodsId}});
+        return ask("WS_Vip_CreateOrder_Req", goods)["RetData"]["GameOrderId"].text();
+    };
+    const auto order = [&](
+                           int level, bool isLate, const std::function<void()>& meanwhile = [] {}) {
+        goBackTo(before, role());
+        clock.now = lastEvening;
+        ask("WS_Common_HeartBeat_Req");
+        kKingRoad.of(role()).Level = level;
+        kKingRoad.of(role()).Tasks.clear();  // one of them counts what was paid by then
+        const std::string id = orderId();
+        const auto pay = [&] {
+            ask("WS_Vip_VerifyOrder_Req", Value::record({{"GameOrderId", id}}));
+            EXPECT_EQ(refusal(ask("WS_Vip_SuccessOrder_Req")), EErrorCode{});
+        };
+        if (!isLate) pay();
+        clock.now = nextSeason;
+        ask("WS_Common_HeartBeat_Req");
+        meanwhile();
+        if (isLate) pay();
+        mailed.clear();
+        for (const MailEntry& mail : mailsOfKind(role(), 32))
+            for (const Award& award : readAwards(mail.AwardList)) addAward(mailed, award);
+        state = info("KingRoadAwardInfo")["KingState"].integer();
+    };
+    order(30, false);
+    const std::vector<Award> inTime = mailed;
+    EXPECT_EQ(state, 0);
+    order(30, true, [&] { EXPECT_EQ(orderId(), orderId()) << "the new season's is paid once"; });
+    EXPECT_THAT(mailed, testing::UnorderedElementsAreArray(inTime));
+    EXPECT_EQ(state, 0);
+
+    // Where that season has nothing for it, the payment isn't lost.
+    order(0, true);
+    EXPECT_EQ(state, 1);
+    order(30, true, [this] { kEarlierTerms.of(role()).clear(); });
+    EXPECT_EQ(state, 1);
 }
 
 TEST_F(KingRoadTest, BeginsAtFiveAndTellsWhoeverIsThere) {

@@ -145,8 +145,27 @@ const OnSale onlyOnce{[](const Role& role, const qyVipShopRecord& goods, auto& r
     if (refusalOfKingRoad(role) || (road.KingState == 1 && road.Month == monthAt(serverTime()).number))
         refused = EErrorCode::OfferEnded;
 }};
+
+/// What the king's track held in an earlier season, for who ordered it then and hasn't had it.
+std::vector<Award> collectLate(Role& role, KingRoad& road, int season) {
+    const int present = road.Month;
+    if (season >= present) return {};
+    kRoads.begin(role, road, {.Month = season});
+    const int state = std::exchange(road.KingState, 1);
+    std::vector<Award> awards = collect(road, road.Level);
+    if (awards.empty()) road.KingState = state;  // it is paid for another season
+    kRoads.begin(role, road, {.Month = present});
+    return awards;
+}
+
 const OnPurchase opened{[](Role& role, Purchase& purchase) {
-    if (purchase.goods.id == m_kKingRoadBaseTable.goodsId) kingRoadOf(role).KingState = 1;
+    if (purchase.goods.id != m_kKingRoadBaseTable.goodsId) return;
+    KingRoad& road = kingRoadOf(role);
+    const std::vector<Award> late = collectLate(role, road, monthAt(purchase.orderedTm).number);
+    if (late.empty())
+        road.KingState = 1;
+    else
+        sendMail(role, kEndMail, late);
 }};
 
 // --- what waits is marked in the city ----------------------------------------------------------------------

@@ -76,9 +76,9 @@ void forgetUnpaid(std::vector<Order>& open) {
 constexpr std::int64_t kSecondThoughts = kHour;
 
 /// An unpaid order after which the goods couldn't be bought again, or null. Whoever orders them once more
-/// means that one: two would be paid for one thing.
+/// means that one: two would be paid for one thing. The latest, as one before may be for an earlier season.
 Order* orderInPlaceOfAnother(Role& role, const qyVipShopRecord& goods) {
-    std::vector<Order>& open = kOrders.of(role).Open;
+    auto open = kOrders.of(role).Open | std::views::reverse;
     const auto earlier = std::ranges::find(open, goods.id, &Order::GoodsId);
     if (earlier == open.end()) return nullptr;
     Role after = role;
