@@ -4,6 +4,8 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerLog.h"
 #include "localserver/Services.h"
+#include "protocol/common/Messages.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/mail/Messages.h"
 #include "tables/common/addAward.h"
 
@@ -85,6 +87,9 @@ void handOver(Role& role) {
         if (isOver(mail)) std::ranges::copy(emptyOut(mail), std::back_inserter(left));
     }
     giveAwards(role, left);
+    // Of what a new day's answer tells, clients take the bag and the money alone.
+    if (!left.empty())
+        role.outdated.insert({MSG_ID::WS_SyncData_HeroList_Req, MSG_ID::WS_SyncData_UpgradeInfo_Req});
 }
 
 const OnDayOver handedOver{handOver};

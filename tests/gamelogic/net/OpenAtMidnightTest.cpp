@@ -4,8 +4,11 @@
 #include "gamelogic/legion/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legionwar/Dispute.h"
+#include "localserver/mail/Mailbox.h"
 #include "protocol/friends/Messages.h"
+#include "protocol/hero/Messages.h"
 #include "protocol/legion/Messages.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/legion/LegionEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -53,6 +56,21 @@ TEST_F(OpenAtMidnight, TheLegionCountsDonationsAnew) {
     ASSERT_NE(player.read("lbLeft"), fresh);
     passMidnight();
     EXPECT_EQ(player.read("lbLeft"), fresh);
+}
+
+/// Nobody has tapped for it.
+TEST_F(OpenAtMidnight, WhatAMailHandsOverAtItsEndIsThere) {
+    int hero = 0;
+    for (const auto& [id, type] : g_HeroTable.getNeedShowList())
+        if (!g_GameData.HeroList.find(id)) hero = id;
+    sendMail(game.role(), 2, {{ECommonAwardType::Hero, hero, 1}, {ECommonAwardType::RoleExp, 0, 1}});
+    kMailbox.of(game.role()).MailList.back().ExpireTm = clock.now + kSecondsADay;
+    passMidnight();
+    EXPECT_TRUE(g_GameData.HeroList.find(hero));
+    EXPECT_EQ(g_GameData.BaseInfo.Exp, game.role().game.BaseInfo.Exp);
+    const auto asked = game.sent(MSG_ID::WS_SyncData_HeroList_Req).size();
+    passMidnight();
+    EXPECT_EQ(game.sent(MSG_ID::WS_SyncData_HeroList_Req).size(), asked) << "on other days";
 }
 
 }  // namespace
