@@ -43,6 +43,7 @@ ChangedParts::ChangedParts(const Role& before, const Role& after)
 }
 
 void tellChanges(const GameData& before, const GameData& after, Value& answer) {
+    if (!answer.isRecord() && !answer.isNothing()) return;
     Value change = Value::record();
     const auto tell = [&](ListChange DataChange::* group, auto list) {
         const Value lists = changes(before.*list, after.*list);

@@ -13,5 +13,5 @@ struct ChangedParts {
 };
 
 /// Adds to an answer's data what became of the player's belongings: Wealth, and DataChange with what is new,
-/// different or gone.
+/// different or gone. A list or a number has no members, and stays as it is.
 void tellChanges(const GameData& before, const GameData& after, Value& answer);

@@ -1,6 +1,7 @@
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
+#include "protocol/friends/Messages.h"
 #include "protocol/mail/Messages.h"
 #include "tests/localserver/TwoPlayers.h"
 #include "tests/mailsOfKind.h"
@@ -40,6 +41,23 @@ TEST_F(MailServer, AMailPaysOnce) {
     remove({1});
     EXPECT_THAT(mails(), IsEmpty());
     EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
+}
+
+/// What the day itself brings isn't told in place of an answer that is a mere list or number.
+TEST_F(MailServer, AreDeletedByTheFirstRequestOfADay) {
+    const struct {
+        MessageId request;
+        Value body, answer;
+    } cases[] = {{WS_Mail_Delete_Req, Value::record({{"DelList", Value::list({1})}}), Value::list({1})},
+                 {WS_Friends_ApplyRefuse_Req, Value::record({{"PlayerId", 7}}), 7}};
+    sendMail(liubei.role(), 35);
+    for (const auto& [request, body, answer] : cases) {
+        sendMail(liubei.role(), 2, {{Gold, 0, 500}}).ExpireTm = clock.now + kSecondsADay;
+        const double before = gold();
+        clock.now += kSecondsADay;
+        EXPECT_EQ(liubei.ask(request, body)["RetData"], answer) << messageName(request);
+        EXPECT_EQ(gold(), before + 500);
+    }
 }
 
 TEST_F(MailServer, TakingAllLeavesNothingToDo) {
