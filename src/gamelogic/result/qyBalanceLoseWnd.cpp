@@ -5,6 +5,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/result/Events.h"
+#include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
@@ -43,7 +44,8 @@ constexpr const char* kFirstAdvice[] = {"btnTech", "btnFormation", "btnRecruit"}
 
 const char* firstAdvice(const WhyLost& why) {
     if (why.button == "btnRecruit") return "btnRecruit";
-    const bool canStudy = !qyFunHelper::isBuildingLockNoTip(EBuildingType::Tech);
+    const bool canStudy =
+        !qyFunHelper::isBuildingLockNoTip(EBuildingType::Tech) && g_Self->kTechHandler->hasTechCanUpgrade();
     return canStudy && !canFieldMore() ? "btnTech" : "btnFormation";
 }
 

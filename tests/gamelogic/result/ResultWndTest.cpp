@@ -364,9 +364,12 @@ TEST_F(Result, ADefeatTellsWhyAndWhatHelps) {
 }
 
 TEST_F(Result, ADefeatAdvisesWhatIsOpenAndLeadsThere) {
-    for (const auto& [level, advice, screen] :
-         {std::tuple(1, "btnFormation", "qyFormationWnd"), {50, "btnTech", "qyTechWnd"}}) {
+    g_GameData.store("TechList", Value::list({Value::record({{"TechId", 2001}, {"Level", 1}})}));
+    for (const auto& [level, food, advice, screen] : {std::tuple(1, 99999, "btnFormation", "qyFormationWnd"),
+                                                      {50, 0, "btnFormation", "qyFormationWnd"},
+                                                      {50, 99999, "btnTech", "qyTechWnd"}}) {
         g_GameData.BaseInfo.Level = level;
+        g_GameData.Wealth.set(ECommonAwardType::Food, food);
         fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, Result::level(kSecondLevel));
         showBalanceLose();
         player.waitForControl("btnReturn");
