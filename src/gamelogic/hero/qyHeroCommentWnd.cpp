@@ -78,7 +78,7 @@ private:
 
     void send() {
         const std::string text = part<EditBox>("edComment").text();
-        if (text.empty()) return g_Bubble.bubbleInfo(texts::NothingTyped);
+        if (trimmed(text).empty()) return g_Bubble.bubbleInfo(texts::NothingTyped);
         if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         setShown("input", false);
         part<EditBox>("edComment").setText("");  // or the same words would be sent again and again

@@ -146,7 +146,7 @@ TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
     openOn(kGuanyu);
     player.tap("btnComment");
     for (const auto& [vip, text, refusal] :
-         {std::tuple{4, "好", 10124}, {5, "", 10128}, {5, "a\"b", 10129}}) {
+         {std::tuple{4, "好", 10124}, {5, "", 10128}, {5, "  ", 10128}, {5, "a\"b", 10129}}) {
         g_GameData.BaseInfo.VipLevel = vip;
         showHeroCommentWnd.wnd()->part<EditBox>("edComment").setText(text);
         player.tap("btnSend");
