@@ -38,12 +38,14 @@ void buyOrAsk(const KingRoadInfo::LevelOffer& offer) {
     const auto buy = onTheseTerms(request::WS_KingRoad_BuyLevel(offer.Index, 1), shown);
     if (g_Self->kSetHandler->isAgreedForGood(CONFIG_KEY_KINGROAD_UNASKED, amountsIn(shown.price)))
         return buy();
-    const auto buyFromNowOn = [buy, shown] {
+    const std::function<void()> buyFromNowOn = [buy, shown] {
         g_Self->kSetHandler->agreeForGood(CONFIG_KEY_KINGROAD_UNASKED, amountsIn(shown.price));
         buy();
     };
+    const bool isTickedAhead = g_Self->kSetHandler->isTickedAhead(CONFIG_KEY_KINGROAD_UNASKED);
     showMessageNewBoxWnd(formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), buyFromNowOn,
-                         getStringTable(NeverAskAgain), buy, getStringTable(BuyOnce));
+                         getStringTable(NeverAskAgain), isTickedAhead ? buyFromNowOn : buy,
+                         getStringTable(BuyOnce));
 }
 
 std::string whyNot(const Value& request) {

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "localserver/Calendar.h"
 #include "localserver/ServerTime.h"
@@ -26,6 +27,19 @@ TEST_F(AsVeteran, ATaskWithoutAnotherInItsPlaceIsNotOfferedToBeChangedForDiamond
     EXPECT_FALSE(g_MessageBox.isAsking());
     player.tapRow(1, "btnRefresh");
     EXPECT_TRUE(g_MessageBox.isAsking());
+}
+
+TEST_F(AsVeteran, WhoHasTurnedTheQuestionOffInTheSettingsIsAskedOnceBeforeBuyingLevels) {
+    ManualServerClock clock;
+    clock.now = monthAt(clock.now).end + 10 * kSecondsADay;  // the road is open
+    player.rest(12);
+    g_Self->kSetHandler->setKingRoadNotifyState(false);
+    player.tapEach({"btnKingRoad", "btnBuyLevel", "offer.1/btnUpgrade", "btnLeftRed"});
+    player.rest(2);
+    player.tap("offer.1/btnUpgrade");
+    player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyMessageNewBoxWnd"));
+    EXPECT_THAT(game.sent(MSG_ID::WS_KingRoad_BuyLevel_Req), testing::SizeIs(2));
 }
 
 }  // namespace
