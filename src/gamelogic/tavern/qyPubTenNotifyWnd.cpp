@@ -1,6 +1,8 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/common/awardsText.h"
 #include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -18,6 +20,8 @@ public:
     qyPubTenNotifyWnd() : qyBaseWnd("tavern/ask_ten") {}
 
     void refresh(EBarType pool) {
+        pool_ = pool;
+        country_ = countryNow();
         draw_ = request::WS_Bar_Draw(pool, 10);
         shown_ = dealOf(draw_);
         setText("lbQuestion", formatText(kQuestion, awardsText(shown_.price)));
@@ -33,8 +37,16 @@ private:
                 g_Self->kSetHandler->agreeForGood(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, amountsIn(shown_.price));
             send(draw_, shown_);
         });
+        // It was asked over another country's heroes.
+        onWhileShown({qyGameEvent::Event_NewDay, qyGameEvent::Event_Reconnected}, [this] {
+            if (countryNow() != country_) hide();
+        });
     }
 
+    ECountryType countryNow() const { return qyPubHandler::pool(pool_).value_or(BarPool()).Country; }
+
+    EBarType pool_{};
+    ECountryType country_{};
     UnsentRequest draw_;
     Deal shown_;
 };

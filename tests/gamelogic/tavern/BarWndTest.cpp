@@ -1,6 +1,8 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/tavern/Openers.h"
+#include "localserver/Calendar.h"
+#include "localserver/ServerTime.h"
 #include "protocol/tavern/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -83,6 +85,21 @@ TEST_F(BarWnd, AsksBeforeTenDrawsAndSellsFriendsCards) {
     player.rest(0.3);
     EXPECT_THAT(draws(), IsEmpty());
     EXPECT_TRUE(Traveller::seesWindow("qyItemBatchWnd"));
+}
+
+TEST_F(BarWnd, AsksOverMidnightOnlyWhereTheHeroesStayTheSame) {
+    ManualServerClock clock;
+    for (const EBarType pool : {EBarType::Normal, EBarType::Country}) {
+        clock.now = startOfDay(serverDay() + 1) - 60;
+        player.rest(15);
+        showPubTenNotifyWnd(pool);
+        player.rest(15);
+        EXPECT_TRUE(player.seesWindow("qyPubTenNotifyWnd"));
+        clock.now += 60;
+        player.rest(15);
+        EXPECT_EQ(player.seesWindow("qyPubTenNotifyWnd"), pool == EBarType::Normal);
+        showPubTenNotifyWnd.hide();
+    }
 }
 
 TEST_F(BarWnd, ClaimsATargetOnlyWhenItIsReached) {
