@@ -1,5 +1,6 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/shop/Events.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
@@ -16,6 +17,8 @@ public:
     qyShopBuyConfirmWnd() : qyBaseWnd("shop/buy_confirm") {}
 
     void refresh(const ShopItem& goods, EShopType shop) {
+        shop_ = shop;
+        index_ = goods.ShopIndex;
         const Award& award = goods.Item;
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbName", award.name());
@@ -29,6 +32,17 @@ public:
     void refreshTool(const ShopItem& goods) { refresh(goods, EShopType::Normal); }
 
 private:
+    /// The shop may have other goods by now, and would refuse the yes.
+    void build() override {
+        onWhileShown(qyGameEvent::Event_Update_Shop, [this] {
+            const ShopItem* offered = g_Self->kShopHandler->getShopItemByShopIndex(shop_, index_);
+            if (!offered || offered->IsSold) hide();
+        });
+    }
+
+    EShopType shop_{};
+    int index_ = 0;
+
     static constexpr int kOwned = 27100;
 };
 

@@ -62,6 +62,22 @@ TEST_F(ShopWndTest, SellsEachOfferOnce) {
     EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Soul], soul);
 }
 
+TEST_F(ShopWndTest, AQuestionGoesWithItsOfferAndStaysWhereOnlyMoneyLacked) {
+    player.tapRow(0);
+    game.role().game.Wealth.set(shop().ItemList.front().Price.awardType, 0);
+    player.tap("btnBuy");
+    player.rest(1);
+    EXPECT_TRUE(player.seesWindow("qyShopBuyConfirmWnd"));
+
+    ManualServerClock clock;
+    clock.now += kSecondsADay;
+    game.switches().seed = 2;
+    player.tap("btnBuy");
+    player.rest(1);
+    EXPECT_EQ(player.toast(), "该商品已售出或已更换！[27101]");
+    EXPECT_FALSE(player.seesWindow("qyShopBuyConfirmWnd"));
+}
+
 TEST_F(ShopWndTest, ALostAnswerLosesNeitherGoodsNorMoney) {
     const ShopItem goods = shop().ItemList.front();
     game.switches().hangUpNext = true;
