@@ -24,7 +24,8 @@ enum Text {
     ResetsLeft = 10414,
     AskToReset = 10415,
     AskToPayReset = 27508,
-    Untouched = 27509
+    Untouched = 27509,
+    NoResetsLeft = 27511
 };
 constexpr int kFields = ScratchCards::kFields;
 constexpr std::size_t kBalls = 3;
@@ -114,7 +115,7 @@ const AskFirst terms = {
      {.obstacle =
           [](const Value& request) {
               const ScratchCards card = cardOf(request);
-              if (card.resetsLeft() <= 0) return getStringTable(texts::NoResetsLeft);
+              if (card.resetsLeft() <= 0) return getStringTable(NoResetsLeft);
               return card.isUntouched() ? getStringTable(Untouched) : gmObstacle(toldCard(request));
           },
       .price = [](const Value& request) { return inDiamonds(cardOf(request).ResetDiamond); },

@@ -200,6 +200,12 @@ TEST_F(GmExchangeTest, ThreeEqualSymbolsWinAndANewCardLosesNothing) {
     EXPECT_EQ(player.read("lbReset"), "剩余重置次数：2/3");
     player.tap("btnReset");
     EXPECT_EQ(player.toast(), "这张卡还没有刮开") << "nobody pays for another like it";
+
+    change("ScratchCard", [](Value& cards) { cards.set("ResetCount", cards["ResetMax"]); });
+    ask::WS_ActivityGm_GetData_Req();
+    player.rest(0.5);
+    player.tap("btnReset");
+    EXPECT_EQ(player.toast(), "重置次数已用完") << "tomorrow, too";
 }
 
 TEST_F(GmExchangeTest, TheCodeOpensOneBoxATryAndStaysSet) {
