@@ -230,11 +230,12 @@ private:
 
 const RegisterWnd<qyGmTimeForceFightWnd> registered(showGmTimeForceFightWnd, goToTimeForceFight);
 
-OnceMore moreFights(const Value& request) {
-    return moreTimeForceFights(
-        readAs<TimeForce>(activities().getInfoByActId("LimitTimeForce", request["ActId"])));
+const Value& forceOf(const Value& request) {
+    return activities().getInfoByActId("LimitTimeForce", request["ActId"]);
 }
+OnceMore moreFights(const Value& request) { return moreTimeForceFights(readAs<TimeForce>(forceOf(request))); }
+std::string whyNoFight(const Value& request) { return gmObstacle(forceOf(request)); }
 const AskFirst terms = {{MSG_ID::WS_ActivityGm_ForceBuyFight_Req,
-                         onceMore(moreFights, texts::AskToBuyFight, texts::NoFightsLeft)}};
+                         onceMore(moreFights, texts::AskToBuyFight, texts::NoFightsLeft, whyNoFight)}};
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
+#include "gamelogic/activity/gmTime.h"
 #include "gamelogic/activity/turntable.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
@@ -180,7 +181,13 @@ Terms offerOf(std::string_view kind) {
             entryWith(activity.*offers, &GmExchange::Offer::Index, request["Index"].integer());
         return offer ? timesOver(partOf(activity, *offer), countIn(request)) : Costs();
     };
-    return {.price =
+    // One that the server no longer tells of is for it to refuse.
+    const auto notNow = [kind](Request request) {
+        const Value& activity = g_Self->kGmActivityHandler->getInfoByActId(kind, request["ActId"]);
+        return activity.isTable() ? gmObstacle(activity) : "";
+    };
+    return {.obstacle = notNow,
+            .price =
                 [several](Request request) {
                     return several(request,
                                    [](auto& activity, auto& offer) { return activity.priceOf(offer); });

@@ -7,7 +7,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/activity/gmTime.h"
-#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/net/AskFirst.h"
 #include "gamelogic/net/onTheseTerms.h"
 #include "gamelogic/welfare/Openers.h"
@@ -91,8 +90,4 @@ UnsentRequest PrizeDraw::next(bool several) const {
     return request(told().value_or(GmDraw()).ActId, several);
 }
 
-bool PrizeDraw::draw(bool several) const {
-    if (!canPayOrOffer({{coin, 0, price(several)}})) return false;
-    send(next(several));
-    return true;
-}
+void PrizeDraw::draw(bool several) const { send(next(several)); }

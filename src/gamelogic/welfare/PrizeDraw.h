@@ -41,8 +41,8 @@ struct PrizeDraw {
     const std::vector<GmDraw::Prize>& prizes() const;
     bool canPay(bool several) const;
     UnsentRequest next(bool several) const;
-    /// Asks for it; or leads to more coins, and answers false.
-    bool draw(bool several) const;
+    /// Asks for it, says why it can't be had now, or leads to more coins.
+    void draw(bool several) const;
 };
 
 extern const PrizeDraw kPrivilegeDraw, kRobberDraw;

@@ -41,7 +41,7 @@ private:
     void build() override {
         onTap("btnOk", [this] { hide(); });
         onTap("btnAgain", [this] {
-            if (!draw_.canPay(drawsSeveral_)) return void(draw_.draw(drawsSeveral_));
+            if (!draw_.canPay(drawsSeveral_)) return draw_.draw(drawsSeveral_);
             hide();
             send(draw_.next(drawsSeveral_), {{price_}, {}});
         });

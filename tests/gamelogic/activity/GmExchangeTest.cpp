@@ -117,6 +117,11 @@ TEST_F(GmExchangeTest, TheShopSellsWhatIsLeftToWhoCanPay) {
     player.tap("btnBuy");
     EXPECT_EQ(player.toast(), "钻石不足");
     player.tap("btnNo");
+    Value over = entry("LimitTimeShop");
+    over.set("GmBaseInfo", Value::record({{"ActStartTm", 1}, {"ActEndTm", 2}}));
+    g_GameData.store("ActivityGm.LimitTimeShop", Value::list({over}));
+    player.tap("btnBuy");
+    EXPECT_EQ(player.toast(), "不在活动时间内") << "nobody needs diamonds for it any more";
     EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeShop_Req), SizeIs(0));
     showGmShopBuyConfirm.hide();
 

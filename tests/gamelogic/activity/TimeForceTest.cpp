@@ -1,3 +1,4 @@
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/legion/Events.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -50,6 +51,9 @@ TEST_F(TimeForceWnds, AFightIsOfferedOnlyWhenThereIsOneToFight) {
     tell("GmBaseInfo", past);
     player.rest(1);
     EXPECT_EQ(player.read("lbTime"), "已结束");
+    player.tap("btnBuy");
+    EXPECT_EQ(player.toast(), "不在活动时间内");
+    EXPECT_FALSE(g_MessageBox.isAsking()) << "whether to pay for another fight";
 }
 
 TEST_F(TimeForceWnds, ARefusedPartyIsFreeAgainAfterTenSeconds) {

@@ -71,6 +71,9 @@ TEST_F(PrizeDraws, TheTimeLeftStopsAtTheEnd) {
     EXPECT_TRUE(player.read("lbTime").starts_with("剩余时间："));
     change("GmBaseInfo", Value::record({{"ActStartTm", 1}, {"ActEndTm", 2}}));
     EXPECT_EQ(player.read("lbTime"), "已结束");
+    g_GameData.Wealth.set(PrivilegeCoin, 0);
+    player.tap("btnSeveral");
+    EXPECT_EQ(player.toast(), "不在活动时间内") << "nobody needs coins for it any more";
     g_GameData.store("ActivityGm.PrivilegeDraw", Value::list());
     showPrivilegeDrawWnd();
     EXPECT_FALSE(showPrivilegeDrawWnd.isShown());
