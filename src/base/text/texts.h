@@ -143,6 +143,7 @@ constexpr int NeedsApproval = 10739;   // 需要审批
 constexpr int PresentEffect = 10345;   // 当前效果
 constexpr int Fates = 10481;           // 激活缘分：
 constexpr int Fragment = 11377;        // 碎片
+constexpr int FragmentsOf = 23136;     // %s碎片
 constexpr int SweepAwards = 10846;     // 扫荡奖励
 constexpr int BoxPreview = 27323;      // 宝箱奖励预览
 constexpr int Diamond = 10497;         // 钻石

@@ -22,9 +22,19 @@ std::string mainAttributesOf(const qyItemRecord& item) {
     return text;
 }
 
-int countHeld(int templateId) {
-    const FragEntry* fragments = g_Self->kEquipFragHandler->getEquipFragData(templateId);
-    return fragments ? fragments->Count : g_Self->kBagItemHandler->getItemCountByTemplateId(templateId);
+/// Of a piece the fragments, with how many it takes, once the player needs or has any.
+Award soughtFor(int templateId, const Award& need) {
+    if (need.awardType == ECommonAwardType::EquipFrag) return need;
+    if (!g_Self->kEquipFragHandler->getEquipFragData(templateId)) return {ECommonAwardType::Item, templateId};
+    return {ECommonAwardType::EquipFrag, templateId,
+            qyEquipFragHandler::getEquipComposeNeeds(templateId).frags};
+}
+
+std::string heldOf(const Award& sought) {
+    if (!sought.isFragment())
+        return std::to_string(g_Self->kBagItemHandler->getItemCountByTemplateId(sought.awardId));
+    return fmt::format("{}/{}", g_Self->kEquipFragHandler->getEquipFragCount(sought.awardId),
+                       sought.awardCount);
 }
 
 /// Where an item or the fragments of a piece can be had.
@@ -33,15 +43,16 @@ public:
     qyGetWayWnd() : qyBaseWnd("bag/get_way") {}
 
     void refresh(int templateId, qyBaseWnd* from, Award need) {
-        part<qyItem>("icon").refreshAward({ECommonAwardType::Item, templateId},
-                                          {.name = false, .count = false});
+        const Award sought = soughtFor(templateId, need);
+        part<qyItem>("icon").refreshAward(sought, {.name = false, .count = false});
         const qyItemRecord* item = g_ItemTable.getRecord(templateId);
         if (!item) return platform::logWarning("error item template id: {}", templateId);
         showItemName(part<Label>("lbItemName"), *item);
+        if (sought.isFragment()) setText("lbItemName", formatText(texts::FragmentsOf, item->name.text));
         setText("lbMainAttr", mainAttributesOf(*item));
         setText("lbSubAttr", qyItemTable::calEquipSuit(item->subAttrList));
         setText("lbCount", getStringTable(item->subAttrList.empty() ? texts::Owned : texts::OwnedCount) +
-                               std::to_string(countHeld(templateId)));
+                               heldOf(sought));
 
         showWays(*this, g_Self->kGetWayHandler->getWays(templateId), from, need);
     }

@@ -4,6 +4,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
@@ -23,7 +24,7 @@
 
 namespace {
 
-constexpr int kAskToBuyDiamonds = 10082, kNotEnough = 10120, kFragmentsOf = 23136;
+constexpr int kAskToBuyDiamonds = 10082, kNotEnough = 10120;
 /// Below an icon; wider ones would run into those of the next.
 constexpr float kWidestAmounts = 116;
 
@@ -133,7 +134,7 @@ std::string lackOf(const std::vector<Award>& costs) {
     const MoneyKind* money = isCurrency(*lacking) ? findMoneyKind(lacking->awardType) : nullptr;
     if (money && money->lack) return getStringTable(money->lack);
     const std::string name = lacking->name();
-    return formatText(kNotEnough, lacking->isFragment() ? formatText(kFragmentsOf, name) : name);
+    return formatText(kNotEnough, lacking->isFragment() ? formatText(texts::FragmentsOf, name) : name);
 }
 
 bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking) {

@@ -181,6 +181,20 @@ TEST_F(Bag, ALevelThatIsNotReachedKeepsTheWaysOpen) {
     EXPECT_TRUE(showGetWayWnd.isShown());
 }
 
+TEST_F(Bag, FragmentsAreNotTakenForTheWholePiece) {
+    const auto read = [this](const Award& need) {
+        showGetWayWnd(kSword, nullptr, need);
+        player.waitForWindow("qyGetWayWnd");
+        return player.read("lbItemName") + " " + player.read("lbCount");
+    };
+    const Award piece{Item, kSword, 1};
+    enterWith({});
+    EXPECT_EQ(read(piece), "紫电剑 拥有：0");
+    EXPECT_EQ(read({EquipFrag, kSword, 20}), "紫电剑碎片 拥有：0/20");
+    g_GameData.EquipFragList.put({kSword, 3});
+    EXPECT_EQ(read(piece), "紫电剑碎片 拥有：3/40");
+}
+
 TEST_F(Bag, TheAskingWindowWaitsBehindTheCampaign) {
     game.enterGame(Start::Veteran);
     qyBaseWnd* bag = showBagWnd();
