@@ -35,6 +35,13 @@ protected:
     Base base() { return detail().SelfBaseInfo; }
     Achievements achieved() { return detail().SelfAchieveInfo; }
     double diamonds() { return role().game.Wealth[ECommonAwardType::Diamond]; }
+    std::size_t seasonAwards() { return mailsOfKind(role(), 41).size(); }
+    void signInFor(int days) {
+        for (int day = 0; day < days; ++day) {
+            clock.now += kSecondsADay;
+            ask("WS_Common_HeartBeat_Req");
+        }
+    }
 
     /// Fights and reports so many stars; answers nothing when the fight was refused.
     Value fight(const std::string& kind, int stars, const Value& body = Value::record()) {
@@ -262,8 +269,7 @@ TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
     const int grade = achieved().DanGrading;
     goToLadderRace();
     ladderFight(50, 1);
-    constexpr int kSeasonAward = 41;
-    const std::size_t mails = mailsOfKind(role(), kSeasonAward).size();
+    const std::size_t mails = seasonAwards();
     clock.now += 2 * kSecondsADay;
     const Achievements fresh = achieved();
     EXPECT_EQ(fresh.LadderRank, 0);
@@ -271,9 +277,9 @@ TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
     EXPECT_EQ(fresh.BestOfficeId, fresh.OfficeId);
     EXPECT_NE(fresh.DanGrading, grade);
     EXPECT_EQ(fresh.Score, g_DanGradingTable.getOrEmpty(fresh.DanGrading).score);
-    EXPECT_EQ(mailsOfKind(role(), kSeasonAward).size(), mails + 1);
+    EXPECT_EQ(seasonAwards(), mails + 1);
     achieved();
-    EXPECT_EQ(mailsOfKind(role(), kSeasonAward).size(), mails + 1);
+    EXPECT_EQ(seasonAwards(), mails + 1);
 
     const Value all = contest("GetData")["RetData"];
     EXPECT_EQ(all["CrossServerLadderList"]["LadderList"].size(), 50U);
@@ -286,6 +292,37 @@ TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
         contest("HistoryRankInfo", Value::record({{"HistoryId", last}}))["RetData"]["HistoryRankList"].size(),
         3U);
     EXPECT_TRUE(refuses("HistoryRankInfo", Value::record({{"HistoryId", last.integer() + 1}})));
+}
+
+TEST_F(CrossServerTest, SeasonsEndAlsoForWhoOnlySignsIn) {
+    signInFor(7);
+    EXPECT_EQ(kContest.of(role()).Season, 0) << "who never came to the contest stays out of it";
+    const int first = kOffice.of(role()).OfficeId;
+    contest("GetData");
+    for (std::size_t seasons = 1; seasons <= 5; ++seasons) {
+        signInFor(7);
+        EXPECT_EQ(seasonAwards(), seasons);
+    }
+    const int office = kOffice.of(role()).OfficeId;
+    EXPECT_LT(office, first);
+    contest("GetData");
+    EXPECT_EQ(seasonAwards(), 5U);
+    EXPECT_EQ(kOffice.of(role()).OfficeId, office);
+
+    clock.now += 21 * kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_EQ(seasonAwards(), 6U) << "who was away hasn't been in the seasons between";
+}
+
+TEST_F(CrossServerTest, AClockThatWasWrongForAnEveningTakesNoOffice) {
+    contest("GetData");
+    const int office = kOffice.of(role()).OfficeId;
+    clock.now += 8 * kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_LT(kOffice.of(role()).OfficeId, office);
+    clock.now -= 8 * kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_EQ(kOffice.of(role()).OfficeId, office);
 }
 
 }  // namespace

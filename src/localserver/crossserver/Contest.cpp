@@ -59,6 +59,7 @@ void recoverMatches(Base& own) {
 
 const OnSetBack recovered{[](Role& role) {
     endPause(kContest.of(role).Detail.SelfBaseInfo.MatchRecoverTm, 60 * m_kCrossServerCfg.match.recoverCD);
+    if (kContest.of(role).Season != 0) enterContest(role);
 }};
 
 const Terms kSeasons{"CrossServer", &Contest::Season};
@@ -116,6 +117,8 @@ ECrossServerFightType phaseOf(Contest& contest) {
 }
 
 const OnDailyRefresh morning{[](Role& role) {
+    // A season pays as it ends, and its office ends with it, also for who doesn't look at the contest.
+    if (kContest.of(role).Season != 0) enterContest(role);
     startDayOf(kContest.of(role));
     measureLadder(role, kContest.of(role));
 }};

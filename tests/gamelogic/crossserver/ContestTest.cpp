@@ -3,13 +3,16 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/ruleText.h"
 #include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/rank/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
+#include "localserver/rank/Offices.h"
 #include "protocol/Frame.h"
 #include "protocol/common/Messages.h"
 #include "protocol/crossserver/Messages.h"
 #include "tables/crossserver/qyDanGradingTable.h"
+#include "tables/rank/qyOfficeTable.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -174,6 +177,18 @@ TEST_F(ContestWnds, TheLadderGivesWayWhenItsSeasonEnds) {
     player.rest(15);
     EXPECT_TRUE(player.seesWindow("qyCSWarHallWnd"));
     EXPECT_FALSE(player.seesWindow("qyCSLadderWnd"));
+}
+
+TEST_F(AsVeteran, TheOfficesFollowASeasonThatEndsUnseen) {
+    ManualServerClock clock;
+    enterContest(game.role());  // on an earlier visit
+    showOfficeWnd();
+    const std::string before = player.read("lbCondition");
+    clock.now += 8 * kSecondsADay;
+    player.rest(15);
+    const int office = kOffice.of(game.role()).OfficeId;
+    EXPECT_EQ(player.read("lbCondition"), g_OfficeTable.getOrEmpty(office).conditionDesc.text);
+    EXPECT_NE(player.read("lbCondition"), before);
 }
 
 TEST_F(ContestWnds, TheHallGivesWayWhenTheLadderRaceBegins) {
