@@ -168,8 +168,9 @@ void qyCombatRound::pickNext() {
     const std::size_t before = next;
     qyHero* hero = getCurRoundAttackHero(currAttackForceType_);
     if (hero && isAnsweringBlow(*hero)) {
-        // Its own turn would cut the answer off.
+        // Its own turn would cut the answer off, whose end may stir nobody.
         next = before;
+        battle_.clock.stir();
         return;
     }
     beginHold();

@@ -54,7 +54,10 @@ std::string lastLines(const BattleInfo& record, const BattleOptions& options,
 }  // namespace
 
 TEST(SameBattle, HoweverItIsWatched) {
-    for (std::int64_t seed = 1; seed <= countBattles(25); ++seed) {
+    // In the first ones a turn waits until its hero has answered a blow.
+    std::vector<std::int64_t> seeds{159, 1912, 6863};
+    for (std::int64_t seed = 1; seed <= countBattles(25); ++seed) seeds.push_back(seed);
+    for (const std::int64_t seed : seeds) {
         const BattleInfo record = randomRecord(seed);
         const std::uint64_t expected = fight(record, randomOptions(seed), "headless");
         for (const std::string_view how : kFrames)
