@@ -41,11 +41,22 @@ protected:
         isToldOfFriends(liubei);
         isToldOfFriends(caocao);
     }
-    static void findBoss(Visitor& player) {
+    /// What the player is told of it.
+    static Value findBoss(Visitor& player) {
         const Value sweep =
             Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", 1}, {"Count", 10}});
-        ASSERT_EQ(refusal(player.ask(WS_GameLevel_SaoDang_Req, sweep)), kServed);
-        ASSERT_THAT(player.hear(WS_FriendsBoss_GetBossInfo_Ack), SizeIs(1));
+        EXPECT_EQ(refusal(player.ask(WS_GameLevel_SaoDang_Req, sweep)), kServed);
+        const std::vector<Value> heard = player.hear(WS_FriendsBoss_GetBossInfo_Ack);
+        EXPECT_THAT(heard, SizeIs(1));
+        return heard.empty() ? Value() : heard[0]["RetData"]["BossInfo"];
+    }
+    /// Takes so much from liubei's, and answers how it is then.
+    Value fightBoss(Visitor& player, double percent) {
+        Value result = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
+        player.ask(WS_FriendsBoss_FightStart_Req, result);
+        result.set("HpPercent", percent).set("HurtHp", 1000);
+        result.set("Sign", qyUtil::fightResultReqSign(result, player.id(), player.ticket["Ticket"].text()));
+        return player.ask(WS_FriendsBoss_FightResult_Req, result)["RetData"]["BossInfo"];
     }
 
     ManualServerClock clock;
@@ -185,15 +196,8 @@ TEST_F(FriendsTest, FriendsOfTheCastHelpAgainstABoss) {
 TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
     findBoss(liubei);
     makeFriends();
-    const auto fight = [&](Visitor& player, double percent) {
-        Value result = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
-        player.ask(WS_FriendsBoss_FightStart_Req, result);
-        result.set("HpPercent", percent).set("HurtHp", 1000);
-        result.set("Sign", qyUtil::fightResultReqSign(result, player.id(), player.ticket["Ticket"].text()));
-        return player.ask(WS_FriendsBoss_FightResult_Req, result)["RetData"]["BossInfo"];
-    };
-    EXPECT_EQ(fight(caocao, 2.058)["HpPercent"].number(), 97.942);
-    const Value beaten = fight(liubei, 97.942);
+    EXPECT_EQ(fightBoss(caocao, 2.058)["HpPercent"].number(), 97.942);
+    const Value beaten = fightBoss(liubei, 97.942);
     EXPECT_EQ(beaten["Killed"].integer(), 1);
     EXPECT_EQ(beaten["KillerId"].whole(), liubei.id());
     for (Visitor* player : {&liubei, &caocao}) {
@@ -214,6 +218,23 @@ TEST_F(FriendsTest, OfTwoBossesFoundInTheSameSecondTheLatestIsFought) {
     const Value bosses = liubei.ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
     EXPECT_EQ(bosses.entryWith("BossRoleId", liubei.id())["HpPercent"].number(), 70)
         << "what is told is what was hurt";
+}
+
+TEST_F(FriendsTest, TheNextBossHasTheLifeThatTheLastOneHadLeft) {
+    makeFriends();
+    const auto lifeOfNext = [&] { return findBoss(liubei)["HpPercent"].number(); };
+    findBoss(liubei);
+    fightBoss(liubei, 50);
+    fightBoss(caocao, 26);
+    const Value next = findBoss(liubei);
+    EXPECT_EQ(next["HpPercent"].number(), 24);
+    EXPECT_EQ(next["FightCount"].integer(), 0) << "who has fought the last one may fight this one";
+    EXPECT_EQ(lifeOfNext(), 100) << "a strong one is another";
+    EXPECT_EQ(fightBoss(caocao, 24)["Killed"].integer(), 1);
+    EXPECT_EQ(lifeOfNext(), 100) << "the last one was beaten";
+    fightBoss(liubei, 50);
+    clock.now += 2 * 3600;
+    EXPECT_EQ(lifeOfNext(), 100) << "the last one has gone";
 }
 
 TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {

@@ -249,7 +249,11 @@ void lookForFriendBoss(const Request& request, int wins) {
     if (!isOpen(request.role) || hunts.WinsSinceLast < kWinsToFind) return;
     hunts.WinsSinceLast = 0;
     const int degree = ++hunts.Found % kStrongOneIn == 0 ? 2 : 1;
+    // It takes the last one's place, so nothing that was done to that one may be lost.
+    const Hunt* last = findHunt(request, ownId(request), degree);
+    const double life = last && !last->isOver() && !last->Boss.Killed ? last->Boss.HpPercent : 100;
     Hunt& found = meetBoss(request.role, request.role.game, degree);
+    found.Boss.HpPercent = life;
     found.CastFriends = castFriendsOf(request.role);
     sendMail(request.role, FoundBoss, design(found.Boss).discoveryAward);
     announce(found, request.role);
