@@ -55,5 +55,12 @@ int main(int count, char** arguments) {
     if (own) g_OwnSaves = own->saves();
     Client client(networkLines(loop, own ? own->web.address() : ""), saves + "/device");
     qyScriptErrorDialog faults;
+    // When the screen's server ends, its library calls exit() in the middle of a frame. Nothing can be taken
+    // down then, and all that matters is saved.
+    static bool isRunning = true;
+    std::atexit([] {
+        if (isRunning) std::_Exit(EXIT_FAILURE);
+    });
     application.run([&](engine::Lifecycle change) { client.onLifecycle(change); });
+    isRunning = false;
 }
