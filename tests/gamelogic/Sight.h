@@ -41,7 +41,9 @@ inline Sight readStill(LocalGame& game) {
     const Sight later = readScreen();
     std::erase_if(still, [&](const auto& said) {
         const auto found = later.find(said.first);
-        return found == later.end() || found->second != said.second;
+        // Who has won a draw lately takes turns more slowly.
+        return said.first.find("winners/") != std::string::npos || found == later.end() ||
+               found->second != said.second;
     });
     return still;
 }

@@ -9,9 +9,9 @@
 
 namespace {
 
-/// The road is closed at the end of each month.
+/// The road is closed at the end of each month. At midnight it would still be the day before for the client.
 struct OnTheTenth : ManualServerClock {
-    OnTheTenth() { now = monthAt(now).end + 10 * kSecondsADay; }
+    OnTheTenth() { now = monthAt(now).end + 10 * kSecondsADay + 3600; }
 };
 struct OnTheTwentySeventh : ManualServerClock {
     OnTheTwentySeventh() { now = monthAt(now).end + 26 * kSecondsADay; }
