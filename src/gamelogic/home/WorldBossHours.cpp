@@ -14,6 +14,7 @@ double secondsTo(const WorldBossSettings::Moment& moment) { return moment.second
 
 WorldBossHours WorldBossHours::today() {
     const bool comes = !qyFunHelper::isLockNoTip(EFuncType::World) &&
+                       !qyFunHelper::isLockNoTip(EFuncType::WorldBoss) &&
                        !g_Self->kWorldHandler->isWorldBossDead() && qyWorldHandler::isWorldBossDay();
     return comes ? WorldBossHours{secondsTo(m_kWorldBossCfg.startTime), secondsTo(m_kWorldBossCfg.endTime)}
                  : WorldBossHours{};

@@ -119,7 +119,7 @@ Links makeLinks() {
         {"world_resgod", {unlocked(World), world, worldResource(21)}},
         {"world_resexp", {unlocked(World), world, worldResource(20)}},
         {"world_task", {unlocked(World), world, worldTask}},
-        {"world_boss", {unlocked(World), world, show(showWorldBoss)}},
+        {"world_boss", {unlocked(WorldBoss), world, show(showWorldBoss)}},
         {"world_shop", {unlocked(World), world, show(showShopWorldWnd)}},
 
         {"friend", {unlocked(Friends), openFriend}},

@@ -205,6 +205,7 @@ TEST_F(HomePanels, EventsCountDownAndGo) {
 }
 
 TEST_F(HomePanels, TheWorldBossComesOnWorkdaysByTheServersClock) {
+    setLevel(33);
     g_GameData.GameEnvInfo.TimeZone = 8;
     const double noon = kMonday + 4 * kHour;
     const std::string soon = getStringTable(11364), there = getStringTable(11365);
@@ -219,6 +220,16 @@ TEST_F(HomePanels, TheWorldBossComesOnWorkdaysByTheServersClock) {
         setTime(time);
         look();
         EXPECT_EQ(entry("btnWorldBoss"), text) << time - noon;
+    }
+}
+
+/// It opens long after the world on whose map it stands.
+TEST_F(HomePanels, TheWorldBossCallsNobodyWhoMayNotFightItYet) {
+    g_GameData.GameEnvInfo.TimeZone = 8;
+    setTime(kMonday + 4 * kHour + 1);
+    for (const auto& [level, isThere] : {std::pair{10, false}, {32, false}, {33, true}}) {
+        setLevel(level);
+        EXPECT_EQ(shows("btnWorldBoss"), isThere) << "level " << level;
     }
 }
 

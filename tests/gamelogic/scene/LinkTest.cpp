@@ -105,6 +105,10 @@ TEST_F(Links, StopAtALockAndTellWhy) {
         EXPECT_THAT(follow(key), IsEmpty());
         EXPECT_EQ(toast(), why);
     }
+
+    play(32);
+    EXPECT_THAT(follow("world_boss"), ElementsAre("showLockTipWnd")) << "the world itself is open";
+    EXPECT_EQ(scene->lastArgs.get<EFuncType>(0), EFuncType::WorldBoss);
 }
 
 /// Goals show no way to what is still closed.
