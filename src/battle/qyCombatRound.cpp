@@ -211,9 +211,13 @@ bool qyCombatRound::isAnyTurnDue(ForceType side, std::size_t from) const {
 bool qyCombatRound::curRoundIsOver() const {
     if (battle_.qte.isRingShown() || isRedoDue()) return false;
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return false;
+    bool isAnySideDead = false;
     for (const qyCombatPlayer* side : {&battle_.leftPlayer, &battle_.rightPlayer}) {
-        if (side->isAllDied()) return side->isBeaten();
+        if (!side->isAllDied()) continue;
+        if (!side->isBeaten()) return false;
+        isAnySideDead = true;
     }
+    if (isAnySideDead) return true;
     if (battle_.firstCombat.isActive()) return battle_.firstCombat.curRoundIsOver(attackerHero_);
     return isSideThrough(ForceType::Left) && isSideThrough(ForceType::Right);
 }

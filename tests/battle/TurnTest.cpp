@@ -173,6 +173,31 @@ TEST(Turns, LetWhoRisesWinWhereBothSidesLieDead) {
     EXPECT_TRUE(fight.battle.result.isWon());
 }
 
+/// It dies of embers while who fell before it still answers its blow.
+TEST(Turns, LetWhoDiesAfterTheLastBlowRiseOnEitherSide) {
+    struct LastWords final : qyBaseSkill {
+        void initMy() override { passiveTriggerType = EPassiveTriggerType::DeathAttack; }
+        void action(Cast& cast) override { cast.wait(3_s).finish(); }
+    };
+    for (const ForceType side : {ForceType::Left, ForceType::Right}) {
+        const bool isLeft = side == ForceType::Left;
+        Fight fight(isLeft ? "1003" : "1", isLeft ? "1" : "1003");
+        fight.beginQuietly();
+        qyHero& striker = *fight.battle.getHeros(side).first();
+        qyHero& struck = *fight.battle.getHeros(getFlipForceType(side)).first();
+        fight.teach<LastWords>(struck, 3);
+        struck.curHp = 1;
+        striker.set(EStatus::Jiaoxie, false);
+        ASSERT_TRUE(fight.runUntil([&] { return struck.isDie(); }));
+        fight.runFor(0.5_s);
+        striker.addHp(nullptr, -1e9);
+        const BattleTime fallen = fight.battle.clock.now();
+        fight.runUntil([] { return false; });
+        EXPECT_EQ(fight.battle.result.winForce, side);
+        EXPECT_LT(toSeconds(fight.battle.clock.now() - fallen), 60);
+    }
+}
+
 TEST(Turns, EndACastWithItsUnit) {
     struct Storm final : qyBaseSkill {
         void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
