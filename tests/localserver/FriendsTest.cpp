@@ -9,6 +9,7 @@
 #include "protocol/friends/Messages.h"
 #include "protocol/records/FriendBoss.h"
 #include "tests/localserver/TwoPlayers.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -52,9 +53,13 @@ protected:
     }
     /// Takes so much from liubei's, and answers how it is then.
     Value fightBoss(Visitor& player, double percent) {
-        Value result = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
-        player.ask(WS_FriendsBoss_FightStart_Req, result);
-        result.set("HpPercent", percent).set("HurtHp", 1000);
+        beginFight(player);
+        return endFight(player, percent);
+    }
+    Value liubeisBoss() { return Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}}); }
+    void beginFight(Visitor& player) { player.ask(WS_FriendsBoss_FightStart_Req, liubeisBoss()); }
+    Value endFight(Visitor& player, double percent) {
+        Value result = liubeisBoss().set("HpPercent", percent).set("HurtHp", 1000);
         result.set("Sign", qyUtil::fightResultReqSign(result, player.id(), player.ticket["Ticket"].text()));
         return player.ask(WS_FriendsBoss_FightResult_Req, result)["RetData"]["BossInfo"];
     }
@@ -235,6 +240,19 @@ TEST_F(FriendsTest, TheNextBossHasTheLifeThatTheLastOneHadLeft) {
     fightBoss(liubei, 50);
     clock.now += 2 * 3600;
     EXPECT_EQ(lifeOfNext(), 100) << "the last one has gone";
+}
+
+TEST_F(FriendsTest, WhoHurtTheLastBossIsPaidOnceForTheNext) {
+    makeFriends();
+    findBoss(liubei);
+    fightBoss(liubei, 90);
+    findBoss(liubei);
+    const auto timesPaid = [](Visitor& player) { return mailsOfKind(player.role(), 5).size(); };
+    beginFight(liubei);
+    EXPECT_EQ(fightBoss(caocao, 10)["Killed"].integer(), 1);
+    EXPECT_EQ(timesPaid(liubei), 1U) << "most of its life was taken from the one before";
+    endFight(liubei, 10);
+    for (Visitor* player : {&liubei, &caocao}) EXPECT_EQ(timesPaid(*player), 1U);
 }
 
 TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {

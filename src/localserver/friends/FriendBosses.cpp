@@ -23,6 +23,7 @@ namespace {
 struct Hunt {
     struct Hunter {
         ToldId PlayerId;
+        /// 0 for who has only hurt the one before, whose life this one goes on with.
         int FightCount = 0;
     };
     FriendBoss Boss;
@@ -221,10 +222,11 @@ Reply finish(const Request& request) {
               : nullptr;
     if (!hunt) return EErrorCode::WrongBattleResult;
     FriendBoss& boss = hunt->Boss;
+    const bool isKnown = std::ranges::count(hunt->Hunters, ownId(request), &Hunt::Hunter::PlayerId) > 0;
     if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1) {
         sendMail(request.role, TookPart, design(boss).participationAward);
-        // Somebody has struck the last blow meanwhile, and paid those who had fought by then.
-        if (boss.Killed) sendMail(request.role, BossBeaten, design(boss).killAward);
+        // Somebody has struck the last blow meanwhile, and paid those who were known by then.
+        if (boss.Killed && !isKnown) sendMail(request.role, BossBeaten, design(boss).killAward);
     }
     boss.HpPercent = lifeLeft(boss.HpPercent, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0));
     if (boss.HpPercent <= 0 && !boss.Killed) beat(request, *hunt);
@@ -251,9 +253,13 @@ void lookForFriendBoss(const Request& request, int wins) {
     const int degree = ++hunts.Found % kStrongOneIn == 0 ? 2 : 1;
     // It takes the last one's place, so nothing that was done to that one may be lost.
     const Hunt* last = findHunt(request, ownId(request), degree);
-    const double life = last && !last->isOver() && !last->Boss.Killed ? last->Boss.HpPercent : 100;
+    const bool goesOn = last && !last->isOver() && !last->Boss.Killed;
+    const double life = goesOn ? last->Boss.HpPercent : 100;
+    std::vector<Hunt::Hunter> hunters = goesOn ? last->Hunters : std::vector<Hunt::Hunter>();
+    for (Hunt::Hunter& one : hunters) one.FightCount = 0;
     Hunt& found = meetBoss(request.role, request.role.game, degree);
     found.Boss.HpPercent = life;
+    found.Hunters = std::move(hunters);
     found.CastFriends = castFriendsOf(request.role);
     sendMail(request.role, FoundBoss, design(found.Boss).discoveryAward);
     announce(found, request.role);
