@@ -97,6 +97,15 @@ TEST_F(MinesOnTheServer, WhoeverIsBeatenMakesRoomForThePlayer) {
     EXPECT_EQ(attack(kFarm, 4), MineWarPointDataChanged) << "nobody is there";
 }
 
+TEST_F(MinesOnTheServer, AWrongClockProtectsNoHolderForLonger) {
+    for (const int days : {1, -1}) {
+        clock.now += days * kSecondsADay;
+        send("WS_Common_HeartBeat_Req");
+    }
+    clock.now += 10 * 60;
+    EXPECT_EQ(attack(kPalace, 1), kServed);
+}
+
 TEST_F(MinesOnTheServer, PlayersMeetThoseOfTheirOwnStrength) {
     for (const double strength : {50000.0, 150000.0}) {
         mines().Garrisons.clear();

@@ -2,6 +2,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/common/Messages.h"
+#include "protocol/records/OnlineBoxes.h"
 #include "protocol/task/Messages.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/task/qyDailyTaskTable.h"
@@ -117,6 +118,20 @@ TEST_F(WelfareTest, AClaimForDaysTakesAllThatWait) {
     EXPECT_EQ(ask(WS_ActivityAct_LoginDiamondAward_Req), std::nullopt);
     EXPECT_EQ(items(kMerits), before + 10 + 15 + 20);
     EXPECT_EQ(ask(WS_ActivityAct_LoginDiamondAward_Req), TaskNotDone);
+}
+
+TEST_F(WelfareTest, BoxesRolledByAWrongClockWaitNoLongerThanOthers) {
+    enter();
+    const auto slots = [&] { return readAs<OnlineBoxes>(told("OnlineBox")).SlotList; };
+    EXPECT_EQ(ask(WS_ActivityAct_OnlineBoxRandom_Req), std::nullopt);
+    const std::int64_t first = slots()[0].EndTm;
+    clock.now += kSecondsADay;
+    ask(WS_Common_HeartBeat_Req);
+    EXPECT_EQ(ask(WS_ActivityAct_OnlineBoxRandom_Req), std::nullopt);
+    clock.now -= kSecondsADay;
+    ask(WS_Common_HeartBeat_Req);
+    EXPECT_EQ(slots()[0].EndTm, first) << "the clock was right then";
+    EXPECT_EQ(slots()[1].EndTm, first + slots()[1].CD * 60) << "one after the other";
 }
 
 TEST_F(WelfareTest, RechargesAddUpAndAStepTakesThoseBelowIt) {

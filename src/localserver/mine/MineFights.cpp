@@ -34,6 +34,8 @@ const OnSetBack rested{[](Role& role) {
     endPause(mines.BaseInfo.AttackRecoverTm, m_kmineBaseCfg.seconds(&MineSettings::attackRecoverCD));
     for (auto& ruin : mines.Ruins)
         endPause(ruin.RepairTm, m_kmineBaseCfg.seconds(&MineSettings::breakRepairCD));
+    for (auto& garrison : mines.Garrisons)
+        for (auto& holder : garrison.Holders) endPause(holder.Since, 0);
 }};
 
 /// Only a battle that was fought costs attacks: the answer that starts it may get lost.

@@ -6,6 +6,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/SetBack.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "protocol/welfare/Messages.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -77,6 +78,21 @@ Reply open(const Request& request) {
     *slot = {.Index = slot->Index, .Vip = slot->Vip};
     return kBoxes.keep(role, boxes);
 }
+
+/// No box waits for longer than if it had been rolled now, after those before it.
+const OnSetBack waited{[](Role& role) {
+    OnlineBoxes boxes = kBoxes.of(role);
+    std::vector<OnlineBoxes::Slot*> queue;
+    for (auto& slot : boxes.SlotList)
+        if (!slot.isEmpty()) queue.push_back(&slot);
+    std::ranges::sort(queue, {}, &OnlineBoxes::Slot::EndTm);
+    std::int64_t before = serverTime();
+    for (auto* slot : queue) {
+        slot->EndTm = std::min(slot->EndTm, before + getCdByBoxid(slot->BoxId));
+        before = std::max(before, slot->EndTm);
+    }
+    kBoxes.keep(role, boxes);
+}};
 
 const OnNewDay offered{[](Role& role) {
     OnlineBoxes boxes = kBoxes.of(role);

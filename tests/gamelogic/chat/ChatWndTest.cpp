@@ -78,6 +78,20 @@ TEST_F(ChatWndTest, AnOwnLineShowsAtOnceAndIsTakenBackWhenItIsRefused) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Chat_Send_Req), SizeIs(2));
 }
 
+/// The device's clock ran ahead for an evening.
+TEST_F(ChatWndTest, ALineFromATimeThatIsStillToComeHoldsNobodyBack) {
+    openChat();
+    const auto mayTalkAfterOneAt = [&](double ahead) {
+        g_GameData.store("CDInfo.ChatWorldCD", serverNow() + ahead);
+        return chat().isCdEnd(EChatType::EWorld);
+    };
+    EXPECT_TRUE(mayTalkAfterOneAt(24 * 3600));
+    EXPECT_FALSE(mayTalkAfterOneAt(3)) << "the client's clock is always a little behind the server's";
+    EXPECT_FALSE(mayTalkAfterOneAt(-3));
+    chat().cdInfo = CDInfo{.ChatWorldCD = static_cast<std::int64_t>(serverNow()) + 24 * 3600};
+    EXPECT_FALSE(mayTalkAfterOneAt(-3)) << "what was said since counts";
+}
+
 TEST_F(ChatWndTest, WhatNobodyCouldSeeIsNotSent) {
     openChat();
     type(" 😀");

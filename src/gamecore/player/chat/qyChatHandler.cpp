@@ -191,9 +191,13 @@ bool qyChatHandler::isCdEnd(EChatType type) const {
     if (!cdInfo && !atLogin) return true;
     const ChatPause* pause = findChatPause(type);
     if (!pause) return false;
-    const auto spoken =
-        std::max(cdInfo.value_or(CDInfo()).*pause->spoken, atLogin.value_or(CDInfo()).*pause->spoken);
-    return -secondsUntil(spoken) > static_cast<double>(pause->seconds());
+    // The client's clock is some seconds behind. What lies further ahead was noted by one that was wrong.
+    constexpr double kClocksApart = 60;
+    const auto isOver = [pause](const std::optional<CDInfo>& told) {
+        const double ahead = secondsUntil(told.value_or(CDInfo()).*pause->spoken);
+        return -ahead > static_cast<double>(pause->seconds()) || ahead > kClocksApart;
+    };
+    return isOver(cdInfo) && isOver(atLogin);
 }
 
 bool qyChatHandler::chatLimit(EChatType type, const ToldId& target) const {
