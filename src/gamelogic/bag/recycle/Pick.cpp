@@ -23,14 +23,18 @@ void Pick::showIn(qyItem& icon, bool counted) const {
 }
 
 Value bestOf(const Picks& picks) {
-    int quality = 0, stars = 0, pairs = 0;
+    int quality = 0, stars = 0, refined = 0, pairs = 0;
     for (const Pick& pick : picks) {
         quality = std::max(quality, pick.award.colour());
         if (!pick.piece) continue;
         stars = std::max(stars, pick.piece->Star);
+        refined = std::max(refined, pick.piece->CLevel);
         pairs = std::max(pairs, qyBagEquipHandler::isAddition(pick.piece->GemList));
     }
-    return Value::record({{"quality", quality}, {"stars", stars}, {"pairs", pairs}});
+    Value best = Value::record({{"quality", quality}, {"stars", stars}, {"pairs", pairs}});
+    // Players have agreed for good before refining was named, and go on to melt what has none.
+    if (refined > 0) best.set("refined", refined);
+    return best;
 }
 
 int gemsLeft(int templateId, const Picks& picks) {

@@ -221,11 +221,15 @@ TEST_F(Recycling, WarnsOfASetOfHolesAndGivesTheGemsBack) {
     expectToast(10157);
 }
 
-TEST_F(Recycling, WhoWantsNoMoreQuestionsIsStillAskedBeforeSomethingBetterIsMelted) {
+/// By what a piece was raised.
+class MeltingUnasked : public Recycling, public WithParamInterface<int EquipEntry::*> {};
+INSTANTIATE_TEST_SUITE_P(Recycling, MeltingUnasked, Values(&EquipEntry::Star, &EquipEntry::CLevel));
+
+TEST_P(MeltingUnasked, WhoWantsNoMoreQuestionsIsStillAskedBeforeSomethingBetterIsMelted) {
     open(EDecomposeTab::Equip, [](Role& role) {
         ownOnly(role, false, {1, 1, 1});
         std::vector<EquipEntry> pieces(role.game.BagEquipList.begin(), role.game.BagEquipList.end());
-        pieces.front().Star = 5;
+        pieces.front().*GetParam() = 5;
         for (EquipEntry& piece : pieces) {
             piece.GemList.clear();
             role.game.BagEquipList.put(piece);
