@@ -34,8 +34,9 @@ public:
         setDigits("dgPower", gods.Power);
         setDigits("growth.dgLevel", gods.Level);
         const bool canRise = gods.Level < g_Self->kGodHandler->getGodMaxLevel();
-        setText("lbExp", canRise ? outOf(gods.Exp, need) : getStringTable(kHighest));
-        part<Progress>("barExp").setPercent(canRise ? percentOf(gods.Exp, need) : 100);
+        const bool isAtTop = gods.Level >= g_Self->kGodHandler->getGodMaxLevel(false);
+        setText("lbExp", isAtTop ? getStringTable(kHighest) : outOf(gods.Exp, need));
+        part<Progress>("barExp").setPercent(isAtTop ? 100 : percentOf(gods.Exp, need));
         part("btnLvUp").setGrey(!canRise);
         part("btnStarUp").setGrey(gods.Star >= qyGodHandler::getGodMaxStar());
         qyGodHandler::setGodStarTexture(part<Label>("lbStar"), gods.Star);

@@ -53,6 +53,18 @@ TEST_F(GodScreens, FeedWhileAFingerHoldsAndTellTheServerAtTheEnd) {
     player.waitForWindow("qyGodLevelUpWnd");
 }
 
+TEST_F(GodScreens, CallHighestOnlyWhatNeverRisesAgain) {
+    const auto shownAt = [&](int level) {
+        g_GameData.BaseInfo.Level = g_GameData.GodInfo.Level = level;
+        g_GameData.GodInfo.Exp = 7;
+        showGodWnd();
+        player.rest(0.5);
+        return player.read("lbExp");
+    };
+    EXPECT_THAT(shownAt(90), StartsWith("7/")) << "the player's next level lets them rise";
+    EXPECT_EQ(shownAt(110), "已达到最高等级");
+}
+
 TEST_F(GodScreens, ARefusalOrAnEarlyCloseTakesThePreviewBack) {
     openLevelUp();
     game.switches().refuseNext = EErrorCode::NotEnoughItems;
