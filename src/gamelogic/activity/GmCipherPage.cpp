@@ -10,7 +10,7 @@
 
 namespace {
 
-enum Text { Title = 14024, Words = 14053, TriesLeft = 11605, NoMoreTries = 27506 };
+enum Text { Title = 14024, Words = 14053, TriesLeft = 11605, NoMoreTries = 27506, AllAreOpen = 27512 };
 constexpr int kWheels = 4, kSymbols = 5;
 
 /// A box that a code of four symbols opens, so many tries a day.
@@ -40,8 +40,14 @@ private:
         showHead();
         const int most = activity().Count, tries = activity().triesLeft();
         setText("lbTries", fmt::format("{}{}/{}", getStringTable(TriesLeft), tries, most));
-        part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? texts::Open : NoMoreTries));
+        part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? texts::Open : whyNoTries()));
         part<Button>("btnOpen").setEnabled(tries > 0);
+    }
+
+    int whyNoTries() const {
+        const auto& boxes = activity().BoxList;
+        const bool isAnyShut = std::ranges::count(boxes, 0, &CipherBox::Box::State) > 0;
+        return boxes.empty() || isAnyShut ? NoMoreTries : AllAreOpen;
     }
 
     void turn(int wheel, int steps) {

@@ -234,6 +234,16 @@ TEST_F(GmExchangeTest, TheCodeOpensOneBoxATryAndStaysSet) {
     EXPECT_EQ(player.read("lbTries"), "剩余次数：0/3");
     player.tap("btnOpen");
     EXPECT_THAT(game.sent(WS_ActivityGm_CipherBox_Req), SizeIs(3));
+    EXPECT_EQ(player.read("btnOpen"), "今日次数已用完");
+
+    change("CipherBox", [](Value& cipher) {
+        Value boxes = cipher["BoxList"];
+        for (Value& box : boxes.changeItems()) box.set("State", 1);
+        cipher.set("BoxList", boxes);
+    });
+    ask::WS_ActivityGm_GetData_Req();
+    player.rest(0.5);
+    EXPECT_EQ(player.read("btnOpen"), "宝箱已全部开启") << "tomorrow, too";
 }
 
 TEST_F(GmExchangeTest, TheFundAsksForItsVipLevelAndDiamonds) {
