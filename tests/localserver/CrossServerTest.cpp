@@ -294,6 +294,23 @@ TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
     EXPECT_TRUE(refuses("HistoryRankInfo", Value::record({{"HistoryId", last.integer() + 1}})));
 }
 
+TEST_F(CrossServerTest, NobodyHearsOfAPromotionAsASeasonBeginsLower) {
+    enterContest(role()).Detail.SelfAchieveInfo.LadderRank = 1;
+    Value untold;
+    takeOffice(role(), untold);
+    const auto promotions = [&] {
+        return std::ranges::count_if(role().notices, [&](const auto& notice) {
+            return notice.second["Content"]["Data"].text() == "scrollNotify.temp.32" &&
+                   notice.second["Content"]["Params"][1].text() == role().game.BaseInfo.RoleName;
+        });
+    };
+    EXPECT_EQ(promotions(), 1);
+    const int office = kOffice.of(role()).OfficeId;
+    signInFor(7);
+    EXPECT_LT(kOffice.of(role()).OfficeId, office);
+    EXPECT_EQ(promotions(), 1);
+}
+
 TEST_F(CrossServerTest, SeasonsEndAlsoForWhoOnlySignsIn) {
     signInFor(7);
     EXPECT_EQ(kContest.of(role()).Season, 0) << "who never came to the contest stays out of it";

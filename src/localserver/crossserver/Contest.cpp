@@ -86,7 +86,8 @@ void beginSeason(Role& role, int number) {
         std::clamp(isFirst ? office.officeId - kLowestOffice + 1 : office.initDanGrading, 1, highest);
     own.Score = g_DanGradingTable.getOrEmpty(own.DanGrading).score;
     own.HistoryBestOfficeId = std::max(own.HistoryBestOfficeId, office.officeId);
-    own.BestOfficeId = own.LadderRank = 0;
+    own.BestOfficeId = g_DanGradingTable.getOrEmpty(own.DanGrading).officeId;
+    own.LadderRank = 0;
     next.Season = number;
     next.Ladder.clear();
     next.Offered.clear();
