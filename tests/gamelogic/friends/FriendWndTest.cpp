@@ -41,6 +41,16 @@ TEST_F(FriendWnd, OpensWithTheFriendsOrNotAtAll) {
     player.waitForWindow("qyFriendWnd");
 }
 
+TEST_F(FriendWnd, WhoHasNoFriendYetMayInviteSomebody) {
+    open();
+    friends().frienddata->FriendsList.clear();
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateFriendsAck);
+    EXPECT_TRUE(player.find("nobody"));
+    player.tap("btnInvite");
+    player.rest(0.5);
+    EXPECT_TRUE(player.seesWindow("qyInviteWnd"));
+}
+
 TEST_F(FriendWnd, GivesNothingOnceTheDaysPointsAreThere) {
     friends().updateFriendsBaseInfo(Value::record({{"FriendPointCount", 200}, {"FriendPointMax", 200}}));
     open();
