@@ -33,7 +33,7 @@ private:
 
     void show() {
         list().fill(readAs<DirectGift>(seller()).GoodsList, showGoodsCard);
-        if (seller().isTable()) return;
+        if (seller().isTable() && gmStageOf(seller()) != GmStage::Over) return;
         g_Bubble.bubbleInfo(texts::EventIsOver);
         hide();
     }

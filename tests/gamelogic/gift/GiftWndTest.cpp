@@ -117,11 +117,16 @@ TEST_F(GiftWndTest, CoinsOfADrawThatIsOverArentSold) {
     player.rest(0.5);
     showIconGiftWnd(ECommonAwardType::PrivilegeCoin);
     EXPECT_EQ(player.countRows(), 4);
-    g_GameData.store("ActivityGm.RobTreasure", Value::list());
-    showIconGiftWnd(ECommonAwardType::TreasureCoin);
-    EXPECT_EQ(player.toast(), "活动已结束");
-    player.rest(0.5);
-    EXPECT_FALSE(showIconGiftWnd.isShown());
+    Value shownForADayMore = g_GameData["ActivityGm"]["RobTreasure"];
+    Value& event = shownForADayMore.changeItems()[0];
+    event.set("GmBaseInfo", Value(event["GmBaseInfo"]).set("ActEndTm", serverNow() - 60));
+    for (const Value& left : {shownForADayMore, Value::list()}) {
+        g_GameData.store("ActivityGm.RobTreasure", left);
+        showIconGiftWnd(ECommonAwardType::TreasureCoin);
+        EXPECT_EQ(player.toast(), "活动已结束");
+        player.rest(5);
+        EXPECT_FALSE(showIconGiftWnd.isShown());
+    }
 }
 
 TEST_F(GiftWndTest, SurvivesWithoutAnythingFromTheServer) {
