@@ -6,6 +6,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "platform/Log.h"
 #include "protocol/campaign/Messages.h"
 
@@ -28,7 +29,7 @@ bool takeChapter(const Answer& answer, AckStep take = change) {
 void takeSweep(const Answer& answer) {
     if (!takeChapter(answer, changeToldBy(showLevelSweep))) return;
     hide(showLevelDialog)(answer);
-    ask::WS_Common_FightExpAddition_Req();
+    askUnnoticed(MSG_ID::WS_Common_FightExpAddition_Req);
     showLevelSweep(answer.data, answer.asked["sweepTarget"]);
 }
 

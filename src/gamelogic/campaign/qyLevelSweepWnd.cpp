@@ -1,5 +1,6 @@
 #include "base/text/texts.h"
 #include "gamebase/widget/Obstacle.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/player/campaign/Events.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -89,10 +90,27 @@ private:
     void afterReveal() override {
         updateSweep();
         g_MainScene->checkShowLevelUpWnd();
+        sweepOn();
+    }
+
+    /// While a sweep is under way no tap counts, so there is time to stop before the next. It also waits for
+    /// as long as something lies over the window, which its result would cover.
+    void sweepOn() {
+        constexpr double kTimeToStop = 0.6;
         if (!autoSweep_) return;
         if (held() >= needNum_) return setAutoSweep(false);
-        // What is missing for it is offered, and the player decides whether to stop.
-        level_.sweep(1, sweepTarget_);
+        list().run(sequence(engine::wait(kTimeToStop), engine::call([this] {
+                                if (!autoSweep_) return;
+                                if (isCovered() || held() >= needNum_) return sweepOn();
+                                // What is missing for it is offered, and the player decides whether to stop.
+                                level_.sweep(1, sweepTarget_);
+                            })));
+    }
+
+    bool isCovered() const {
+        const auto above = std::ranges::find(visibleWindows(), this);
+        return std::any_of(above, visibleWindows().end(),
+                           [this](const qyBaseWnd* wnd) { return wnd != this && wnd->isTouchBarrier(); });
     }
 
     void updateSweep() {
@@ -137,6 +155,7 @@ private:
     void setAutoSweep(bool automatic) {
         autoSweep_ = automatic;
         updateSweep();
+        if (!automatic) passOverSecondTap();  // one that is meant to stop it would find 继续扫荡
     }
 
     void onChange() {

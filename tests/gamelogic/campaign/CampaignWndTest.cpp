@@ -345,6 +345,51 @@ TEST_F(CampaignWnd, HidingEndsAnAutomaticSweep) {
     EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(sweeps));
 }
 
+/// Taps where the finger is, without waiting for the screen to be free.
+TEST_F(CampaignWnd, AnAutomaticSweepCanBeStoppedOnASlowLine) {
+    const auto pass = [this](double seconds) { player.comesTrue([] { return false; }, seconds); };
+    const auto sweeps = [this] { return game.sent(WS_GameLevel_SaoDang_Req).size(); };
+    winUpTo(20009);
+    setVip(7);
+    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
+    player.tap("btnSweep");
+    game.lines().setQuality({.delay = 0.3});
+    player.tap("auto/btnAuto");
+    player.waitFor("the next sweep", [&] { return sweeps() > 2; });
+
+    const std::size_t before = sweeps();
+    const auto tap = [&, stop = Traveller::middleOf(*player.find("auto/btnAuto"))] {
+        engine::Stage::instance().touch(engine::TouchPhase::Began, stop);
+        pass(0.1);
+        engine::Stage::instance().touch(engine::TouchPhase::Ended, stop);
+        return player.read("auto/btnAuto") == text(11197);
+    };
+    for (int taps = 0; taps < 10 && !tap(); ++taps) pass(0.4);
+    const std::size_t stopped = sweeps();
+    EXPECT_LE(stopped, before + 3);
+    tap();  // one too many, where another button stands by now
+    player.rest(3);
+    EXPECT_EQ(sweeps(), stopped);
+}
+
+TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileThePlayerChoosesTheNumber) {
+    const auto sweeps = [this] { return game.sent(WS_GameLevel_SaoDang_Req).size(); };
+    winUpTo(20009);
+    setVip(7);
+    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
+    player.tap("btnSweep");
+    player.tap("auto/btnAuto");
+    player.waitFor("the next sweep", [&] { return sweeps() > 2; });
+    player.tap("btnChange");
+    player.rest(1);
+    const std::size_t before = sweeps();
+    player.rest(3);
+    EXPECT_EQ(sweeps(), before) << "the player is choosing";
+    player.pressBack();
+    player.rest(3);
+    EXPECT_GT(sweeps(), before);
+}
+
 TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileStaminaIsShort) {
     winUpTo(20009);
     setVip(7);
