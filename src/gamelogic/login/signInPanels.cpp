@@ -95,9 +95,12 @@ public:
 
 private:
     void onReg() {
-        const auto typed = newCredentials(host.isQuickReg() ? g_Login->fast_name : "");
+        const std::string& handedOut = g_Login->fast_name;
+        const auto typed = newCredentials(handedOut);
         if (!typed) return;
-        if (host.isQuickReg()) return accountRequests::nameVisitor(*typed);
+        // Still the one that was handed out, also after a look at the phone's panel: only the visitor may
+        // have it.
+        if (host.isQuickReg() || typed->account == handedOut) return accountRequests::nameVisitor(*typed);
         g_Login->account_type = E_AccountType::E_USER_NAME;
         accountRequests::registerAccount(*typed);
     }

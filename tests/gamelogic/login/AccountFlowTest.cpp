@@ -355,6 +355,15 @@ TEST_F(AccountFlow, AVisitorReservedLateDoesNotNameWhoSignsInMeanwhile) {
     EXPECT_EQ(g_Login->accountId.text(), owner);
 }
 
+TEST_F(AccountFlow, TheNameHandedOutIsTheVisitorsAlsoAfterALookAtThePhonesPanel) {
+    press("btnFastlogin");
+    press("btnMobileReg");
+    press("btnBack");
+    fill("edPwd", "taoyuan");
+    press("btnReg");
+    EXPECT_TRUE(player.find("btnNotNow")) << "registered";
+}
+
 TEST_F(AccountFlow, ThePickedServerStaysWhenTheFirstChoiceIsAnsweredLate) {
     startAsVisitor();
     slowly([] { AS_ServerSelect_Req(1); });
