@@ -58,6 +58,7 @@ void accountRequests::refreshToken(const StoredSignIn& signIn, EPostKind kind) {
 void accountRequests::reserveVisitor() { post(E_QY_MSG_VISITOR, "/user/fast_reg1", origin()); }
 
 void accountRequests::nameVisitor(const Credentials& typed) {
+    g_Login->visitor_use = false;  // Should the answer get lost, it may be taken: the next gets another.
     Form proof;
     if (!g_Login->fast_token.empty()) proof["token"] = g_Login->fast_token;
     post(E_QY_MSG_REG, "/user/fast_reg2",

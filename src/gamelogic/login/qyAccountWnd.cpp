@@ -23,7 +23,10 @@ void qyAccountWnd::build() {
     on(Event_Account_Login, [this] { onLoginSuc(); });
     on(Event_Account_Register, [this] { onRegisterAck(); });
     on(Event_Account_VisitorReg_Ack, [this] { showReg(true); });
-    on(Event_Account_Check, [this] { show(ELoginmoudle::InputVery); });
+    // Who has stepped back from a slow answer has no use for a code any more, and no way on from its panel.
+    on(Event_Account_Check, [this] {
+        if (g_Login->accountCheckType != E_AccountCheckType::E_NONE) show(ELoginmoudle::InputVery);
+    });
     on(Event_Account_CheckCode, [this] { onCheckCodeAck(); });
     on(Event_Account_BindPhone, accountRequests::signInAgain);
     on(Event_Account_Up, [this] { hide(); });

@@ -364,6 +364,32 @@ TEST_F(AccountFlow, TheNameHandedOutIsTheVisitorsAlsoAfterALookAtThePhonesPanel)
     EXPECT_TRUE(player.find("btnNotNow")) << "registered";
 }
 
+TEST_F(AccountFlow, WhoStepsBackFromASlowAnswerStaysThere) {
+    press("btnMobileReg");
+    slowly([&] { givePhone(kPhone); });
+    press("btnBack");
+    player.rest(kLate);
+    EXPECT_TRUE(player.find("btnFastlogin")) << "the panel for the code has no way out";
+    EXPECT_THAT(device().codesTo, testing::IsEmpty());
+}
+
+TEST_F(AccountFlow, ANameThatWasSentIsNotHandedOutAgain) {
+    press("btnFastlogin");
+    fill("edPwd", "taoyuan");
+    slowly([&] { press("btnReg"); });
+    press("btnBack");
+    press("btnMobileReg");
+    givePhone(kPhone);  // ends what is under way
+    player.rest(kLate);
+    press("btnBack");
+    press("btnBack");
+
+    press("btnFastlogin");
+    fill("edPwd", "jingzhou");
+    press("btnReg");
+    EXPECT_TRUE(player.find("btnNotNow")) << "registered";
+}
+
 TEST_F(AccountFlow, ThePickedServerStaysWhenTheFirstChoiceIsAnsweredLate) {
     startAsVisitor();
     slowly([] { AS_ServerSelect_Req(1); });
