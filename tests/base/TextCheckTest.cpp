@@ -27,6 +27,13 @@ TEST(TextCheck, RefusesQuotesAndSensitiveWords) {
     for (const char* allowed : {"", "常山赵子龙", "Zhao Yun"}) EXPECT_TRUE(qyUtil::isValidText(allowed));
 }
 
+TEST(TextCheck, ANameHoldsNoSensitiveWordAnywhere) {
+    for (const char* refused : {"变态杀手", "大麻", "关羽大麻", "", "关羽!"})
+        EXPECT_FALSE(qyUtil::isName(refused));
+    for (const char* allowed : {"常山赵子龙", "Zhao Yun"}) EXPECT_TRUE(qyUtil::isName(allowed));
+    EXPECT_TRUE(qyUtil::isValidText("这个技能太变态了")) << "a comment";
+}
+
 TEST(TextCheck, MasksEverySensitiveWord) {
     EXPECT_EQ(qyUtil::repValidText("Fuck 敏感词 Cao Cao FUCK!"), "***** ***** cao cao *****!");
     EXPECT_EQ(qyUtil::repValidText("Hello 三国"), "Hello 三国");

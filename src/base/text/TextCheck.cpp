@@ -75,8 +75,12 @@ bool qyUtil::isValidText(std::string_view text) {
 
 bool qyUtil::isName(std::string_view text) {
     constexpr std::size_t kLongest = 16;
+    const std::string lower = lowerCase(text);
+    // In a name all of them count, wherever they stand.
+    const auto isIn = [&](const SensitiveWord& word) { return lower.find(word.text) != std::string::npos; };
     return !trimmed(text).empty() && platform::decodeUtf8(text).size() <= kLongest &&
-           !filter_spec_chars(text).changed && isValidText(text);
+           !filter_spec_chars(text).changed && isValidText(text) &&
+           std::ranges::none_of(sensitiveWords(), isIn);
 }
 
 std::string qyUtil::repValidText(std::string_view written) {

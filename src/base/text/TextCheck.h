@@ -14,10 +14,12 @@ FilteredText filter_spec_chars(std::string_view text);
 
 namespace qyUtil {
 
-/// False for a name with a quote, a backslash, a sensitive word or a sign in it that can't be seen.
+/// False for a text with a quote, a backslash, a sensitive word or a sign in it that can't be seen. Some
+/// words count only as the whole text.
 bool isValidText(std::string_view text);
 
-/// What a player or a legion may be called: few characters, all of them letters, and no sensitive word.
+/// What a player or a legion may be called: few characters, all of them letters, and no sensitive word
+/// anywhere.
 bool isName(std::string_view text);
 
 /// Masks the sensitive words of a message, in whatever letter case they stand, and leaves out signs that

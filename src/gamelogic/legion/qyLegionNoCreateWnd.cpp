@@ -18,7 +18,7 @@
 
 namespace {
 
-enum Text { LevelTooLow = 10246, WrongSigns = 10248, NeedsLevel = 11491 };
+enum Text { LevelTooLow = 10246, WrongSigns = 10248, NoName = 11092, NeedsLevel = 11491 };
 
 constexpr int kLowestVip = LegionSettings::kLowestVip;
 
@@ -62,8 +62,9 @@ private:
     void onCreate() {
         if (!canPayOrOffer(inDiamonds(price()))) return;
 
+        if (name().empty()) return g_Bubble.bubbleInfo(NoName);
         if (filter_spec_chars(name()).changed) return g_Bubble.bubbleInfo(WrongSigns);
-        if (!qyUtil::isValidText(name())) {
+        if (!qyUtil::isName(name())) {
             part<EditBox>("edName").setText("");
             return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         }

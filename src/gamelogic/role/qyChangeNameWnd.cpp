@@ -59,7 +59,7 @@ std::string presentName(EChangeBaseInfoType type) {
 /// Why a name can't be had; 0 when it can.
 int faultOf(const std::string& name) {
     if (filter_spec_chars(name).changed) return texts::WrongSignsInName;
-    return qyUtil::isValidText(name) ? 0 : texts::ForbiddenWords;
+    return qyUtil::isName(name) ? 0 : texts::ForbiddenWords;
 }
 
 /// Changes one thing about the player or the legion, or takes a redeem code.

@@ -108,7 +108,7 @@ private:
         constexpr int kMostDraws = 100;
         for (int draws = 0; draws < kMostDraws; ++draws) {
             const std::string name = nameHelper_.randomName(avatarId_ == MALE_LORD);
-            if (name.empty() || !qyUtil::isValidText(name)) continue;
+            if (!qyUtil::isName(name)) continue;
             inputName_.setText(name);
             suggested_ = inputName_.text();
             return;
@@ -133,7 +133,7 @@ private:
         const std::string name(trimmed(inputName_.text()));
         if (name.empty()) return g_Bubble.bubbleInfo(NoName);
         if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(texts::WrongSignsInName);
-        if (!qyUtil::isValidText(name)) {
+        if (!qyUtil::isName(name)) {
             inputName_.setText("");
             return g_Bubble.bubbleInfo(texts::ForbiddenWords);
         }

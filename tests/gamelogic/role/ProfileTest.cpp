@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/text/texts.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
@@ -31,7 +32,7 @@ protected:
 TEST_F(Profile, RefusesNamesThatNobodyMayHave) {
     const std::string own = g_GameData.BaseInfo.RoleName;
     const std::pair<std::string, int> refused[] = {
-        {"  ", 10312}, {"关羽!", 10311}, {"关-羽", 10311}, {own, 21410}};
+        {"  ", 10312}, {"关羽!", 10311}, {"关-羽", 10311}, {"变态杀手", texts::ForbiddenWords}, {own, 21410}};
     for (const auto& [name, text] : refused) {
         typeName(name);
         player.tap("nameLayer/btnSure");
