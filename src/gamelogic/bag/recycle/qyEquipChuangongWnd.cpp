@@ -2,6 +2,7 @@
 #include "base/text/texts.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
+#include "gamecore/GameData.h"
 #include "gamecore/player/bag/Events.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -22,8 +23,10 @@ namespace {
 enum Text { Addition = 11575, TwoNeeded = 11577, AskToPay = 11578 };
 
 Value slotOfHeir(const EquipEntry& heir) {
-    for (const auto& [wearer, piece] : g_Self->kBagEquipHandler->getAllEquip()) {
-        if (piece->id() == heir.id()) return slotOf(heir, wearer);
+    // Not among those that are offered: what was dear may have fallen below their level since it was chosen.
+    for (const HeroEntry& hero : g_GameData.HeroList) {
+        if (std::ranges::count(hero.EquipList, heir.id(), [](const auto& worn) { return worn.Equip.id(); }))
+            return slotOf(heir, hero.id());
     }
     return slotOf(heir, 0);
 }

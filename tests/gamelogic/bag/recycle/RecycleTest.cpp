@@ -317,6 +317,26 @@ TEST_F(Recycling, ALateInheritanceSucceedsOnlyForItsPair) {
     EXPECT_FALSE(player.find("success"));
 }
 
+TEST_F(Recycling, AWornPieceThatIsNoLongerOfferedCanPassOnWhatItGot) {
+    open(EDecomposeTab::EquipChuan, [](Role& role) {
+        ownOnly(role, true, {50, 45});
+        EquipEntry worn = *role.game.BagEquipList.begin();
+        worn.EquipId = ++role.notes.LastEquipId;
+        worn.Level = 60;
+        role.game.HeroList.change(role.game.HeroList.begin()->id())->EquipList = {{EEquipType::Weapon, worn}};
+    });
+    player.tapEach({"left/btnChoose", "tab3"});
+    player.tapRow("60");
+    player.tapEach({"right/btnChoose", "tab3"});
+    player.tapRow(0);
+    // As after an inheritance from a cheaper piece.
+    for (GameData* data : {&game.role().game, &g_GameData})
+        data->HeroList.change(data->HeroList.begin()->id())->EquipList.front().Equip.Level = 12;
+    player.tap("btnChuangong");
+    player.tapText("确定");
+    player.waitForControl("success");
+}
+
 TEST_F(Recycling, AnInheritanceThatChangesNothingCostsNothing) {
     open(EDecomposeTab::EquipChuan, [](Role& role) { ownOnly(role, true, {60, 60}); });
     player.tapEach({"left/btnChoose", "tab3"});
