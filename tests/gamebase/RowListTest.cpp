@@ -77,8 +77,9 @@ TEST_F(RowListTest, MakesRowsWhenItsLayoutIsForgotten) {
 }
 
 TEST_F(RowListTest, SaysWhenItIsEmpty) {
-    fill(40);
     const Label* note = list->find<Label>("empty");
+    EXPECT_FALSE(note->isVisible()) << "nobody knows yet";
+    fill(40);
     EXPECT_FALSE(note->isVisible());
     fill(0);
     EXPECT_TRUE(note->isVisible());

@@ -73,7 +73,7 @@ void RowList::setEmptyText(std::string_view text) {
         emptyText_->setPosition(contentSize().width / 2, contentSize().height / 2);
     }
     emptyText_->setText(text);
-    emptyText_->setVisible(count_ == 0);
+    emptyText_->setVisible(fill_ && count_ == 0);
     layOut();
 }
 

@@ -59,7 +59,7 @@ public:
     int count() const { return count_; }
     /// The row that shows an entry now, or null.
     Row* rowOf(int index);
-    /// Stands in the list while it is empty.
+    /// Stands in the list while it is empty, once it was filled.
     void setEmptyText(std::string_view text);
     /// Called when the player pulls the list beyond its end, once until it is filled again: load more there.
     void onEnd(std::function<void()> handler) { atEnd_ = std::move(handler); }

@@ -44,6 +44,7 @@ public:
     using AskingPage::AskingPage;
 
     void build() override {
+        list("nobody").set(0, {});
         onTap("btnGiveAll", [] { give([] { ask::WS_Friends_GiveFriendPointAll_Req(); }); });
         onTap("btnInvite", invite);
         redDot("btnInvite", [] {
@@ -173,6 +174,7 @@ class qyFriendAddList : public StrangersPage {
 public:
     using StrangersPage::StrangersPage;
     void build() override {
+        list().set(0, {});  // says what to do here before the first search
         onTapUnless(
             part<Button>("btnSearch"), [this] { return tellIf(nameTyped().empty(), texts::NothingTyped); },
             [this] { refresh(); });

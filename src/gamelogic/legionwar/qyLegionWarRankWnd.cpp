@@ -98,6 +98,9 @@ private:
             list("listPlayers").fill(war.*players, showPlayerOfWar);
         else
             list("listLegions").fill(war.LegionRank, showLegion);
+        // An empty one says so, which nobody knows before the first answer.
+        for (const char* rows : {"listPlayers", "listLegions"})
+            list(rows).setVisible(list(rows).count() > 0 || toldAt_.contains(currTab()));
     }
 
     /// By tab; the clock time of the latest answer.

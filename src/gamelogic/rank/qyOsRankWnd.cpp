@@ -167,7 +167,8 @@ private:
         const auto held = readAs<RankingTold>(g_Self->kOsRankHandler->getOsRankData(ranking().RankType));
         showHeadings(*findRanking(ranking().RankType), held);
         setShown("ranked", !held.RankList.empty());
-        setShown("lbNoList", held.RankList.empty());
+        const bool isTold = g_Self->kOsRankHandler->lastOsRefreshTm(ranking().RankType) >= 0;
+        setShown("lbNoList", isTold && held.RankList.empty());
         if (ranking().RankType == ERankType::Legion)
             list().fill(readAs<std::vector<ListedLegion>>(held.RankList), showLegion);
         else

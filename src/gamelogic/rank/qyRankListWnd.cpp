@@ -172,8 +172,8 @@ private:
         const Value& entries = ranking().entries();
         showAlone(part(ranking().page));
         setShown("podium", ranking().hasPodium());
-        setShown(fmt::format("{}.lbNoRank", ranking().page),
-                 entries.empty() && (entries.isList() || ranking().hasPodium()));
+        const bool isTold = g_Self->kRankHandler->lastRefreshTime[ranking().tab] >= 0;
+        setShown(fmt::format("{}.lbNoRank", ranking().page), entries.empty() && isTold);
         const bool isArena = ranking().tab == ERankTab::Arena;
         setText("lbRefresh", getStringTable(isArena ? RefreshedAtOnce : RefreshedDaily));
         if (ranking().hasPodium())

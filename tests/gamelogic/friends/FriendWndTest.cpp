@@ -45,7 +45,7 @@ TEST_F(FriendWnd, WhoHasNoFriendYetMayInviteSomebody) {
     open();
     friends().frienddata->FriendsList.clear();
     g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateFriendsAck);
-    EXPECT_TRUE(player.find("nobody"));
+    EXPECT_TRUE(player.seesText("还没有好友，去“推荐”里看看吧"));
     player.tap("btnInvite");
     player.rest(0.5);
     EXPECT_TRUE(player.seesWindow("qyInviteWnd"));
@@ -98,6 +98,7 @@ TEST_F(FriendWnd, WhoCouldNotBeAskedCanBeAskedAgain) {
 
 TEST_F(FriendWnd, SearchesOnlyForANameAndSaysWhenNobodyHasIt) {
     open("tab4");
+    EXPECT_TRUE(player.seesText("寻找志同道合的主公")) << "what to do here";
     player.type("edName", "   ");
     player.tap("btnSearch");
     player.rest(0.5);

@@ -64,6 +64,30 @@ TEST_F(RankWnd, ShowsTheFirstThreeOnThePodiumAndTheRestBelowThePlayer) {
     EXPECT_EQ(player.countRows("listPlayers"), 1);
 }
 
+TEST_F(RankWnd, SaysOnceThatNobodyIsRankedWhenItWasTold) {
+    const auto timesSaid = [&] {
+        int times = 0;
+        for (const char* page : {"players", "common", "legions"})
+            times += (player.find(fmt::format("{}/lbNoRank", page)) != nullptr) +
+                     !player.read(fmt::format("{}/empty", page)).empty();
+        return times;
+    };
+    game.lines().insteadOfAnswer = [](const std::string&) { return std::vector<std::string>(); };
+    for (const ERankTab tab : {ERankTab::FV, ERankTab::Pata, ERankTab::Legion}) {
+        showRankListWnd(tab);
+        player.comesTrue([] { return false; }, 0.5);
+        EXPECT_EQ(timesSaid(), 0);
+    }
+    const Value nobody = Value::record({{"RankList", Value::list()}});
+    ranks().updateCommRankData(nobody, ERankType::PataLevel);
+    ranks().updateLegionRankData(nobody);
+    for (const ERankTab tab : {ERankTab::Pata, ERankTab::Legion}) {
+        showRankListWnd(tab);
+        player.comesTrue([] { return false; }, 0.5);
+        EXPECT_EQ(timesSaid(), 1);
+    }
+}
+
 TEST_F(RankWnd, ATapTellsMoreOfOthersOnly) {
     showRankListWnd(ERankTab::FV);
     player.rest(1);
