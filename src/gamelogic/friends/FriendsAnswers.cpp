@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/text/texts.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/formation/Events.h"
 #include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -77,6 +78,7 @@ std::string whyNoMore(const Value&) {
     return isFull ? getErrorCodeMap(static_cast<int>(EErrorCode::FriendsFull)) : "";
 }
 std::string whyNotApply(const Value& request) {
+    if (const std::string lock = qyFunHelper::lockOf(EFuncType::Friends); !lock.empty()) return lock;
     const bool isFriend = friends().isFriendByRoleId(request["PlayerId"]);
     return isFriend ? getStringTable(IsFriendAlready) : whyNoMore(request);
 }

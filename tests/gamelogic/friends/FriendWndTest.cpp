@@ -1,14 +1,17 @@
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/friends/Events.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/Openers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "protocol/common/Messages.h"
 #include "protocol/friends/Messages.h"
 #include "protocol/records/FriendBoss.h"
 #include "protocol/records/Friendship.h"
+#include "protocol/records/PlayerLineUp.h"
 #include "tables/formation/FormationEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -178,6 +181,17 @@ TEST_F(FriendWnd, ABossIsFoughtOnlyWhileItCanBe) {
         player.rest(3);
     }
     EXPECT_FALSE(player.seesWindow("qyEmbattleWnd"));
+}
+
+TEST_F(InGame, NobodyIsAskedToBeAFriendBeforeFriendsOpen) {
+    g_GameData.BaseInfo.Level = 5;
+    PlayerLineUp passerBy;
+    passerBy.PlayerTipsInfo =
+        readAs<PlayerInfo>(Value::record({{"PlayerId", 77}, {"HeadId", 2001}, {"RoleName", "甲"}}));
+    showTipPlayerWnd(passerBy, EFormationTip::Stranger);
+    player.tap("btnAddFriend");
+    EXPECT_EQ(player.toast(), qyFunHelper::lockOf(EFuncType::Friends));
+    EXPECT_THAT(game.sent(WS_Friends_Apply_Req), IsEmpty());
 }
 
 }  // namespace
