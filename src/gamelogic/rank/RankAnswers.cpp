@@ -38,9 +38,11 @@ void takeHeroRanks(const Answer& answer) { g_Self->kRankHandler->updateHeroRankD
 
 // --- a newly opened server -------------------------------------------------------------------------------
 
+/// Anew, with what has been settled. Who has closed it meanwhile isn't bothered.
 void showRunningRank(const Answer& answer) {
-    if (g_MainScene && secondsUntil(readAs<OpenServerRankings>(answer.data["ActivityOp"]).EndTm) > 0)
-        showOsRankWnd();
+    if (secondsUntil(readAs<OpenServerRankings>(answer.data["ActivityOp"]).EndTm) <= 0)
+        return hide(showOsRankWnd)(answer);
+    if (g_MainScene) showOsRankWnd();
 }
 
 void takeOsRanks(const Answer& answer) {
@@ -55,8 +57,7 @@ const Acks registered = {
     {MSG_ID::WS_Rank_Comm_Ack, {takeCommonRanks, tellOfRanks}},
     {MSG_ID::WS_Rank_GetData_Ack, {takeCommonRanks, tellOfRanks}},
     {MSG_ID::WS_Rank_Legion_Ack, {takeLegionRanks, tell(qyGameEvent::Event_UpdateLegionRankAck)}},
-    {MSG_ID::WS_ActivityOpenSer_GetData_Ack,
-     {store("ActivityOp", "ActivityOp"), hide(showOsRankWnd), showRunningRank}},
+    {MSG_ID::WS_ActivityOpenSer_GetData_Ack, {store("ActivityOp", "ActivityOp"), showRunningRank}},
     {MSG_ID::WS_ActivityOpenSer_GetRank_Ack, {takeOsRanks, tellOfOsRanks}},
     {MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack, {takeOsRanks, tellOfOsRanks}},
     {MSG_ID::WS_Rank_Hero_Ack, {takeHeroRanks, tell(qyGameEvent::Event_UpdateHeroRankAck)}},

@@ -37,5 +37,5 @@ void lookAtRanked(const RankedPlayer& ranked);
 /// The same by player id: shows the line-up, but nobody's own.
 void lookAtPlayer(const ToldId& playerId);
 
-/// Shows a rise or a fall in the template "change" of the ranking; a place that was kept shows as a dash.
+/// Shows a rise or a fall in the template "change" of the ranking.
 void showRankChange(Parts& row, int change);

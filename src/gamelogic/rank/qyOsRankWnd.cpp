@@ -196,11 +196,13 @@ private:
     }
 
     void onSecond() override {
+        const bool isInFront = !visibleWindows().empty() && visibleWindows().back() == this;
         for (std::size_t index = 0; index < rankings_.size(); ++index) {
             const bool settled = rankings_[index].isSettled();
             const double left = secondsUntil(rankings_[index].EndTm);
-            // The answer brings the window anew.
-            if (!settled) askWhenOver(rankings_[index].EndTm, MSG_ID::WS_ActivityOpenSer_GetData_Req);
+            // The answer brings the window anew, over whatever lies on it.
+            if (!settled && isInFront)
+                askWhenOver(rankings_[index].EndTm, MSG_ID::WS_ActivityOpenSer_GetData_Req);
             const std::string time = settled || left < 0 ? "" : timeLeft(left);
             tab(index).setShown("spSettled", settled);
             tab(index).setText("lbLeftTime", time);

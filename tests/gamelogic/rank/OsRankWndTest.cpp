@@ -1,5 +1,7 @@
 #include "base/data/Json.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/player/serverNow.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/rank/Openers.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -24,6 +26,18 @@ TEST_F(OsRankWnd, ASettledRankingTellsNoChangesAndNoOwnPlace) {
     player.tap("tab2");
     EXPECT_FALSE(player.find("lbTitle2"));
     EXPECT_EQ(player.read("lbRefreshTime"), "");
+}
+
+TEST_F(OsRankWnd, StaysOpenAsARankingEnds) {
+    open(fmt::format(R"([{{"RankType": 1, "State": 0, "EndTm": {}}}])",
+                     static_cast<std::int64_t>(serverNow()) + 3));
+    player.tapRow(5);
+    player.waitForWindow("qyTipPlayerWnd");
+    player.rest(6);
+    EXPECT_EQ(visibleWindows().back(), showTipPlayerWnd.wnd()) << "the player is looking at somebody";
+    player.pressBack();
+    player.rest(2);
+    EXPECT_TRUE(player.seesText("充值排行")) << "with what the server tells now";
 }
 
 TEST_F(OsRankWnd, RechargesAreRankedOnSomeChannelsOnly) {
