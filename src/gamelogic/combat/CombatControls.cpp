@@ -101,6 +101,7 @@ void CombatControls::onSpeed() {
 
 void CombatControls::onBreak() {
     if (isFastResultLocked()) return g_Bubble.bubbleInfo(kFastResultLocked);
+    if (g_CombatSystem->battle()->isFinished()) return;
     const bool fast = !g_CombatSystem->isFastResulting();
     g_CombatSystem->setFastResulting(fast);
     store(fastResultKey(), fast);

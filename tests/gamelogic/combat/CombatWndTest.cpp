@@ -208,6 +208,18 @@ TEST_F(CombatWnd, TheResultWindowMovesAtTheUsualPaceWhateverWasTappedDuringTheCh
     EXPECT_EQ(pace(), 1);
 }
 
+TEST_F(CombatWnd, ATapDuringTheCheersMakesNoLaterBattleFast) {
+    startLevel();
+    g_CombatSystem->combatTalkId = 0;
+    fightToTheEnd();
+    player.rest(0.2);  // the result tells the player's level
+    g_GameData.BaseInfo.Level = 15;
+    g_GameData.BaseInfo.VipLevel = 3;
+    player.tap("btnBreak");
+    fight();
+    EXPECT_EQ(pace(), 1);
+}
+
 TEST_F(CombatWnd, ALegionsBattleForcesDoubleSpeedAndLeavesItOn) {
     fight(&qyCombatSystem::startLegionWarBattle);
     player.tap("btnMuilt");
