@@ -51,7 +51,8 @@ private:
         onTapWhenOpen(part<Control>("btnDecompose"), EFuncType::Smelt,
                       [this] { giveWayTo(showDecomposeList(EDecomposeTab::Equip)); });
         onTap("btnBatchSell", [] { showBagBatchWnd(); });
-        on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip},
+        using namespace qyGameEvent;
+        on({Event_Update_BagItem, Event_Update_BagEquip, Event_Update_FragEquip},
            [this] { onDataUpdateAck(); });
         redDot("tab2", [] { return g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Bag); });
         initTab(2);

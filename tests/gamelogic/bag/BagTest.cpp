@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
+#include "gamecore/player/bag/Events.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/activity/Messages.h"
@@ -193,6 +194,18 @@ TEST_F(Bag, FragmentsAreNotTakenForTheWholePiece) {
     EXPECT_EQ(read({EquipFrag, kSword, 20}), "紫电剑碎片 拥有：0/20");
     g_GameData.EquipFragList.put({kSword, 3});
     EXPECT_EQ(read(piece), "紫电剑碎片 拥有：3/40");
+}
+
+TEST_F(Bag, CountsTheFragmentsThatAreBoughtMeanwhile) {
+    enterWith({});
+    g_GameData.EquipFragList.put({kSword, 17});
+    player.tap("menuBag");
+    player.rest(0.5);
+    ASSERT_TRUE(player.seesText("17"));
+    g_GameData.EquipFragList.put({kSword, 20});
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_FragEquip);
+    EXPECT_TRUE(player.seesText("20"));
+    EXPECT_FALSE(player.seesText("17"));
 }
 
 TEST_F(Bag, TheAskingWindowWaitsBehindTheCampaign) {
