@@ -257,7 +257,7 @@ TEST_F(MineWnd, ARepairCountsOnAndThenShowsThePointAgain) {
     EXPECT_TRUE(player.toast().starts_with("矿点修复中"));
     player.rest(4);
     player.tap("mine.13");
-    EXPECT_EQ(player.toast(), "当前无法进攻该服务器的矿点");
+    EXPECT_EQ(player.toast(), "当前无法进攻，开放时间见规则");
 }
 
 }  // namespace
