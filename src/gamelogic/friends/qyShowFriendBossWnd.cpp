@@ -36,6 +36,7 @@ private:
         boss_ = boss;
         showFriendBoss(*this, boss_);
         setShown("spKilled", boss_.Killed == 1);
+        setShown("lbHelp", boss_.BossRoleId == g_Self->getPlayerId());
         part("btnFight").setGrey(!canFight(boss_));
     }
 
