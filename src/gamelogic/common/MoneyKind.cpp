@@ -11,6 +11,7 @@
 #include "platform/Log.h"
 #include "tables/common/CommonSettings.h"
 #include "tables/common/qyDataConfig.h"
+#include "tables/shop/ShopEnums.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {
@@ -45,7 +46,7 @@ void barCardsForFriendPoints() {
 constexpr MoneyKind kKinds[] = {
     {"Diamond",           Diamond,           [] { showVipBuyWnd(); }},
     {"PurpleDiamond",     PurpleDiamond,     [] { showPurpleBuyWnd(); }},
-    {"Reset",             Reset,             [] { showShopWnd(); }},
+    {"Reset",             Reset,             [] { showShopWnd(EShopTab::Normal); }},
     {"Gold",              Gold,              offerGold,                   &Bought::GoldCount,        &Vip::exchangeGoldNum},
     {"Food",              Food,              exchange<Sale::Food>,        &Bought::FoodCount,        &Vip::exchangeFoodNum},
     {"Tili",              Tili,              exchange<Sale::Tili>,        &Bought::TiliCount,        &Vip::exchangeTiliNum},
