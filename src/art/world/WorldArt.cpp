@@ -209,7 +209,7 @@ const Places registered = {
     {"world/world_5005", {170, 165}, capital<0x7A5591>},
     {"world/world_5006", {170, 165}, capital<0xB43A30>},
     {"world/world_res_gold", {150, 135}, works<coins, 0xC98A2E, 0xF0CC50>},
-    {"world/world_res_ore", {150, 135}, works<jewel, 0x54627A, 0x5DB7FF>},
+    {"world/world_res_ore", {150, 135}, works<crystals, 0x54627A, 0x5DB7FF>},
     {"world/world_res_pill", {150, 135}, works<bottle, 0x5C8456, 0xD06A4A>},
     {"world/world_task", {150, 135}, battleCamp},
     {"world/world_boss", {150, 135}, villageOfTheBoss},
