@@ -42,10 +42,10 @@ TEST_F(OpeningsTest, OffersAndEventsBeginWithThePlayersLevel) {
 }
 
 TEST_F(OpeningsTest, WhatClientsKeepClosedIsServedOnceItOpens) {
-    std::set<EFuncType> opened = {// Levels and the king road have rules of their own.
-                                  EFuncType::EliteLevel, EFuncType::NightmareLevel, EFuncType{28},
+    std::set<EFuncType> opened = {// Levels have rules of their own.
+                                  EFuncType::EliteLevel, EFuncType::NightmareLevel,
                                   // Nobody asks for these.
-                                  EFuncType{32}, EFuncType{33}, EFuncType{51}};
+                                  EFuncType{29}, EFuncType{32}, EFuncType{33}, EFuncType{51}};
     for (const auto& [request, service] : servedRequests()) opened.insert(service.opening->feature);
     for (const qyFunctionUnlockRecord& feature : g_FunctionUnlockTable.records())
         EXPECT_TRUE(opened.contains(feature.id)) << static_cast<int>(feature.id);
