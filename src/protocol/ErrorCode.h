@@ -17,6 +17,7 @@ enum class EErrorCode {
     PhoneNotBound = 4071,
     SaveUnreadable = 4073,
     SaveFailed = 4075,
+    UnknownDevice = 4077,
 
     NotOffered = 4101,
     NotEnoughGold = 4103,

@@ -86,7 +86,7 @@ TEST_F(AccountsTest, ChangesAnAccountForNobodyButItsOwner) {
     EXPECT_EQ(tries("/user/visitor_bind", {}), IllegalRequest) << "no visitor";
     EXPECT_EQ(tries("/user/reset_pass", {{"account", "liubei"}}), PhoneNotBound);
     EXPECT_EQ(tries("/user/account_bind", {{"device_uuid", "a stranger's"}}), EErrorCode{});
-    EXPECT_EQ(tries("/user/reset_pass", {{"device_uuid", "a stranger's"}}), WrongSmsCode)
+    EXPECT_EQ(tries("/user/reset_pass", {{"device_uuid", "a stranger's"}}), UnknownDevice)
         << "everybody knows the code";
     EXPECT_EQ(tries("/user/login", {{"account", ""}, {"password", "taoyuan"}}), WrongPassword);
     const platform::Form atHome = {{"account", "liubei"}, {"password", "taoyuan"}, {"device_uuid", "own"}};

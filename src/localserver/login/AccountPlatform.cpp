@@ -182,7 +182,7 @@ Reply AccountPlatform::resetPassword(const platform::Form& form) {
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     if (!account || account->Phone != phone) return EErrorCode::PhoneNotBound;
-    if (!accounts_.knowsDevice(*account, field(form, "device_uuid"))) return EErrorCode::WrongSmsCode;
+    if (!accounts_.knowsDevice(*account, field(form, "device_uuid"))) return EErrorCode::UnknownDevice;
     account->Password = passwords_.hash(password);
     accounts_.save(*account);
     return Value::record();
