@@ -255,7 +255,7 @@ TEST_F(FriendsTest, WhoHurtTheLastBossIsPaidOnceForTheNext) {
     for (Visitor* player : {&liubei, &caocao}) EXPECT_EQ(timesPaid(*player), 1U);
 }
 
-TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {
+TEST_F(FriendsTest, AFightCountsForTheNextBossThatGoesOnWithTheLifeOfItsOwn) {
     makeFriends();
     findBoss(liubei);
     const Value toLiubeis = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
@@ -269,7 +269,43 @@ TEST_F(FriendsTest, AFightCountsForTheBossItWasBegunAgainst) {
         player->hear(WS_FriendsBoss_GetInfo_Ack);  // of the arrival
         const Value bosses = player->ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
         const Value own = bosses.entryWith("BossRoleId", liubei.id());
-        EXPECT_EQ(own["HpPercent"].number(), 100) << "the next one";
+        EXPECT_EQ(own["HpPercent"].number(), 30) << "the next one";
+    }
+}
+
+TEST_F(FriendsTest, WhoStruckABossIsPaidOnceForItsFallWhateverIsFoundMeanwhile) {
+    Visitor sunquan{*this, "sunquan"};
+    makeFriends();
+    befriend(sunquan.role(), liubei.id());
+    struct Boss {
+        std::set<Visitor*> struckBy;
+        bool isBeaten = false;
+    };
+    std::vector<Boss> bosses(1);
+    std::map<Visitor*, std::size_t> fights;
+    for (const auto spent : {ECommonAwardType::Tili, ECommonAwardType::Sweep})
+        liubei.role().game.Wealth.set(spent, 1e6);
+    findBoss(liubei);
+    std::mt19937 dice(1);
+    for (int step = 0; step < 200; ++step) {
+        clock.now += 10;
+        Visitor& player = *std::array{&liubei, &caocao, &sunquan}[dice() % 3];
+        if (dice() % 5 == 0) {
+            const bool isStrong = findBoss(liubei)["BossDegree"].integer() == 2;
+            if (!isStrong && bosses.back().isBeaten) bosses.emplace_back();
+        } else if (const auto fight = fights.extract(&player)) {
+            Boss& boss = bosses[fight.mapped()];
+            boss.struckBy.insert(&player);
+            boss.isBeaten |= endFight(player, 10 + dice() % 60)["Killed"].integer() == 1;
+        } else if (refusal(player.ask(WS_FriendsBoss_FightStart_Req, liubeisBoss())) == kServed) {
+            fights[&player] = bosses.size() - 1;
+        }
+    }
+    EXPECT_GT(bosses.size(), 5U);
+    for (Visitor* player : {&liubei, &caocao, &sunquan}) {
+        const auto falls = std::ranges::count_if(
+            bosses, [&](const Boss& boss) { return boss.isBeaten && boss.struckBy.contains(player); });
+        EXPECT_EQ(std::ssize(mailsOfKind(player->role(), 5)), falls);
     }
 }
 

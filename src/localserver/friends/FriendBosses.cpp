@@ -31,8 +31,10 @@ struct Hunt {
     /// The finder's friends of the cast, and how many of them have fought it.
     int CastFriends = 0;
     int Helpers = 0;
-    /// Its finder has met another one since. Whoever is fighting it goes on to do so.
+    /// Its finder has met another one since.
     bool IsPast = false;
+    /// When the first of those was found whose life this one goes on with.
+    std::int64_t LifeSince = 0;
 
     bool isOver() const { return Boss.EndTm <= serverTime(); }
     int fightsOf(const ToldId& playerId) const {
@@ -41,7 +43,7 @@ struct Hunt {
     }
 };
 BOOST_DESCRIBE_STRUCT(Hunt::Hunter, (), (PlayerId, FightCount))
-BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters, CastFriends, Helpers, IsPast))
+BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters, CastFriends, Helpers, IsPast, LifeSince))
 
 struct Hunts {
     std::vector<Hunt> List;
@@ -89,7 +91,7 @@ Hunt& meetBoss(Role& keeper, const GameData& finder, int degree) {
                     .TotalFightCount = kFights};
     boss.BossTid = design(boss).templateId;
     boss.EndTm = serverTime() + design(boss).time;
-    return hunts.emplace_back(Hunt{.Boss = boss});
+    return hunts.emplace_back(Hunt{.Boss = boss, .LifeSince = serverTime()});
 }
 
 /// Not to whom bosses are still closed: their button would only lead to the lock.
@@ -160,16 +162,16 @@ Reply tellBosses(const Request& request) {
 
 // --- fighting --------------------------------------------------------------------------------------------
 
-/// Null when there is no such boss. Without the moment at which it goes it is the latest; and also of those
-/// that were found in the same second.
-Hunt* findHunt(const Request& request, const ToldId& finder, int degree, std::int64_t endTm = 0) {
+/// The latest, or the latest of those that go on with one life. Null when there is no such boss.
+Hunt* findHunt(const Request& request, const ToldId& finder, int degree,
+               std::optional<std::int64_t> lifeSince = {}) {
     const bool isPerson = finder != ownId(request) && !findInCast(finder);
     Role* keeper = isPerson ? request.players.find(finder) : &request.role;
     if (!keeper) return nullptr;
     for (Hunt& hunt : kHunts.of(*keeper).List | std::views::reverse) {
         const FriendBoss& boss = hunt.Boss;
         if (boss.BossRoleId == finder && boss.BossDegree == degree &&
-            (endTm ? boss.EndTm == endTm : !hunt.IsPast)) {
+            (lifeSince ? hunt.LifeSince == *lifeSince : !hunt.IsPast)) {
             letFriendsHelp(hunt);
             return &hunt;
         }
@@ -199,7 +201,7 @@ Reply start(const Request& request) {
     if (hunt->fightsOf(ownId(request)) >= kFights) return EErrorCode::NoFightsLeft;
     return startBattle(
         request, battleAgainst(request.role, waveOf(hunt->Boss)), MSG_ID::WS_FriendsBoss_FightResult_Req,
-        Value::record({{"BossRoleId", finder}, {"LevelIndex", degree}, {"EndTm", hunt->Boss.EndTm}}));
+        Value::record({{"BossRoleId", finder}, {"LevelIndex", degree}, {"LifeSince", hunt->LifeSince}}));
 }
 
 /// All who took part get their share by mail.
@@ -217,9 +219,9 @@ void beat(const Request& request, Hunt& hunt) {
 Reply finish(const Request& request) {
     const auto fight = endBattle(request);
     const Value terms = fight ? fight->Terms : Value();
-    Hunt* hunt =
-        fight ? findHunt(request, terms["BossRoleId"], terms["LevelIndex"].integer(), terms["EndTm"].whole())
-              : nullptr;
+    Hunt* hunt = fight ? findHunt(request, terms["BossRoleId"], terms["LevelIndex"].integer(),
+                                  terms["LifeSince"].whole())
+                       : nullptr;
     if (!hunt) return EErrorCode::WrongBattleResult;
     FriendBoss& boss = hunt->Boss;
     const bool isKnown = std::ranges::count(hunt->Hunters, ownId(request), &Hunt::Hunter::PlayerId) > 0;
@@ -255,10 +257,12 @@ void lookForFriendBoss(const Request& request, int wins) {
     const Hunt* last = findHunt(request, ownId(request), degree);
     const bool goesOn = last && !last->isOver() && !last->Boss.Killed;
     const double life = goesOn ? last->Boss.HpPercent : 100;
+    const std::int64_t since = goesOn ? last->LifeSince : serverTime();
     std::vector<Hunt::Hunter> hunters = goesOn ? last->Hunters : std::vector<Hunt::Hunter>();
     for (Hunt::Hunter& one : hunters) one.FightCount = 0;
     Hunt& found = meetBoss(request.role, request.role.game, degree);
     found.Boss.HpPercent = life;
+    found.LifeSince = since;
     found.Hunters = std::move(hunters);
     found.CastFriends = castFriendsOf(request.role);
     sendMail(request.role, FoundBoss, design(found.Boss).discoveryAward);
