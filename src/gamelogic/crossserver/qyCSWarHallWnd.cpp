@@ -189,8 +189,9 @@ private:
         showTimes();
         const auto season = contest().season();
         if (season && !season->isOpen()) askWhenOver(season->StartTm, MSG_ID::WS_CrossServer_GetData_Req);
+        // WS_CrossServer_GetSelfDetail_Req would open the hall anew, over what lies on it.
         if (shown_ && shown_->SelfBaseInfo.MatchRecoverTm != 0)
-            askWhenOver(shown_->SelfBaseInfo.MatchRecoverTm, MSG_ID::WS_CrossServer_GetSelfDetail_Req);
+            askWhenOver(shown_->SelfBaseInfo.MatchRecoverTm, MSG_ID::WS_CrossServer_GetData_Req);
     }
 
     void showTimes() {

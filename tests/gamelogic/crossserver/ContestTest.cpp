@@ -200,6 +200,24 @@ TEST_F(ContestWnds, TheHallGivesWayWhenTheLadderRaceBegins) {
     EXPECT_FALSE(player.seesWindow("qyCSWarHallWnd"));
 }
 
+TEST_F(ContestWnds, AMatchThatComesBackLeavesTheOfferAndWhatLiesOverTheHall) {
+    contest().Detail.SelfBaseInfo.MatchNum = 1;
+    contest().Detail.SelfBaseInfo.MatchRecoverTm = clock.now + 10;
+    learn();
+    showCSWarHallWnd();
+    player.rest(1);
+    player.tapEach({"btnChallenge", "btnFormation"});
+    player.waitForWindow("qyFormationWnd");
+    for (int second = 0; second < 15; ++second) {
+        ++clock.now;
+        player.rest(1);
+    }
+    EXPECT_EQ(told().detail().SelfBaseInfo.MatchNum, 2);
+    player.pressBack();
+    player.rest(1);
+    EXPECT_TRUE(player.find("card.1/lbName"));
+}
+
 TEST_F(ContestWnds, TheHallShowsTheTopGradeAndHowFarTheNextOneIs) {
     const auto own = [&]() -> auto& { return contest().Detail.SelfAchieveInfo; };
     own().DanGrading = 11, own().Score = 330, own().HistoryBestOfficeId = 1011;
