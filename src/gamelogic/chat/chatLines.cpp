@@ -73,10 +73,9 @@ void showLine(Row& row, const ChatMessage& message) {
     const bool isOwn = message.SenderId == g_Self->getPlayerId();
     Parts line = variant(row, isOwn ? "own" : "players");
     showSpeaker(line, message);
-    if (isOwn) return alignAnswer(line);
     line.setShown("sphorn", message.IsHorn == 1);
-    showTranslateButton(line, message);
     if (message.ChatType != EChatType::EPrivate) line.onTap("btnHead", [message] { onHeadTouch(message); });
+    isOwn ? alignAnswer(line) : showTranslateButton(line, message);
 }
 
 }  // namespace

@@ -276,6 +276,20 @@ TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConne
     EXPECT_THAT(chat().notifyChat_private, ElementsAre(901));
 }
 
+TEST_F(ChatWndTest, TheOwnLinesBearTheHornAndAHeadAsAllOthersDo) {
+    ChatMessage called = said("called", g_Self->getPlayerId());
+    called.IsHorn = 1;
+    chat().worldChats = {said("said", g_Self->getPlayerId()), called};
+    openChat();
+    const auto hasHorn = [this](int line) {
+        const Node* mark = player.row(line).find("own")->find("sphorn");
+        return mark && mark->isVisible();
+    };
+    EXPECT_TRUE(!hasHorn(0) && hasHorn(1));
+    player.tapRow(1, "own/head");
+    EXPECT_EQ(player.toast(), "不能查看自己");
+}
+
 TEST_F(ChatWndTest, ASpeakerIsReportedOnceADayAndBlocked) {
     openChat();
     const ToldId speaker = chat().worldChats.front().SenderId;
