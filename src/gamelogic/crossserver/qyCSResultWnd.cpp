@@ -14,12 +14,19 @@ namespace {
 
 enum Text { Failed = 10596, NewBestOffice = 10598, NewOffice = 10600, Promoted = 10601, FirstTime = 11529 };
 
-/// Nothing when another battle has been fought since the one on the ladder: its result tells of no place.
+/// The end of a race is told without a battle's result.
+bool tellsOfRace(const Value& answer) {
+    return !answer.has("Result") && (answer.has("Score") || answer.has("NewOfficeId"));
+}
+
+/// Nothing when another battle has been fought since: its result tells of no place and no race.
 const Value& answerOf(ECSResult kind) {
     static const Value none;
     if (!g_CombatSystem || !g_CombatSystem->combatData) return none;
-    const bool isOutdated = kind == ECSResult::Ladder && g_CombatSystem->combatType != COMBAT_TYPE_CSLADDER;
-    return isOutdated ? none : g_CombatSystem->combatData->balanceAckData;
+    const Value& answer = g_CombatSystem->combatData->balanceAckData;
+    const bool isAsked =
+        kind == ECSResult::Ladder ? g_CombatSystem->combatType == COMBAT_TYPE_CSLADDER : tellsOfRace(answer);
+    return isAsked ? answer : none;
 }
 
 /// What a race for the next grade or a fight on the ladder has made of the player.

@@ -127,10 +127,13 @@ TEST_F(ContestWnds, TheResultTellsWhatWasWonOrLost) {
     EXPECT_EQ(player.read("rank/lbNew"), "50");
 }
 
-TEST_F(ContestWnds, TheResultOfAnotherBattleIsNoneOfTheLadder) {
+TEST_F(ContestWnds, TheResultOfAnotherBattleIsNoneOfTheLadderNorOfARace) {
     showCSMatchWnd(ECSFightType::Match);
     winComingBattle(player);
     player.tap("btnReturn");
+    told().showResult = ECSResult::DanRace;
+    learn();
+    EXPECT_FALSE(player.seesWindow("qyCSResultWnd"));
     beginLadderRace();
     // The player left the ladder's last fight for another place, and fought there.
     told().showResult = ECSResult::Ladder;
