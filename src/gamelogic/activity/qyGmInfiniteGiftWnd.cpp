@@ -7,6 +7,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/Events.h"
+#include "gamecore/player/activity/gmActivities.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/told.h"
@@ -145,6 +146,8 @@ private:
 
     void take(const Goods& goods) const {
         if (goods.State == Taken || isHoldingAnswer(*this)) return;
+        // The store would still take the money.
+        if (gmStageOf(gift_.GmBaseInfo) == GmStage::Over) return g_Bubble.bubbleInfo(texts::EventIsOver);
         const Goods* current = gift_.getCurGood();
         if (!current || current->ClientIndex != goods.ClientIndex)
             return g_Bubble.bubbleInfo(TakeEarlierFirst);

@@ -114,13 +114,17 @@ TEST_F(InfiniteGiftTest, ATargetWithSeveralAwardsIsClaimedAsOthersAre) {
     EXPECT_EQ(gold(), before + 10000);
 }
 
-TEST_F(InfiniteGiftTest, ItSaysWhenItIsOver) {
+TEST_F(InfiniteGiftTest, ItSaysWhenItIsOverAndSellsNothingMore) {
     Value gifts = g_GameData["ActivityGm"]["InfiniteGift"];
     gifts.changeItems()[0].member("GmBaseInfo").set("ActEndTm", serverNow() + 1);
+    gifts.changeItems()[0].member("GoodsList").changeItems()[0].set("GoodsId", 40025);
     g_GameData.store("ActivityGm.InfiniteGift", gifts);
     showGmInfiniteGiftWnd();
     player.rest(3);
     EXPECT_EQ(player.read("lbTime"), "已结束");
+    player.tap("goods1");
+    EXPECT_EQ(player.toast(), "活动已结束");
+    EXPECT_FALSE(Traveller::seesWindow("qyVipPayFuncWnd"));
 }
 
 TEST_F(InfiniteGiftTest, TheEndOfTheActivityClosesIt) {
