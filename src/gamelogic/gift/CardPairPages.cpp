@@ -96,8 +96,13 @@ std::optional<Offer> readBothPeakCards() {
     const std::vector<Award>& awards = kVipBase.peakCard.twoCardAward;
     const auto cards = peakCards();
     if (awards.empty() || !cards) return std::nullopt;
-    const int days = std::min(peakCard(First).LeftDay, peakCard(Second).LeftDay);
-    return Offer{awards, cards->TwoPeakState, std::min(days, kMonth)};
+    const PeakCards::Card first = peakCard(First), second = peakCard(Second);
+    ClaimState state = cards->TwoPeakState;
+    // The server may be late to tell that both run.
+    const bool bothRun =
+        first.DailyAward != ClaimState::NotReached && second.DailyAward != ClaimState::NotReached;
+    if (bothRun && state == ClaimState::NotReached) state = ClaimState::Waiting;
+    return Offer{awards, state, std::min({first.LeftDay, second.LeftDay, kMonth})};
 }
 
 const CardPair kPeakCards = {

@@ -5,6 +5,7 @@
 #include "gamelogic/gift/Openers.h"
 #include "protocol/activity/Messages.h"
 #include "protocol/vip/Messages.h"
+#include "protocol/welfare/Messages.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -127,6 +128,17 @@ TEST_F(GiftWndTest, CoinsOfADrawThatIsOverArentSold) {
         player.rest(5);
         EXPECT_FALSE(showIconGiftWnd.isShown());
     }
+}
+
+TEST_F(GiftWndTest, WhileBothPeakCardsRunTheServerIsAskedForTheAwardOfBoth) {
+    Value cards = g_GameData["VipInfo"]["PeakCard"];
+    for (Value& card : cards.member("GoodsList").changeItems())
+        card.set("DailyAward", ClaimState::Taken).set("LeftDay", 20);
+    ASSERT_EQ(cards["TwoPeakState"].integer(), 0) << "it is behind";
+    g_GameData.store("VipInfo.PeakCard", cards);
+    openAt(EGiftType::PeakCard);
+    player.tap("both/btnGet");
+    EXPECT_THAT(game.sent(WS_ActivityAct_PeakTwoCardAward_Req), SizeIs(1));
 }
 
 TEST_F(GiftWndTest, SurvivesWithoutAnythingFromTheServer) {
