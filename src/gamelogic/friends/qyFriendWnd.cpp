@@ -209,7 +209,7 @@ private:
 class qyFriendShieldList : public AskingPage {
 public:
     using AskingPage::AskingPage;
-    /// The list is the device's; players of other servers don't belong here.
+    /// A list of an earlier version may hold players of other servers, who don't belong here.
     void showTold() override {
         std::vector<ShieldedPlayer> blocked = g_Self->kChatHandler->shielding;
         std::erase_if(blocked, [](const auto& one) { return one.serverId != g_Login->selectServerId; });

@@ -2,7 +2,7 @@
 #include "base/data/Described.h"
 #include "base/data/ToldId.h"
 
-/// Somebody of whom nobody who plays on this device wants to hear.
+/// Somebody of whom the player wants to hear nothing.
 struct ShieldedPlayer {
     ToldId playId;
     int serverId = 0;

@@ -289,7 +289,7 @@ void qyChatHandler::onSecond() { notifyChat = notifyChat_legion || !notifyChat_p
 
 // --- Who is blocked -------------------------------------------------------------------------------------
 
-/// Another player of this device may have blocked this one, who still has a voice here.
+/// In a list of an earlier version another player of this device may have blocked this one.
 bool qyChatHandler::isShielded(const ToldId& playerId) const {
     return playerId != g_Self->getPlayerId() &&
            std::ranges::count(shielding, playerId, &ShieldedPlayer::playId) > 0;

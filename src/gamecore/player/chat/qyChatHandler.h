@@ -52,7 +52,7 @@ public:
     void onSecond();
 
     // --- who is blocked -----------------------------------------------------------------------------------
-    /// The latest first; the same for everybody who plays on this device.
+    /// The latest first. Each role has its own.
     std::vector<ShieldedPlayer> shielding;
     bool isShielded(const ToldId& playerId) const;
     void saveShielding(const ShieldedPlayer& player);
