@@ -181,6 +181,30 @@ TEST_F(WidgetTest, OfAllThatCanBeRaisedTheFirstInSightBearsTheArrow) {
     EXPECT_NE(first.path(), second.path());
 }
 
+TEST_F(WidgetTest, TheArrowLeadsOnIntoThePageOfTheChosenTab) {
+    build(
+        "<button name='tab1' at='100,300'/><button name='tab2' at='200,300'/>"
+        "<node name='page'><button name='btn' at='100,100'/></node>");
+    const auto marked = [this] {
+        std::string names;
+        for (const char* name : {"tab1", "tab2", "btn"})
+            if (RedDot::on(*scene->find(name)).isVisible()) names += name;
+        return names;
+    };
+    for (const char* name : {"tab1", "tab2", "btn"}) RedDot::on(*scene->find(name)).setGrowth(true);
+    runSeconds(1.1);
+    EXPECT_EQ(marked(), "tab1");
+    const auto choose = [&](bool isChosen) {
+        scene->find<Button>("tab1")->setSelected(isChosen);
+        RedDot::on(*scene->find("btn")).setGrowth(true);  // as a page does when it comes up
+        runSeconds(0.07);
+    };
+    choose(true);
+    EXPECT_EQ(marked(), "btn");
+    choose(false);
+    EXPECT_EQ(marked(), "tab1");
+}
+
 TEST_F(WidgetTest, TabsCallOneAfterTheOther) {
     const NodePtr root = build("<button name='tab1'/><button name='tab2'/><button name='btn'/>");
     for (const char* name : {"tab1", "tab2", "btn"}) RedDot::on(*scene->find(name)).setWanted(true);

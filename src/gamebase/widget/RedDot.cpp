@@ -26,6 +26,17 @@ bool isTab(const Node& control) {
     return control.name().starts_with("tab") || control.name().starts_with("subTab");
 }
 
+bool isOnChosenTab(const Node& mark) {
+    const auto* button = dynamic_cast<const Button*>(mark.parent());
+    return button && isTab(*button) && button->isSelected();
+}
+
+bool isInPage(const Node& mark) {
+    const Node* node = mark.parent();
+    while (node && node->name() != "page") node = node->parent();
+    return node != nullptr;
+}
+
 /// The window that a mark stands in, or the scene; null while it is out of sight.
 const Node* screenOf(const Node& mark) {
     const Node* screen = nullptr;
@@ -117,8 +128,11 @@ void RedDot::lookAnew() {
 void RedDot::update(double) {
     const auto* tab = turns_.empty() ? nullptr : dynamic_cast<const Button*>(parent());
     if (hasComeBack_) isVisited_ = false;
-    if (tab && tab->isSelected()) isVisited_ = true;
-    const bool looks = std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed;
+    const bool isChosen = tab && tab->isSelected();
+    if (isChosen) isVisited_ = true;
+    // The arrow goes on into the page with the tap, and comes back with the next.
+    const bool isLeading = std::exchange(wasChosen_, isChosen) != isChosen && growth_.isYes;
+    const bool looks = std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed || isLeading;
     if (looks) lookAnew();
     // Once more when all have looked, for they give way to each other.
     if (std::exchange(hasLooked_, looks) || looks) show();
@@ -143,9 +157,19 @@ bool RedDot::isItsTurn() const {
 
 bool RedDot::isNextStep() const {
     const Node* screen = screenOf(*this);
-    const auto goesFirst = [&, own = placeOf(*this)](const RedDot* other) {
-        return other != this && other->growth_.isYes && !other->news_.isYes && screenOf(*other) == screen &&
-               placeOf(*other) < own;
+    if (!screen) return false;
+    const auto grows = [screen](const RedDot* mark) {
+        return mark->growth_.isYes && !mark->news_.isYes && screenOf(*mark) == screen;
     };
-    return screen && std::ranges::none_of(candidates(), goesFirst);
+    const auto tab = std::ranges::find_if(
+        candidates(), [&](const RedDot* mark) { return grows(mark) && isOnChosenTab(*mark); });
+    // Who is at a tab is led on into its page.
+    const auto orderOf = [&](const RedDot& mark) {
+        const bool isNext = tab != candidates().end() && isInPage(mark);
+        return std::tuple(placeOf(isNext ? **tab : mark), !isNext, placeOf(mark));
+    };
+    const auto goesFirst = [&, own = orderOf(*this)](const RedDot* other) {
+        return other != this && grows(other) && orderOf(*other) < own;
+    };
+    return std::ranges::none_of(candidates(), goesFirst);
 }

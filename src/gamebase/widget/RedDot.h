@@ -14,8 +14,8 @@ struct Urgency {
 
 /// The pulsing mark at the upper right of a control behind which something new waits. Where something can
 /// only be raised it is a green arrow, and of all that a window offers so the first one in sight, as one
-/// reads, bears it alone: the next step. Looks once a second, and when its window comes back, whether it is
-/// still wanted.
+/// reads, bears it alone: the next step. From the chosen tab it goes on into the page.
+/// Looks once a second, and when its window comes back, whether it is still wanted.
 /// The tabs of a window, and what else takes turns, show one dot: the next place to go to, which is where
 /// something presses most. Who has been at a tab sees none there until the window comes up again.
 class RedDot : public Sprite {
@@ -57,5 +57,5 @@ private:
     std::function<Urgency()> askUrgency_;
     Urgency urgency_;
     bool isVisited_ = false;
-    bool hasComeBack_ = false, hasLooked_ = false;
+    bool hasComeBack_ = false, hasLooked_ = false, wasChosen_ = false;
 };
