@@ -53,6 +53,15 @@ protected:
         become([&](Role& role) { role.game.BaseInfo.VipLevel = level; });
     }
 
+    /// The first sweep for a thing of which there is never enough.
+    void sweepForMore() {
+        winUpTo(20009);
+        setVip(7);
+        showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
+        player.tap("btnSweep");
+    }
+    std::size_t sweeps() { return game.sent(WS_GameLevel_SaoDang_Req).size(); }
+
     /// The dialog's buttons that can be seen; dead ones in brackets.
     static std::string offers() {
         std::string offered;
@@ -330,29 +339,22 @@ TEST_F(CampaignWnd, ASweepForAPieceEndsWithOneMore) {
 }
 
 TEST_F(CampaignWnd, HidingEndsAnAutomaticSweep) {
-    winUpTo(20009);
-    setVip(7);
-    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
-    player.tap("btnSweep");
+    sweepForMore();
     player.tap("auto/btnAuto");
-    player.waitFor("the next sweep", [&] { return game.sent(WS_GameLevel_SaoDang_Req).size() > 2; });
+    player.waitFor("the next sweep", [&] { return sweeps() > 2; });
     player.rest(0.2);
     EXPECT_FALSE(player.find("btnClose")) << "not before the awards are seen";
     player.pressBack();
-    const std::size_t sweeps = game.sent(WS_GameLevel_SaoDang_Req).size();
+    const std::size_t before = sweeps();
     player.rest(3);
     EXPECT_FALSE(player.seesWindow("qyLevelSweepWnd"));
-    EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(sweeps));
+    EXPECT_EQ(sweeps(), before);
 }
 
 /// Taps where the finger is, without waiting for the screen to be free.
 TEST_F(CampaignWnd, AnAutomaticSweepCanBeStoppedOnASlowLine) {
     const auto pass = [this](double seconds) { player.comesTrue([] { return false; }, seconds); };
-    const auto sweeps = [this] { return game.sent(WS_GameLevel_SaoDang_Req).size(); };
-    winUpTo(20009);
-    setVip(7);
-    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
-    player.tap("btnSweep");
+    sweepForMore();
     game.lines().setQuality({.delay = 0.3});
     player.tap("auto/btnAuto");
     player.waitFor("the next sweep", [&] { return sweeps() > 2; });
@@ -373,11 +375,7 @@ TEST_F(CampaignWnd, AnAutomaticSweepCanBeStoppedOnASlowLine) {
 }
 
 TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileThePlayerChoosesTheNumber) {
-    const auto sweeps = [this] { return game.sent(WS_GameLevel_SaoDang_Req).size(); };
-    winUpTo(20009);
-    setVip(7);
-    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
-    player.tap("btnSweep");
+    sweepForMore();
     player.tap("auto/btnAuto");
     player.waitFor("the next sweep", [&] { return sweeps() > 2; });
     player.tap("btnChange");
@@ -391,10 +389,7 @@ TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileThePlayerChoosesTheNumber) {
 }
 
 TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileStaminaIsShort) {
-    winUpTo(20009);
-    setVip(7);
-    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
-    player.tap("btnSweep");
+    sweepForMore();
     player.waitForControl("btnContinue");
     become([](Role& role) {
         role.game.BaseInfo.Level = 60;  // the next level, and its stamina, are far
