@@ -228,6 +228,35 @@ TEST_F(WidgetTest, TabsCallOneAfterTheOther) {
     EXPECT_EQ(calling(), "tab1btn") << "and comes again";
 }
 
+TEST_F(WidgetTest, WhatAListCutsOffTakesNoTurnFromWhatIsInSight) {
+    build("<cells name='cells' size='100,60'/><button name='tab3' size='100,60' at='300,0'/>");
+    auto& cells = *scene->find<engine::CellList>("cells");
+    for (const char* name : {"tab1", "tab2"}) {
+        const auto tab = make<Button>();
+        tab->setName(name);
+        tab->setContentSize({100, 60});
+        cells.addCell(tab);
+    }
+    cells.refresh();
+    const auto marked = [&](bool isArrow) {
+        std::string names;
+        for (const char* name : {"tab1", "tab2", "tab3"}) {
+            RedDot::on(*scene->find(name)).setWanted(!isArrow);
+            RedDot::on(*scene->find(name)).setGrowth(isArrow);
+        }
+        runSeconds(1.1);
+        for (const char* name : {"tab1", "tab2", "tab3"})
+            if (RedDot::on(*scene->find(name)).isVisible()) names += name;
+        return names;
+    };
+    for (const bool isArrow : {false, true}) {
+        cells.scrollToCell(0);
+        EXPECT_EQ(marked(isArrow), "tab1");
+        cells.scrollToCell(1);
+        EXPECT_EQ(marked(isArrow), "tab2");
+    }
+}
+
 TEST_F(WidgetTest, WhatEndsSoonestCallsFirstAndMereNewsLast) {
     build("<button name='tab1'/><button name='tab2'/><button name='tab3'/><button name='tab4'/>");
     std::map<std::string, Urgency> calls = {{"tab1", {Urgency::OnlyNews}},

@@ -50,10 +50,20 @@ const Node* screenOf(const Node& mark) {
     return seen.contains(screen->toLocal(mark.toWorld({}))) ? screen : nullptr;
 }
 
+Vec2 middleOf(const Node& mark) { return mark.toWorld({kSize / 2, kSize / 2}); }
+
+/// Beyond the edge of a list: it gives way to all in sight.
+bool isCutOff(const Node& mark) {
+    const Vec2 middle = middleOf(mark);
+    const Node* node = mark.parent();
+    while (node && (!node->clipsChildren() || node->containsWorld(middle))) node = node->parent();
+    return node != nullptr;
+}
+
 /// In the order in which one reads: by lines, and from the left.
 std::pair<int, float> placeOf(const Node& mark) {
     constexpr float kLine = 24;
-    const Vec2 place = mark.toWorld({kSize / 2, kSize / 2});
+    const Vec2 place = middleOf(mark);
     return {-static_cast<int>(std::round(place.y / kLine)), place.x};
 }
 
@@ -147,10 +157,11 @@ void RedDot::show() {
 bool RedDot::isItsTurn() const {
     const Node* screen = turns_.empty() ? nullptr : screenOf(*this);
     if (!screen) return turns_.empty();
+    const auto orderOf = [](const RedDot& mark) { return std::pair(isCutOff(mark), mark.urgency_); };
     const RedDot* next = nullptr;
     for (const RedDot* other : candidates()) {
         const bool isAsking = other->turns_ == turns_ && other->calls() && screenOf(*other) == screen;
-        if (isAsking && (!next || other->urgency_ < next->urgency_)) next = other;
+        if (isAsking && (!next || orderOf(*other) < orderOf(*next))) next = other;
     }
     return next == this;
 }
@@ -166,7 +177,7 @@ bool RedDot::isNextStep() const {
     // Who is at a tab is led on into its page.
     const auto orderOf = [&](const RedDot& mark) {
         const bool isNext = tab != candidates().end() && isInPage(mark);
-        return std::tuple(placeOf(isNext ? **tab : mark), !isNext, placeOf(mark));
+        return std::tuple(isCutOff(mark), placeOf(isNext ? **tab : mark), !isNext, placeOf(mark));
     };
     const auto goesFirst = [&, own = orderOf(*this)](const RedDot* other) {
         return other != this && grows(other) && orderOf(*other) < own;

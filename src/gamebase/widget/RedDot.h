@@ -34,6 +34,8 @@ public:
     /// presses most, else the first.
     void takeTurns(std::string_view among);
     void setUrgency(std::function<Urgency()> urgency);
+    /// Whether something new waits there, though it may be another's turn.
+    bool calls() const { return news_.isYes && !isVisited_; }
 
 protected:
     void onEnter() override { hasComeBack_ = true; }
@@ -47,7 +49,6 @@ private:
     };
     void learn(Answer& answer, IsWanted ask, bool isYes);
     void show();
-    bool calls() const { return news_.isYes && !isVisited_; }
     void lookAnew();
     bool isItsTurn() const;
     bool isNextStep() const;

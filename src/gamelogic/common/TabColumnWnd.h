@@ -26,5 +26,6 @@ protected:
     void goToTab(int tab);
 
 private:
+    void markEnd(bool isBehind);
     NodePtr cellFor(const Tab& tab, int number) const;
 };

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamecore/player/activity/Events.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
@@ -156,6 +157,38 @@ TEST_F(GmActivityWndTest, ADoubleDropWithoutEndNamesNoDays) {
     g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
     EXPECT_EQ(player.read("lbTime"), "永久有效");
     EXPECT_FALSE(Traveller::seesText("活动时间"));
+}
+
+/// The column shows seven at a time.
+TEST_F(GmActivityWndTest, WhoFollowsTheDotsComesToEveryTabThatCalls) {
+    const auto calls = [](const std::string& control) {
+        Node* node = Traveller::find(control);
+        if (!node) return false;
+        const RedDot& dot = RedDot::on(*node);
+        const bool isTab = control.starts_with("tab");
+        return dot.isVisible() &&
+               (!isTab || Traveller::find("tabs")->containsWorld(Traveller::middleOf(dot)));
+    };
+    const auto tabs = g_Self->kGmActivityHandler->getTabs();
+    std::set<std::string> left;
+    for (std::size_t tab = 0; tab < tabs.size(); ++tab)
+        if (g_Self->kGmActivityHandler->hasTabGift(tabs[tab])) left.insert(fmt::format("tab{}", tab + 1));
+
+    constexpr int kInTheMiddle = 13;
+    showGmActivityWnd(kInTheMiddle);
+    left.erase(fmt::format("tab{}", kInTheMiddle));
+    const Vec2 column = player.placeOf("tabs");
+    for (int step = 0; step < 40; ++step) {
+        player.rest(2);
+        const auto next = std::ranges::find_if(left, calls);
+        if (next != left.end()) {
+            player.tap(*next);
+            left.erase(next);
+        } else if (calls("spBefore") || calls("spBehind")) {
+            player.drag(column, column + Vec2{0, calls("spBehind") ? 250.0F : -250.0F});
+        }
+    }
+    EXPECT_THAT(left, testing::IsEmpty());
 }
 
 TEST_F(GmActivityWndTest, NewsAreLitUntilTheirTabIsOpened) {
