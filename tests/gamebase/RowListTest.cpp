@@ -129,8 +129,10 @@ TEST_F(RowListTest, BeginsWhereItIsToldTo) {
     const Vec2 top = list->contentOffset();
     list->startAt(20);
     EXPECT_FLOAT_EQ(list->contentOffset().y, top.y + 12 * 50 - 200) << "the line after it shows, too";
-    for (const int index : {-1, 100}) list->startAt(index);
+    list->startAt(-1);
     EXPECT_NE(list->contentOffset(), top);
+    list->startAt(100);
+    EXPECT_FLOAT_EQ(list->contentOffset().y, 0) << "all are done";
     list->startAt(5);
     EXPECT_EQ(list->contentOffset(), top) << "the first screen has it";
 }

@@ -208,8 +208,9 @@ void RowList::scrollTo(int index, bool animated) {
 void RowList::startAt(int index) {
     // Later, another row would come under the finger.
     constexpr double kGlance = 0.5;
-    if (index < 0 || index >= count_ || secondsSeen_ > kGlance) return;
-    const float needed = static_cast<float>(index / columns_ + 2) * lineLength() - seenLength();
+    if (index < 0 || count_ == 0 || secondsSeen_ > kGlance) return;
+    const int line = std::min(index, count_ - 1) / columns_;
+    const float needed = static_cast<float>(line + 2) * lineLength() - seenLength();
     setContentOffset(offsetAt(std::max(needed, 0.0F)));
 }
 

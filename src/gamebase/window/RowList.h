@@ -51,7 +51,8 @@ public:
     /// Fills what can be seen once more, after the data behind it changed.
     void refill();
 
-    /// Once filled, begins just far enough from its start to show an entry and the line after it.
+    /// Once filled, begins just far enough from its start to show an entry and the line after it. One behind
+    /// the last, where all are done, is the end.
     void startAt(int index);
     /// Puts an entry at the top, or the left, as far as the list goes, whoever has it before them: 0 for
     /// another tab or subject.

@@ -65,7 +65,16 @@ private:
 
     void doSelectTab() override {
         showTrack();
-        list().scrollTo(0);
+        list().scrollTo(std::max(stepsTaken() - 1, 0));
+        list().startAt(stepsTaken());  // where the answer leaves it while the window comes up
+    }
+
+    int stepsTaken() const {
+        const BattlePassTrack done = state();
+        const int taken = isBought() ? std::min(done.LowAward, done.HighAward.integer()) : done.LowAward;
+        return static_cast<int>(
+            std::ranges::count_if(battlePassSteps(track().key).records(),
+                                  [taken](const auto& step) { return step.score <= taken; }));
     }
 
     void showTrack() {
@@ -75,6 +84,7 @@ private:
         part<Button>("btnBuy").setTitle(getStringTable(BuyHigher) + moneyText(track().goodsId));
         list().fill(battlePassSteps(track().key).records(),
                     [this](Row& row, const qyZhanlingRecord& step) { showStep(row, step); });
+        list().startAt(stepsTaken());
     }
 
     void showStep(Row& row, const qyZhanlingRecord& step) {

@@ -2,6 +2,7 @@
 #include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/waitingAwards.h"
 #include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
@@ -38,7 +39,12 @@ void showAchievement(Row& row, const WarAchievement& achievement) {
 class qyLegionWarAchieveWnd : public qyBaseWnd {
 public:
     qyLegionWarAchieveWnd() : qyBaseWnd("legionwar/achievements") {}
-    void refresh() { list().fill(g_Self->kLegionWarHandler->AchieveList, showAchievement); }
+    void refresh() {
+        const auto& all = g_Self->kLegionWarHandler->AchieveList;
+        list().fill(all, showAchievement);
+        const auto next = std::ranges::find(all, ClaimState::NotReached, &WarAchievement::State);
+        list().startAt(firstWaiting(all).value_or(static_cast<int>(next - all.begin())));
+    }
 
 private:
     void build() override {

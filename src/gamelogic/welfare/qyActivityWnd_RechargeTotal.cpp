@@ -35,10 +35,12 @@ public:
         const RechargeTotal total = standing<RechargeTotal>("RechargeTotal").value_or(RechargeTotal());
         showDaily(total.DailyAwardState == 0);
         setText("lbTotal", formatText(Total, total.RechargeCount));
-        list().fill(getRechargeList(total.TargetAward),
-                    [total](Row& row, const qyActRechargeTotalRecord* record) {
-                        showTarget(row, *record, total.stateOf(record->target));
-                    });
+        const auto targets = getRechargeList(total.TargetAward);
+        list().fill(targets, [total](Row& row, const qyActRechargeTotalRecord* record) {
+            showTarget(row, *record, total.stateOf(record->target));
+        });
+        list().startAt(static_cast<int>(std::ranges::count_if(
+            targets, [&](const auto* record) { return record->target <= total.TargetAward; })));
     }
 
 private:

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "gamebase/window/RowList.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/Events.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
@@ -104,6 +105,21 @@ TEST_F(LegionWarJoin, APlainMemberLeavesTheChoiceToTheOfficers) {
     player.rest(0.2);
     EXPECT_EQ(player.toast(), getStringTable(11657));
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_Apply_Req), SizeIs(0));
+}
+
+TEST_F(LegionWarJoin, AchievementsBeginAtTheAwardThatWaitsOrWithWhatIsStillToDo) {
+    constexpr std::size_t kTaken = 8, kWaiting = 14;
+    for (const bool waits : {true, false}) {
+        war().AchieveList.assign(20, WarAchievement{.State = ClaimState::NotReached});
+        std::fill_n(war().AchieveList.begin(), kTaken, WarAchievement{.State = ClaimState::Taken});
+        if (waits) war().AchieveList[kWaiting].State = ClaimState::Waiting;
+        showLegionWarAchieveWnd();
+        player.rest(1);
+        auto& list = dynamic_cast<RowList&>(*player.find("list"));
+        EXPECT_TRUE(list.rowOf(static_cast<int>(waits ? kWaiting : kTaken))) << waits;
+        showLegionWarAchieveWnd.hide();
+        player.rest(1);
+    }
 }
 
 TEST_F(LegionWarJoin, TheCalendarIsAskedForOnceInThreeSeconds) {

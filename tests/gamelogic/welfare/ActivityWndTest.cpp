@@ -100,9 +100,12 @@ TEST_F(WelfareWindow, BeginsTheNewDaysQuizAtMidnight) {
 TEST_F(WelfareWindow, ListsRechargesOneByOneBeyondTheFirst) {
     open(EActivityType::RechargeTotal);
     EXPECT_EQ(player.countRows(), 6);
+    showActivityWnd.hide();
+    player.rest(1);
     tell("RechargeTotal", R"({"RechargeCount": 30000, "TargetAward": 16688, "DailyAwardState": 1})");
     open(EActivityType::RechargeTotal);
     EXPECT_EQ(player.countRows(), 7);
+    EXPECT_TRUE(player.seesText("28888")) << "the next one is in sight";
     EXPECT_EQ(player.read("btnDaily"), "已领取");
 }
 
