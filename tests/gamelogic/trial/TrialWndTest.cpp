@@ -92,6 +92,7 @@ TEST_F(TrialWnd, ALinkStaysAtItsTrialWhenTodaysFightsAreToldOnlyThen) {
     player.rest(1);
     EXPECT_THAT(game.sent(WS_Trial_GetInfo_Req), SizeIs(1));
     EXPECT_EQ(player.read("lbTrial"), "千里走单骑");
+    EXPECT_EQ(player.read("trial.1/lbCount"), "剩余次数：6/6");
 }
 
 TEST_F(TrialWnd, ASweepCanBeGoneOnWithAndLeadsBackToItsTrial) {

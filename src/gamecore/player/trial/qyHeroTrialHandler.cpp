@@ -63,7 +63,7 @@ bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
 void qyHeroTrialHandler::updateAllTrialInfo(const Value& trialInfo) {
     if (!trialInfo.isTable()) return platform::logWarning("invalid allTrialInfo");
     g_GameData.store(TrialInfo::kToldAs, trialInfo);
-    g_Self->kRedPointHandler->refresh(ERedPointType::HeroTrial);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_TrialInfo);
 }
 
 void qyHeroTrialHandler::updateTrialInfo(const Value& trialInfo) {
