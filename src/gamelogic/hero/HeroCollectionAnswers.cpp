@@ -59,7 +59,7 @@ const Acks registered = {
     {MSG_ID::WS_HeroSoul_Buy_Ack,
      {change, storeGiven({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul,
       tellAnyway(Event_HeroSoulHall_Ack)}},
-    {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeGiven({"HeroSoulHallInfo"})}},
+    {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeGiven({"HeroSoulHallInfo"}), tell(Event_HeroSoulHall_Ack)}},
     {MSG_ID::WS_HeroAtlas_Active_Ack, {storeGiven({"HeroAtlas"}), change, tellAnyway(Event_HeroAtlas_Ack)}},
     {MSG_ID::WS_HeroAtlas_RelationActive_Ack,
      {storeGiven({"HeroAtlas"}), change, tellAnyway(Event_HeroAtlas_Ack)}},

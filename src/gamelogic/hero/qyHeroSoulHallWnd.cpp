@@ -88,21 +88,29 @@ private:
 
     void doSelectTab() override {
         showHalls();
-        list().scrollTo(0);
+        list().scrollTo(std::max(nextHall() - 1, 0));
         setPicture("bg0", qyIconHelper::getHeroCountryBgAndText(country()).background);
     }
 
     void refreshNotify() {
         for (int tab = 1; tab <= kCountries; ++tab)
             RedDot::on(part(fmt::format("tab{}", tab)))
-                .setGrowth(tab != static_cast<int>(country()) &&
-                           halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
+                .setGrowth(halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
         RedDot::on(part("btnHeroAtlas")).setWanted(halls().hasHeroAtlasRed());
     }
 
     void showHalls() {
         list().fill(g_HeroSoulHallTable.getHeroSoulHallList(country()),
                     [this](Row& card, const qyHeroSoulHallRecord* hall) { showHall(card, *hall); });
+        list().startAt(nextHall());
+    }
+
+    /// Where the green arrow leads.
+    int nextHall() const {
+        const auto all = g_HeroSoulHallTable.getHeroSoulHallList(country());
+        const auto next =
+            std::ranges::find_if(all, [](const auto* hall) { return halls().hasHeroSoul(*hall); });
+        return next == all.end() ? 0 : static_cast<int>(next - all.begin());
     }
 
     void showHall(Row& card, const qyHeroSoulHallRecord& hall) {

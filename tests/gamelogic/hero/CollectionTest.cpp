@@ -4,6 +4,8 @@
 #include "battle/buff/kind/LabelBuffs.h"
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/window/RowList.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/Events.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -12,6 +14,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/tagViews.h"
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/hero/Heroes.h"
 #include "protocol/Frame.h"
 #include "protocol/hero/Messages.h"
 #include "protocol/rank/Messages.h"
@@ -247,6 +250,57 @@ TEST_F(SoulTest, TheRankingIsAskedForAgainOnlyAfterAPurchase) {
     ask::WS_HeroSoul_Buy_Req(kLiubeisHall, 2, 12);
     player.tap("btnYes");
     EXPECT_EQ(lookAtRanking(), 2U);
+}
+
+TEST_F(SoulTest, TheGreenArrowLeadsThroughACountrysTabToItsHall) {
+    const auto isMarked = [](Node& control) { return RedDot::on(control).isVisible(); };
+    showHeroSoulHall();
+    player.rest(1.2);
+    EXPECT_TRUE(isMarked(*player.find("tab2")));
+    player.tap("tab2");
+    player.rest(1.2);
+    EXPECT_FALSE(isMarked(*player.find("tab2")));
+    EXPECT_TRUE(isMarked(player.row(0)));
+}
+
+/// The first halls of Wei have nobody whom the player owns.
+struct DistantSoul : SoulTest {
+    DistantSoul() {
+        game.switches().prepareRole = [prepare = game.switches().prepareRole](Role& role) {
+            constexpr int kOfTheLastHall = 1115;
+            prepare(role);
+            role.game.HeroList.put(newHero(kOfTheLastHall, 1));
+            role.game.Formation.Layout[2] = kOfTheLastHall;
+        };
+    }
+};
+
+TEST_F(DistantSoul, IsInSightWhereTheGreenArrowLeads) {
+    const auto isMarked = [this] {
+        constexpr int kLastHall = 8;
+        Row* hall = dynamic_cast<RowList&>(*player.find("list")).rowOf(kLastHall);
+        return hall && RedDot::on(hall->root()).isVisible();
+    };
+    showHeroSoulHall();
+    player.rest(1.2);
+    EXPECT_TRUE(isMarked());
+    player.tapEach({"tab2", "tab1"});
+    player.rest(1.2);
+    EXPECT_TRUE(isMarked());
+}
+
+TEST_F(SoulTest, HallsThatAreToldOnlyNowShowAtOnce) {
+    ask::WS_HeroSoul_Buy_Req(kLiubeisHall, 2, 12);
+    player.tap("btnYes");
+    player.rest(2);
+    showHeroSoulHall();
+    player.tap("tab2");
+    player.pressBack();
+    player.rest(1);
+    g_GameData.store("HeroSoulHallInfo", {});
+    showHeroSoulHall();
+    player.rest(1);
+    EXPECT_THAT(player.readRow(0, "lbCount"), testing::EndsWith("1/4"));
 }
 
 TEST_F(SoulTest, ArrowsEndAtTheOutermostHallsAndAtAGap) {
