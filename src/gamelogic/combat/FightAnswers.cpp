@@ -1,5 +1,6 @@
 #include "gamelogic/combat/FightAnswers.h"
 
+#include "battle/Battle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/AnswerInHand.h"
 #include "gamecore/player/god/qyGodHandler.h"
@@ -80,7 +81,11 @@ void changeAndSettle(const Answer& answer) {
     g_CombatSystem->combatData->awardList = toValue(gains);
 }
 
-void keepStatistics(const Answer& answer) { g_GameData.store("balanceData", answer.data["ResultInfo"]); }
+void keepStatistics(const Answer& answer) {
+    // A report that went out twice is answered again, perhaps when the player has gone on to another battle.
+    const Battle* battle = g_CombatSystem->battle();
+    if (battle && battle->isFinished()) g_GameData.store("balanceData", answer.data["ResultInfo"]);
+}
 
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 

@@ -156,7 +156,9 @@ void qyCombatSystem::resultCame() {
 }
 
 void qyCombatSystem::onEnterBackground() {
-    if (isFighting() && battle()->state.getCurrStateId() == CombatState_Fight) screen()->onBackspace();
+    if (!isFighting() || battle()->state.getCurrStateId() != CombatState_Fight) return;
+    screen()->tips.close();  // the back key would close only them
+    screen()->onBackspace();
 }
 
 // ----------------------------------------------------------------------------------------------- switches

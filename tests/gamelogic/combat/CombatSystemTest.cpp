@@ -318,6 +318,23 @@ TEST_F(CombatSystem, TheLegionsWarKeepsItsLatestSignedRecordForTheBattlefield) {
     EXPECT_FALSE(g_CombatSystem->isFighting());
 }
 
+TEST_F(CombatSystem, TheSecondAnswerToAReportLeavesNoStatisticsForTheNextBattle) {
+    allowWarnings("invalid a");
+    const auto answerAgain = [this] {
+        answer(MSG_ID::WS_Arena_FightResult_Ack,
+               Value::record({{"Result", 0}, {"ResultInfo", "the arena's"}}));
+        return g_GameData["balanceData"].text();
+    };
+    start(&qyCombatSystem::startArenaBattle, teams("2001:1", "1:90"));
+    fightToTheEnd();
+    EXPECT_EQ(answerAgain(), "the arena's");
+    player.waitForWindow("qyBalanceLoseWnd", 4);
+    player.tap("btnReturn");
+    EXPECT_EQ(answerAgain(), "");
+    start(&qyCombatSystem::startLevelBattle, longFight());
+    EXPECT_EQ(answerAgain(), "");
+}
+
 TEST_F(CombatSystem, AnArenaDefeatShowsTheCoinsThatItEarned) {
     start(&qyCombatSystem::startArenaBattle, teams("2001:1", "1:90"));
     fightToTheEnd();

@@ -104,6 +104,10 @@ TEST_F(CombatWnd, GoingToTheBackgroundPausesOnlyTheFightItself) {
     EXPECT_TRUE(standsStill());
     player.tap("btnResume");
     EXPECT_FALSE(standsStill());
+    player.tap("btnMyBuff");
+    comeAndGo();
+    player.rest(2);
+    EXPECT_TRUE(standsStill()) << "whatever the player was reading";
 }
 
 TEST_F(CombatWnd, NoFightGoesOnInTheBackground) {
