@@ -30,6 +30,13 @@ void resumeFight(const Answer&) {
     if (wasAskedIn(showMineCrossNodeInfoWnd)) synServerNodeInfoFight();
 }
 
+/// Not for who only learns what the new hour has changed.
+AckStep ifTapped(AckStep step) {
+    return anyway([step = std::move(step)](const Answer& answer) {
+        if (!answer.asked[kUnnoticed].truth()) step(answer);
+    });
+}
+
 const Acks registered = {
     {WS_MineWar_GetData_Ack, {hand(&qyMineCrossHandler::updateMineWarData, "")}},
     {WS_MineWar_CollectRes_Ack, {change, hand(&qyMineCrossHandler::updateMineWarData, "MineWarData")}},
@@ -42,7 +49,7 @@ const Acks registered = {
     {WS_CrossServer_GetPlayerFormation_Ack, {}},
     {WS_MineWar_CrossServerData_Ack,
      {hand(&qyMineCrossHandler::updateMineWarServerData, "TargetServerMapInfo"),
-      hide(showMineCrossServerListWnd)}},
+      ifTapped(hide(showMineCrossServerListWnd))}},
     {WS_MineWar_GetLogData_Ack, {hand(&qyMineCrossHandler::updateMineWarLogData, "")}},
     {WS_MineWar_OccupyEmptyPoint_Ack,
      {change, hand(&qyMineCrossHandler::updatePointData, "MineWarPointTipsInfo"),

@@ -16,6 +16,7 @@
 #include "gamelogic/mine/map/qyMineCrossMap.h"
 #include "gamelogic/mine/qyMineCrossDefine.h"
 #include "gamelogic/net/AskFirst.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/net/onTapSend.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "protocol/common/Messages.h"
@@ -89,7 +90,9 @@ private:
     void followHours() {
         const auto hour = static_cast<std::int64_t>(serverNow() / kHour);
         const bool isNew = std::exchange(hour_, hour) != hour;
-        if (isNew && !mines().isAtHome()) ask::WS_MineWar_CrossServerData_Req(mines().curServerId);
+        if (isNew && !mines().isAtHome())
+            askUnnoticed(MSG_ID::WS_MineWar_CrossServerData_Req,
+                         Value::record({{"ServerId", mines().curServerId}}));
     }
 
     void refreshUI() {

@@ -2,6 +2,7 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
+#include "localserver/ServerTime.h"
 #include "protocol/mine/Messages.h"
 #include "tables/mine/qyMinenodeTable.h"
 #include "tests/gamelogic/InGame.h"
@@ -196,6 +197,20 @@ TEST_F(MineWnd, TheListOfServersIsAskedForAnewWhenAProtectionEnds) {
     found->ProtectTm = static_cast<std::int64_t>(serverNow()) + 2;
     player.rest(5);
     EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_ServerList_Req), SizeIs(asked + 1));
+}
+
+TEST_F(MineWnd, ANewHourAsksForAnotherServersMapAndLeavesTheListOfServersOpen) {
+    ManualServerClock clock;
+    mines().curServerId = 3;
+    showMineCrossServerListWnd();
+    player.rest(1);
+    clock.now += 3600;
+    player.rest(15);
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_CrossServerData_Req), SizeIs(1));
+    EXPECT_TRUE(player.seesWindow("qyMineCrossServerListWnd"));
+    ask::WS_MineWar_CrossServerData_Req(3);
+    player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyMineCrossServerListWnd")) << "what the player has chosen closes it";
 }
 
 TEST_F(MineWnd, ARaidNamesItsServerAndWhetherItLeavesAName) {
