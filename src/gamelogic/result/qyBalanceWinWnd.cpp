@@ -132,7 +132,7 @@ private:
         setText("lbRoleExp", getStringTable(RoleExp) + std::to_string(exp));
         setShown("lbRoleExp", exp > 0);
         setText("lbExp", experienceText());
-        const int need = g_PlayerUpgradeTable.getExpNeed(role.Level);
+        const int need = role.Level < MAX_ROLE_LEVEL ? g_PlayerUpgradeTable.getExpNeed(role.Level) : 0;
         playExpGain(part<Progress>("barRoleExp"), role.Level - combatData().backupRoleLevel,
                     need > 0 ? 100.0 * role.Exp / need : 100, exp > 0 ? 1 : 0.01);
     }

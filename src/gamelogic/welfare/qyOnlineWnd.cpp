@@ -39,9 +39,9 @@ private:
     void build() override {
         onTap("btnGetBox", [this] { getBox(); });
         redDot("btnGetBox", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
-        // The last one brings VIP levels, which open places.
+        // The third brings VIP levels, which open places; the last tells of a box whose answer got lost.
         on({qyGameEvent::Event_OnlineRand_Ack, qyGameEvent::Event_OnlineAward_Ack,
-            qyGameEvent::Event_Update_Diamond},
+            qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Activity_Ack},
            [this] { refresh(); });
     }
 
