@@ -5,7 +5,7 @@ namespace platform {
 
 /// The dice of the battles: one seed gives one row of values, on every machine and in every version.
 ///
-/// The row is part of what client and server agree on; changing it changes the outcome of stored battles.
+/// The row is part of what client and server agree on; changing it changes the outcome of every battle.
 class SeededRandom {
 public:
     explicit SeededRandom(std::int64_t seed) : state_(static_cast<std::uint64_t>(seed)) {}

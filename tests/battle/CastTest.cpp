@@ -1,4 +1,5 @@
 #include "battle/ECombatType.h"
+#include "battle/buff/kind/ControlBuffs.h"
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 #include "tests/battle/TestSkills.h"
@@ -82,6 +83,56 @@ TEST(Casts, InThePlaceOfAComboKeepTheirHooks) {
     fight.beginQuietly();
     fight.cast(lazy, true);
     EXPECT_EQ(hook.times, 1);
+}
+
+/// Caocao's answer to a blow also joins his attacks, and Zhangliao's normal attack joins his second skill.
+TEST(Casts, JoinOthersWithoutWhatTheyWerePromisedAndTheirLastCombo) {
+    for (const auto& [unit, slot] : {std::pair("1001", 0), {"1011", 2}}) {
+        SCOPED_TRACE(unit);
+        Fight fight(unit, "991@1,991@2");
+        fight.beginQuietly();
+        fight.battle.round.suspended = true;
+        qyHero& hero = fight.left(1);
+        fight.cast(*hero.skill(0), true);
+        hero.nextMustViolent = true;
+        hero.execPassiveSkill(EPassiveTriggerType::Beattacked);
+        playOut(fight.battle);
+        hero.nextMustViolent = false;
+        hero.energy.addCount(5);
+        for (qyHero* enemy : fight.battle.getHeros(ForceType::Right))
+            fight.battle.buffs.createBuff(&hero, *enemy, BUFF_TYPE_MISC_ZUZHOU);
+        std::set<int> joining;
+        fight.battle.formula.addRule(EHitStep::Through, EHitRole::Attacker, hero,
+                                     [&](double damage, const Hit& hit) {
+                                         if (hit.skill.skillSeqIndex != slot)
+                                             joining.insert(hit.skill.skillSeqIndex);
+                                         EXPECT_FALSE(hit.skill.mustViolent || hit.skill.isQteRedoing());
+                                         return damage;
+                                     });
+        fight.cast(*hero.skill(slot));
+        EXPECT_EQ(joining.size(), 1);
+    }
+}
+
+/// LvbuSP's second skill plays his normal attack.
+TEST(Casts, InAnothersTurnDontMakeUpForTheAnswersToACombo) {
+    struct Listener final : qyBaseSkill {
+        void initMy() override { passiveTriggerType = EPassiveTriggerType::Beattacked; }
+        void action(Cast&) override { ++asked; }
+        int asked = 0;
+    };
+    Fight fight("4102", "991,991");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& lvbu = fight.left(1);
+    auto& struck = fight.teach<Listener>(fight.right(1), 4);
+    fight.right(1).force = 100;
+    fight.cast(*lvbu.skill(0), true);
+    fight.right(1).force = 0;
+    fight.right(2).force = 100;
+    for (const int slot : {2, 0}) fight.cast(*lvbu.skill(slot));
+    playOut(fight.battle);
+    EXPECT_EQ(struck.asked, 0);
 }
 
 TEST(Casts, KeepTheirTargetsWhenAnotherUltimateFindsNobody) {
@@ -311,4 +362,18 @@ TEST(Casts, GoToTheLivingWhenTheirTargetsHaveFallen) {
         EXPECT_TRUE(std::ranges::any_of(living, [](const qyHero* each) { return each->behitStat > 0; }))
             << unit;
     }
+}
+
+/// Machao strikes back by chance.
+TEST(Casts, LeaveAPromiseToTheNextWhenNothingComesOfThem) {
+    Fight fight("2007", "991");
+    fight.beginQuietly();
+    qyHero& machao = fight.left(1);
+    machao.lastAttacker = &fight.right(1);
+    machao.nextMustViolent = true;
+    fight.battle.loadedDice = [](double) { return false; };
+    machao.execPassiveSkill(EPassiveTriggerType::Beattacked);
+    fight.cast(*machao.skill(0));
+    EXPECT_FALSE(fight.said("left 1 Machao hits critically").empty());
+    EXPECT_FALSE(machao.nextMustViolent);
 }

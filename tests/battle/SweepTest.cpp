@@ -156,6 +156,42 @@ TEST_P(Kit, StrikesWhoTauntsIt) {
     }
 }
 
+/// Whoever promises a unit a critical action keeps it with all blows of its next one, whichever skill makes
+/// them, and with no others. Passives that join in strike on their own account.
+TEST_P(Kit, KeepsAPromiseInItsNextActionAlone) {
+    // Its energy alone decides; its second skill is a passive.
+    constexpr int kManchong = 1019, kLantern = 19;
+    if (GetParam() == kManchong || GetParam() == kLantern) return;
+    for (const int slot : {0, 1, 2}) {
+        for (const bool isPromised : {true, false}) {
+            Fight fight(fmt::format("{}@5,991@1", GetParam()), "991@1,991@2,991@3,991@4,991@5");
+            fight.beginQuietly();
+            fight.battle.round.suspended = true;
+            qyHero& hero = fight.left(5);
+            if (!hero.skill(slot)) continue;
+            int wrong = 0;
+            fight.battle.formula.addRule(
+                EHitStep::Through, EHitRole::Attacker, hero, [&](double damage, const Hit& hit) {
+                    const bool isItsOwn = hit.skill.skillSeqIndex <= 2 && !hit.isBurn;
+                    wrong += isItsOwn && hit.skill.mustViolent != isPromised;
+                    return damage;
+                });
+            const auto act = [&](int with, bool isCritical) {
+                hero.nextMustViolent = isCritical;
+                // A full store brings in the skill that joins his attacks.
+                hero.accumulator.value = hero.accumulator.max;
+                fight.cast(*hero.skill(with));
+                fight.runFor(2_s);
+            };
+            // The first attack of a battle may be another skill.
+            for (int before = 0; before < 2; ++before) act(0, !isPromised);
+            wrong = 0;
+            act(slot, isPromised);
+            EXPECT_EQ(wrong, 0) << "skill " << slot << (isPromised ? ", promised" : ", not promised");
+        }
+    }
+}
+
 TEST_P(Kit, GainsFromEachOfItsSkills) {
     loadTables();
     const auto& skills = g_HeroTable.getOrEmpty(GetParam()).skills;

@@ -15,7 +15,7 @@ std::vector<int> row(std::int64_t seed, int length) {
 
 }  // namespace
 
-// Stored battles and the server depend on these very rows.
+// Whoever fights the same battle depends on these very rows.
 TEST(SeededRandom, NeverChangesItsRows) {
     EXPECT_THAT(row(12345, 8), testing::ElementsAre(13, 20, 11, 17, 50, 33, 12, 43));
     EXPECT_THAT(row(-1, 4), testing::ElementsAre(89, 91, 21, 42));

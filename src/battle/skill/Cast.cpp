@@ -91,6 +91,8 @@ Cast& Cast::weave(qyBaseSkill* sibling) {
     const auto outer = std::tuple(skill_, sinceRise_, lasts_, riseStep_, nobody_, aimsLate_, swings_);
     sibling->forgetHits();
     sibling->srcSkill = skill_->srcSkill;
+    // What was promised isn't for passives, which strike on their own account.
+    sibling->joinCast(sibling->skillSeqIndex <= 2 && skill_->srcSkill->mustViolent);
     skill_ = sibling;
     sibling->actionEx(*this);
     std::tie(skill_, sinceRise_, lasts_, riseStep_, nobody_, aimsLate_, swings_) = outer;

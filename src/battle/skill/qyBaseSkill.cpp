@@ -34,6 +34,9 @@ void qyBaseSkill::execSkill(bool isQteRedo) {
     thisRoundHitCount = 0;
     tellUltimateEnd();
     actFor(*this);
+    // What came to nothing leaves the promise to the next.
+    if (!actioning_ && thisRoundHitCount == 0)
+        hero->nextMustViolent = std::exchange(mustViolent, false) || hero->nextMustViolent;
     owesUltimateEnd_ = isUltimate() && actioning_;
 }
 
@@ -53,12 +56,19 @@ bool qyBaseSkill::mayActFor(const qyBaseSkill& source) const {
 bool qyBaseSkill::actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout) {
     if (!mayActFor(source)) return false;
     hasStruck_ = false;
+    if (&source != this) joinCast(source.mustViolent);
     // Missiles that still fly can't end what it did for another skill any more.
     if (srcSkill != &source && srcSkill->ending_.caster == this) srcSkill->setActioning(false);
     srcSkill = &source;
     Cast cast(*this);
     layout(cast);
     return cast.start();
+}
+
+/// It strikes in another's turn, and no longer for its own last combo, which nobody answers.
+void qyBaseSkill::joinCast(bool isPromised) {
+    mustViolent = isPromised;
+    if (std::exchange(isQteRedo_, false)) hitedTargetList.clear();
 }
 
 void qyBaseSkill::setActioning(bool acting) {

@@ -243,6 +243,7 @@ private:
     void aimAtTheLiving();
     void showTargets() const;
     bool mayActFor(const qyBaseSkill& source) const;
+    void joinCast(bool isPromised);
     void checkControlledAnswer();
     void settleHit(qyHero& struck);
     bool mayAnswer(qyHero& struck);
