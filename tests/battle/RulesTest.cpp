@@ -216,9 +216,9 @@ struct Referee final : BattleView {
             first.isAnybodyLeft |= std::ranges::any_of(
                 battle->getLivedHeros(target.forceType),
                 [&](const qyHero* each) { return each != skill.hero && !each->is(EStatus::Linghun); });
-        // A combo holds its unit to its target, dead or not, whatever follows the blow.
-        first.isAtTheLiving |=
-            notes.at(&target).diedAt >= first.at || battle->qte.getTargetOf(*skill.hero) == &target;
+        // A combo holds its own blows to its target, dead or not.
+        first.isAtTheLiving |= notes.at(&target).diedAt >= first.at ||
+                               (skill.isQteRedoing() && battle->qte.getTargetOf(*skill.hero) == &target);
         first.isAtComboTarget |= &target == its.comboTarget;
     }
     static constexpr BattleTime kSweep = 0.6_s;

@@ -156,6 +156,60 @@ TEST_P(Kit, StrikesWhoTauntsIt) {
     }
 }
 
+/// A mark or a taunt says whom it strikes, not how often.
+TEST_P(Kit, StrikesAsOftenUnderAMark) {
+    // The player's wish takes the place of what is drawn by the common rules.
+    const std::set drawn{ETargetType::Random_2, ETargetType::Random_3, ETargetType::RandomRow};
+    constexpr int kChoosesItsThree = 41141;
+    // Each of several choices is the marked one; or their targets' state says how often they strike.
+    const std::set exceptions{10171, 11042, 31011, 11061, 11062, 21081, 41122};
+    enum class Call { None, Mark, Taunt };
+    const auto blows = [&](int slot, bool isAwake, Call call, int foe) {
+        // One in each row, so that there are as many around each of them.
+        BattleInfo record = recordOf({fmt::format("{}@5", GetParam())}, {"991@1,992@2,993@3"});
+        record.SelfFormation[0].HeroList[0].HeroBaseInfo.AwakeLevel = isAwake;
+        Fight fight(record);
+        fight.runToRound(1);
+        fight.battle.round.suspended = true;
+        playOut(fight.battle);
+        fight.battle.loadedDice = [](double perMille) { return perMille >= 1000; };
+        for (qyHero* hero : fight.battle.getAllHeros()) hero->curHp = hero->maxHp = 1e7;
+        for (const int place : {1, 2, 3}) {
+            qyHero& enemy = fight.right(place);
+            enemy.dodge = {};
+            enemy.curHp -= place;
+            // One is stronger than everybody, another the wisest.
+            enemy.force = place == 3 ? 1e6 : place;
+            enemy.intelligence = 4 - place;
+        }
+        qyHero& hero = fight.left(5);
+        qyBaseSkill* skill = hero.skill(slot);
+        if (!skill || !skill->isDamageSkill()) return 0;
+        if (drawn.contains(skill->targetType) && skill->skillId != kChoosesItsThree) return 0;
+        if (call == Call::Mark) fight.battle.focus.setTarget(fight.right(foe));
+        if (call == Call::Taunt) hero.chaofengSrc = &fight.right(foe);
+        int count = 0;
+        for (const EHitStep met : {EHitStep::Through, EHitStep::Untouchable})
+            fight.battle.formula.addRule(met, EHitRole::Attacker, hero,
+                                         [&](double value, const Hit&) { return ++count, value; });
+        skill->execSkill();
+        playOut(fight.battle);
+        return count;
+    };
+    for (const int slot : {0, 1, 2}) {
+        if (exceptions.contains(GetParam() * 10 + slot)) continue;
+        for (const bool isAwake : {false, true}) {
+            const int usual = blows(slot, isAwake, Call::None, 0);
+            for (const int foe : {1, 2, 3}) {
+                EXPECT_GE(blows(slot, isAwake, Call::Mark, foe), usual)
+                    << "skill " << slot << ", marked " << foe;
+                EXPECT_GE(blows(slot, isAwake, Call::Taunt, foe), usual)
+                    << "skill " << slot << ", taunted by " << foe;
+            }
+        }
+    }
+}
+
 /// Whoever promises a unit a critical action keeps it with all blows of its next one, whichever skill makes
 /// them, and with no others. Passives that join in strike on their own account.
 TEST_P(Kit, KeepsAPromiseInItsNextActionAlone) {

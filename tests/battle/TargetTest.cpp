@@ -93,6 +93,16 @@ TEST_F(TargetTest, TheDeadAreNobodysWish) {
     EXPECT_EQ(fight.battle.focus.getTarget(), nullptr);
 }
 
+/// A skill that chooses for itself would strike it for nothing.
+TEST_F(TargetTest, ASoulLeadsNobody) {
+    fight.battle.focus.setTarget(fight.right(3));
+    const HeroList chosen{&fight.right(1), &fight.right(5)};
+    const auto leader = [&] { return qyTargetHandler::heed(hero, skill, chosen).first(); };
+    EXPECT_EQ(leader(), &fight.right(3));
+    fight.right(3).set(EStatus::Linghun);
+    EXPECT_EQ(leader(), &fight.right(1));
+}
+
 TEST_F(TargetTest, TriesTenTimesForARow) {
     for (const int slot : {1, 5}) fight.right(slot).curHp = 0;
     std::set<Slots> seen;

@@ -176,8 +176,8 @@ protected:
     BattleView& view() const;
     bool isSucceedRate(double perMille) const;
     HeroList selectTarget(ESideType, ETargetType, ESubTargetType = ESubTargetType::All);
-    /// Those that a skill has chosen for itself, unless its unit must strike somebody else: whom a combo or a
-    /// duel holds it to, whom the player marked, or who taunts it.
+    /// As many as a skill has chosen for itself, and first whom the player marked or who taunts its unit. In
+    /// a combo or a duel only those whom that holds it to.
     HeroList heeding(const HeroList& chosen) const;
     /// Whom a shot reaches that was meant for that one: somebody else of the targets if it has fallen
     /// meanwhile.

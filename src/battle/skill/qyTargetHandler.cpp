@@ -179,9 +179,10 @@ qyHero* findTaunt(const qyHero& hero) {
     return taunt && !hero.isSameSide(*taunt) && !taunt->isDie() ? taunt : nullptr;
 }
 
-/// To whom a combo or a duel holds its blows.
-HeroList findBound(const qyHero& hero) {
-    if (qyHero* combo = hero.battle.qte.getTargetOf(hero)) return {combo};
+/// To whom a combo or a duel holds its blows. What follows a combo's kill is free.
+HeroList findBound(const qyHero& hero, const qyBaseSkill& skill) {
+    qyHero* combo = hero.battle.qte.getTargetOf(hero);
+    if (combo && (skill.isQteRedoing() || !combo->isDie())) return {combo};
     return hero.is(EStatus::Duijue) ? HeroList{hero.sourceDuijue, hero.targetDuijue} : HeroList{};
 }
 
@@ -199,7 +200,7 @@ HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, E
     if (const HeroList scripted = hero.battle.firstCombat.selectTarget(hero); !scripted.empty())
         return scripted;
     const bool isDamage = skill.isDamageSkill();
-    if (const HeroList bound = isDamage ? findBound(hero) : HeroList{}; !bound.empty()) return bound;
+    if (const HeroList bound = isDamage ? findBound(hero, skill) : HeroList{}; !bound.empty()) return bound;
 
     const bool isChoice = isDamage && side == ESideType::Enemy && targetType != ETargetType::Random_5;
     qyHero* focus = isChoice ? findFocus(hero) : nullptr;
@@ -217,10 +218,16 @@ HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, E
 
 HeroList qyTargetHandler::heed(const qyHero& hero, const qyBaseSkill& skill, const HeroList& chosen) {
     if (!skill.isDamageSkill()) return chosen;
-    if (const HeroList bound = findBound(hero); !bound.empty()) return bound;
+    if (const HeroList bound = findBound(hero, skill); !bound.empty()) return bound;
     qyHero* focus = findFocus(hero);
     qyHero* wanted = focus && !focus->isDie() ? focus : findTaunt(hero);
-    return wanted ? ledBy(*wanted, chosen) : chosen;
+    // The mark stays on a soul, which nothing reaches.
+    if (!wanted || wanted->is(EStatus::Linghun)) return chosen;
+    HeroList led{wanted};
+    for (qyHero* each : chosen) {
+        if (led.size() < chosen.size()) led.add(each);
+    }
+    return led;
 }
 
 HeroList qyTargetHandler::rowHeros(qyHero& target) {

@@ -13,7 +13,8 @@ public:
     static HeroList selectTarget(qyHero& hero, const qyBaseSkill& skill, ESideType side,
                                  ETargetType targetType, ESubTargetType subTargetType);
 
-    /// What is left of a skill's own choice when its unit must strike somebody: him alone, or him first.
+    /// A skill's own choice when its unit must strike somebody: as many, and him first. A combo or a duel
+    /// leaves only those whom it holds the unit to.
     static HeroList heed(const qyHero& hero, const qyBaseSkill& skill, const HeroList& chosen);
 
     /// The living of the target's side in its row.

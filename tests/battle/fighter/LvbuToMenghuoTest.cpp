@@ -100,6 +100,18 @@ TEST(Machao, Casts) {
     });
 }
 
+TEST(Machao, ThrowsAllSpearsAtAMarkThatHeHasLockedOnTo) {
+    Fight fight("2007", "991@1,991@2,991@3");
+    fight.beginQuietly();
+    qyHero& marked = fight.right(2);
+    fight.battle.focus.setTarget(marked);
+    fight.battle.buffs.createBuff(&fight.left(1), marked, BUFF_TYPE_MISC_SUODING);
+    marked.dodge = {};
+    castUltimate(fight, fight.left(1));
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 Machao hits right 2").size(), 3);
+}
+
 TEST(Manchong, Casts) {
     expectCasts("Manchong", {
         {"0 without=3 energy=5", "@39 >1x1! @39 >1x1 1+CANFEI* e0"},

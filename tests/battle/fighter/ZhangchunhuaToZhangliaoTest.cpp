@@ -1,3 +1,4 @@
+#include "battle/ECombatType.h"
 #include "battle/buff/kind/ControlBuffs.h"
 #include "tests/battle/BattleFixture.h"
 
@@ -122,12 +123,30 @@ TEST(Zhanghe, Casts) {
                                {"0 awake alone", "@15 >1x0.2 @12 >1x1"},
                                {"0 without=4 foehp=0", "@12 >1x1"},
                                {"0 without=4 foehp=0 awake", "@12 >1x1 a1mp-60 @40 >2x2 ... >3x1 ..."},
+                               {"0 without=4 foehp=0 awake buff=CHENMO", "@12 >1x1"},
                                {"1 without=4", "@40 >4x1 4+SUODING*:2 >1x2 1+SUODING*:2"},
                                {"1 without=4 alone awake", "@40 >1x2 1+ZUZHOU(-0.25):2"},
                                {"2 without=4", "@20 >4x1.5 4+CANFEI:1"},
                                {"2 without=4 awake", "@20 >4x1.5 4+CANFEI:1 4mp-20"},
                                {"3 hp=0", "@20 a1hp+10 a1+*QIDUN(50010):*"},
                            });
+}
+
+TEST(Zhanghe, GoesOnAgainstOthersAfterTheKillOfACombo) {
+    BattleInfo record = recordOf({"1012"}, {"991@1,991@2,991@3"});
+    record.SelfFormation[0].HeroList[0].HeroBaseInfo.AwakeLevel = 1;
+    Fight fight(record, {.combatType = COMBAT_TYPE_LEVEL, .withCombos = true});
+    fight.beginQuietly();
+    qyHero& zhanghe = fight.left(1);
+    qyHero& target = fight.right(1);
+    for (int blow = 0; blow < 1000 && !fight.battle.qte.isRunning(); ++blow)
+        fight.battle.qte.checkQte(zhanghe, target, *zhanghe.skill(0), 1);
+    target.curHp = 1;
+    target.dodge = {};
+    fight.cast(*zhanghe.skill(0), true);
+    EXPECT_TRUE(target.isDie());
+    EXPECT_EQ(fight.said("left 1 Zhanghe hits right 1").size(), 1);
+    EXPECT_GT(fight.right(2).behitStat + fight.right(3).behitStat, 0);
 }
 
 TEST(ZhangjiaoSP, Casts) {

@@ -40,7 +40,11 @@ class qyMachao_1 final : public qyBaseSkill {
     HeroList chooseTargets() override {
         HeroList open =
             enemies().where([](const qyHero& enemy) { return !enemy.has(BUFF_TYPE_MISC_SUODING); });
-        if (!open.empty()) open = heeding(open);
+        if (!open.empty()) {
+            // Who is locked on to already, and must be struck, takes them all.
+            const HeroList wanted = heeding({open.first()});
+            open = open.contains(wanted.first()) ? heeding(open) : wanted;
+        }
         HeroList all;
         spears_.clear();
         for (std::size_t spear = 0; spear < 3; ++spear) {

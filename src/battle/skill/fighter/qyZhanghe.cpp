@@ -56,7 +56,7 @@ class qyZhanghe_0 final : public qyBaseSkill {
             .rest()
             .retreat()
             .offerInCombosToo<qyZhanghe_1>([this] {
-                if (!hero->isAwake() || !hasKilled) return false;
+                if (!hero->isAwake() || !hasKilled || hero->isKeptFromUltimate()) return false;
                 hero->addMp(-hero->curMp);
                 return true;
             });
