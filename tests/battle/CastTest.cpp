@@ -1,5 +1,6 @@
 #include "battle/ECombatType.h"
 #include "battle/buff/kind/ControlBuffs.h"
+#include "battle/buff/kind/MiscBuffs.h"
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 #include "tests/battle/TestSkills.h"
@@ -361,6 +362,29 @@ TEST(Casts, GoToTheLivingWhenTheirTargetsHaveFallen) {
         playOut(fight.battle);
         EXPECT_TRUE(std::ranges::any_of(living, [](const qyHero* each) { return each->behitStat > 0; }))
             << unit;
+    }
+}
+
+/// Once they have gone home, those whom their first attack killed are no targets any more.
+TEST(Casts, RunOutAgainAgainstTheLiving) {
+    for (const auto& [unit, slot] : {std::pair(1011, 0), {1015, 0}, {3014, 1}, {4012, 2}, {4102, 0}}) {
+        SCOPED_TRACE(unit);
+        Fight fight(std::to_string(unit), "991,991,991,991,991");
+        fight.beginQuietly();
+        fight.runToRound(2);
+        fight.battle.round.suspended = true;
+        fight.battle.loadedDice = [](double) { return true; };
+        const HeroList& enemies = fight.battle.getHeros(ForceType::Right);
+        for (qyHero* enemy : enemies) enemy->dodge = {};
+        qyHero& hero = fight.left(1);
+        fight.battle.buffs.createBuff(&hero, hero, BUFF_TYPE_MISC_ZHANGCHUNHUA);
+        hero.skill(slot)->execSkill();
+        const auto isHit = [](const qyHero& enemy) { return enemy.behitStat > 0; };
+        ASSERT_TRUE(fight.runUntil([&] { return !enemies.where(isHit).empty(); }));
+        for (qyHero* enemy : enemies.where(isHit)) enemy->addHp(nullptr, -1e9);
+        playOut(fight.battle);
+        const HeroList living = fight.battle.getLivedHeros(ForceType::Right);
+        EXPECT_FALSE(living.where(isHit).empty());
     }
 }
 

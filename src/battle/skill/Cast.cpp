@@ -210,6 +210,8 @@ Cast& Cast::undark() {
 
 Cast& Cast::retreat() {
     swings_ = false;
+    // Whatever it does after that is another attack.
+    run([skill = skill_] { skill->hasStruck_ = false; });
     return move(hero_.getFixPosition(), FIGHT_RETREAT_TIME);
 }
 

@@ -42,7 +42,7 @@ public:
 private:
     bool actioning_ = false;
     bool isQteRedo_ = false;
-    /// Since it last took aim.
+    /// Since it last took aim or went home.
     bool hasStruck_ = false;
     /// It was cast for its morale, and nobody has heard of its end yet.
     bool owesUltimateEnd_ = false;

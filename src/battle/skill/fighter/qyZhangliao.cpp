@@ -48,8 +48,8 @@ class qyZhangliao_0 final : public Attack {
         cast.at(13_f).strike().rest().retreat();
     }
     void heavyBlow(Cast& cast) {
-        cast.move(targetList.first()->getBeattackPosition(*hero, 2), FIGHT_CHARGE_TIME);
-        cast.rise({.sequence = ANIMATION_SEQUENCE_SKILL2, .effect = false})
+        cast.charge()
+            .rise({.sequence = ANIMATION_SEQUENCE_SKILL2, .effect = false})
             .effect(skillRecord->riseAttackEffectId)
             .run([this] {
                 view().skillNamed(*sibling<qyZhangliao_3>());
