@@ -92,6 +92,14 @@ TEST_F(CaopiSP, KeepsTheStoneThatFindsNoRoom) {
     EXPECT_EQ(energyCaopi.slots[0], EQizi::White);
 }
 
+TEST_F(CaopiSP, SetsStonesWhileHeIsSilenced) {
+    while (board.getQizi(5) == EQizi::None) lay(1, EQizi::Black);
+    const int before = board.getCount(EQizi::None);
+    fight.left(1).set(EStatus::Chenmo);
+    fight.cast(*fight.left(1).skill(2));
+    EXPECT_LT(board.getCount(EQizi::None), before);
+}
+
 TEST_F(CaopiSP, SetsStonesWhereThereAreNoneToLift) {
     fight.cast(*fight.left(1).skill(2));
     EXPECT_EQ(board.getCount(EQizi::None), 6);

@@ -33,6 +33,14 @@ TEST(SimayiSP, AFullStoreGoesIntoAnUltimateBeforeHisNextSkill) {
     EXPECT_EQ(fight.right(1).behitStat, 0);
 
     simayi.addHp(nullptr, -simayi.accumulator.max);
+    simayi.curMp = 60;
+    simayi.set(EStatus::Chenmo, true);
+    for (const int slot : {0, 2}) fight.cast(*simayi.skill(slot));
+    EXPECT_EQ(simayi.accumulator.value, simayi.accumulator.max) << "for later";
+    EXPECT_GE(simayi.curMp, 60) << "there is no room for it";
+
+    simayi.set(EStatus::Chenmo, false);
+    simayi.curMp = 0;
     fight.cast(*simayi.skill(0));
     EXPECT_GT(fight.right(1).behitStat, simayi.accumulator.max);
     EXPECT_EQ(simayi.accumulator.value, 0);

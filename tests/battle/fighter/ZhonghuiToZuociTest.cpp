@@ -101,6 +101,7 @@ TEST(ZhouyuSP, Casts) {
                                 {"0 alone", "@41 >1x0.5/3 1+RONGJIE:2 @49 >1x0.5/3 @57 >1x0.5/3"},
                                 {"0 fallen", "@15 >3x6 3+FENGYIN:3 @41 >1x0.5/3 ..."},
                                 {"0 fallen combo", "@41 >1x0.5/3 ..."},
+                                {"0 fallen buff=CHENMO", "@41 >1x0.5/3 ..."},
                                 {"1", "@15 >3x3 3+CHENMO:2"},
                                 {"1 fallen", "@15 >3x6 3+FENGYIN:3 @15 >3x3 3-FENGYIN 3+FENGYIN:3"},
                                 {"2", "@11 >1x1 a1mp+20 @14 >4x1 a1mp+20"},

@@ -172,7 +172,7 @@ class qyCaopiSP_2 final : public qyCaopiSPMove {
         cast.aim().rise().at(12_f).run([this] { decide(); }).rest().finish();
     }
     void decide() {
-        if (stoneUnderTarget() != EQizi::None) return turnInto(1);
+        if (stoneUnderTarget() != EQizi::None && !hero->isKeptFromUltimate()) return turnInto(1);
         drawStones(2);
         if (energyCaopi().getCount() == qyHeroEnergyCaopi::maxCount)
             createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_MAGIC, 0.5, getDamageAbsBase(), 2);

@@ -19,7 +19,7 @@ class qySimayiSP_1 final : public qyBaseSkill {
         if (!targetList.empty()) annihilate(cast).retreat().finish();
     }
     void actionEx(Cast& cast) override {
-        if (hero->accumulator.value >= hero->accumulator.max) annihilate(cast);
+        if (hero->accumulator.value >= hero->accumulator.max && !hero->isKeptFromUltimate()) annihilate(cast);
     }
     Cast& annihilate(Cast& cast) {
         spent_ = std::exchange(hero->accumulator.value, 0);
@@ -44,6 +44,8 @@ class qySimayiSP_0 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().weaveInCombosToo<qySimayiSP_1>().rise().run([this] {
+            // Silenced, he still has a full store.
+            if (hero->accumulator.value >= hero->accumulator.max) return;
             hero->accumulator.add(hero->getMpPercent() * hero->accumulator.max / 100);
             hero->addMp(-hero->curMp);
         });

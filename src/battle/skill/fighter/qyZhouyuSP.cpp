@@ -106,7 +106,7 @@ class qyZhouyuSP_2 final : public ActiveSkill {
 class qyZhouyuSP_3 final : public qyBaseSkill {
     void initMy() override { damageRatio = 3; }
     void action(Cast& cast) override {
-        if (std::abs(std::ssize(allies()) - std::ssize(enemies())) <= 2) return;
+        if (std::abs(std::ssize(allies()) - std::ssize(enemies())) <= 2 || hero->isKeptFromUltimate()) return;
         triggered = true;
         cast.rise().at(15_f).sound("audio/sound/rise_normal.mp3").run([this] {
             bubble(*hero, ECombatBubble::PhysicMagicDamageUp);
