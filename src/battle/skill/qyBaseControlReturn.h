@@ -28,6 +28,8 @@ private:
             passiveTriggerType = EPassiveTriggerType::Beattacked;
             return popupSkillBubble();
         }
+        // He is asked after every cast for as long as he is controlled.
+        if (isActioning()) return;
         if (std::ranges::none_of(kControls, [this](const auto& control) { return hero->is(control.first); }))
             return;
         cast.rise()

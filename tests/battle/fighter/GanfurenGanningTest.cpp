@@ -50,6 +50,21 @@ TEST(Ganning, PassesOnAStunWithoutHavingBeenHit) {
     EXPECT_TRUE(fight.right(1).is(EStatus::Hunmi));
 }
 
+/// The end of a turn asks everybody who is controlled.
+TEST(Ganning, FinishesHisAnswerToControlWhenHeIsAskedAgain) {
+    Fight fight("3004", "1");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& ganning = fight.left(1);
+    ganning.set(EStatus::Jiaoxie, false);
+    fight.battle.buffs.createControlBuff(&fight.right(1), ganning, BUFF_TYPE_CONTROL_CHENMO);
+    ganning.execPassiveSkill(EPassiveTriggerType::Beattacked);
+    fight.runFor(10_f);
+    ganning.execPassiveSkill(EPassiveTriggerType::Beattacked);
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 Ganning casts skill 3").size(), 1);
+}
+
 TEST(GanningSP, Casts) {
     expectCasts("GanningSP", {
         {"0 alone hp=50", "@11 >1x1 1+CAOZA:1 a1hp+*"},

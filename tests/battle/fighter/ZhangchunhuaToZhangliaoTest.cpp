@@ -66,6 +66,18 @@ TEST(ZhangfeiSP, DashesThroughThoseBeforeHisTarget) {
     EXPECT_EQ(zhangfei.energy.getCount(), 6);
 }
 
+TEST(ZhangfeiSP, HasOneSpearAlsoWhenItsTargetFalls) {
+    Fight fight("2107", "991,991,991,991");
+    fight.beginQuietly();
+    qyHero& zhangfei = fight.left(1);
+    std::erase_if(zhangfei.skillList, [](const auto& skill) { return skill->skillSeqIndex == 3; });
+    zhangfei.skill(0)->execSkill();
+    for (qyHero* target : HeroList(zhangfei.skill(0)->targetList)) target->addHp(nullptr, -1e9);
+    for (qyHero* enemy : fight.battle.getHeros(ForceType::Right)) enemy->dodge = {};
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 ZhangfeiSP hits").size(), 4);
+}
+
 TEST(ZhangfeiSP, KeepsHisUltimateWhileHisSpearStillFlies) {
     Fight fight("2107", "991@1,991@2");
     fight.beginQuietly();

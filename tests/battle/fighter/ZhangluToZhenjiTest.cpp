@@ -16,6 +16,7 @@ TEST(ZhangzhaoSP, Casts) {
                 {
                     {"0", "@30 ~1 ~2 ~3 >1x0.5 ... >3x0.5 ..."},
                     {"0 alone", "@30 ~1 >1x0.5 1mp-10 a1mp+10 1+CHI* e2"},
+                    {"0 energy=10 alone", "@30 ~1 >1x0.5 ... @61 >1x1.4 1+HUNMI:1 1+CHENMO:2 e1"},
                     {"1", "@61 >1x1 1+CHI* 1+HUNMI:1 >2x1 2+CHI* >3x1 3+CHI* >4x1 4+CHI* >9x1 9+CHI* e5"},
                     {"1 energy=7", "@61 >1x1 ... >9x1 9+CHI* @61 >1x1.4 ... >3x1.4 3+CHENMO:2 >4x1.4 >9x1.4 e5"},
                     {"2 energy=8", "@28 >4x2 4mp-15 a1mp+15 4+CHI* e11"},

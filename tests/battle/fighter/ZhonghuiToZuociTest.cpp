@@ -271,6 +271,28 @@ TEST(Zuoci, ThrowsBackWhatHisSoulHasStored) {
     EXPECT_TRUE(zuoci.isDie());
 }
 
+/// However late in somebody's turn.
+TEST(Zuoci, ReturnsBeforeTheNextTurn) {
+    Fight fight("4003", "991@1,991@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& zuoci = fight.left(1);
+    zuoci.addHp(nullptr, -zuoci.maxHp);
+    zuoci.execPassiveSkill(EPassiveTriggerType::DeathAttack);
+    fight.runFor(6_s);
+    ASSERT_TRUE(zuoci.is(EStatus::GathersWounds));
+    zuoci.addHp(nullptr, -zuoci.accumulator.max);
+    fight.lines.clear();
+    zuoci.execPassiveSkill(EPassiveTriggerType::Beattacked);
+    fight.battle.round.suspended = false;
+    const auto isAnybodysTurn = [&] {
+        return testing::Value(fight.lines, testing::Contains(testing::HasSubstr("'s turn")));
+    };
+    ASSERT_TRUE(fight.runUntil(isAnybodysTurn));
+    EXPECT_FALSE(zuoci.skill(3)->isActioning());
+    EXPECT_GT(fight.right(1).behitStat, 0);
+}
+
 /// Whatever killed them.
 TEST(Revivals, ComeOnceEvenWithoutAHit) {
     for (const int unit : {1012, 4022, 4023, 3016, 4017, 2009, 2103, 2114, 4104}) {

@@ -59,9 +59,10 @@ class qyZhangfeiSP_0 final : public qyBaseSkill {
         hero->energy.show(10);
         hero->canExecQte = false;
     }
+    HeroList chooseTargets() override { return {anyBut(nullptr)}; }
     void action(Cast& cast) override {
         hits_ = 0;
-        cast.aim({anyBut(nullptr)}).weave<qyZhangfeiSP_3>().rise().at(12_f).volley();
+        cast.aim().weave<qyZhangfeiSP_3>().rise().at(12_f).volley();
         cast.rest().finishMissile(ECastEnd::LastMissile);
     }
     void onStruck(const Hit& hit) override {

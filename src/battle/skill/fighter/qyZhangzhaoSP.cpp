@@ -64,11 +64,14 @@ class qyZhangzhaoSP_0 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().rise().at(1_s).volley().rest();
-        cast.run([this] { sibling<qyZhangzhaoSP_1>()->releaseFor(*this); }).finishMissile();
+        cast.run([this] { sibling<qyZhangzhaoSP_1>()->releaseFor(*this); });
+        cast.finishMissile(ECastEnd::LastMissile);
     }
     void onHurt(const Hit& hit) override {
         stealMp(hit.target, 10);
         reprove(*hero, hit.target, 2);
+        // The scrolls land when the steps are through.
+        if (isActioning() && !isQteRedoing()) sibling<qyZhangzhaoSP_1>()->releaseFor(*this);
     }
 };
 

@@ -99,6 +99,7 @@ class qyZuoci_3 final : public qyBaseSkill {
     void actionRevive(Cast& cast) {
         if (!hero->is(EStatus::GathersWounds) || hero->accumulator.value < hero->accumulator.max) return;
         buffs().removeHeroBuffById(*hero, BUFF_TYPE_MISC_ZUOCI);
+        battle().round.beginHold();
         cast.rise().run([this] { cure(*hero, cureValue()); }).rest().weave<qyZuoci_4>().finish();
     }
 };
