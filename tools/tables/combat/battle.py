@@ -45,8 +45,6 @@ def row(id, name, sound, skeleton, duration, dummy, y, behind, parent, x=0):
 
 def sounds():
     for unit in kits.units():
-        if unit["skills"]:
-            continue
         stem = unit["stem"].lower()
         yield unit["id"], "die", f"audio/sound/{'female' if unit['sex'] == 'f' else 'male'}_die.mp3", 0, ""
         yield unit["id"], "phyattack", "", 0, f"audio/sound/{unit['growth']}_hit.mp3"
