@@ -191,8 +191,8 @@ const std::map<std::string, std::string> kPoints = {
     {"伤害", "damage"},   {"治疗", "healing"}, {"减伤", "guard"}, {"护盾", "shield"},
     {"生命上限", "life"}, {"削减", "life"},    {"积蓄", "store"}};
 
-/// Their turn comes on no field of these casts.
-constexpr int kSeldom[] = {11014, 11044, 11062, 11084, 21124, 31043, 31133, 41074};
+/// Their turn comes on no field of these casts, or before the field gives everybody its hit points.
+constexpr int kSeldom[] = {10094, 11014, 11044, 11062, 11084, 21124, 31043, 31133, 41074};
 
 std::map<std::string, double> sumsOf(int unit, const std::string& cast) {
     std::map<std::string, double> sums;
