@@ -305,9 +305,10 @@ qyHero& qyBaseSkill::whoStandsFor(qyHero& meant) const {
     return standing.empty() ? meant : *standing.first();
 }
 
-HeroList qyBaseSkill::selectAllies(ETargetType target) {
+HeroList qyBaseSkill::selectFreely(ESideType side, ETargetType target) {
+    // As if it did no damage.
     const ESideType own = std::exchange(sideType, ESideType::Self);
-    const HeroList found = selectTarget(ESideType::Self, target);
+    const HeroList found = selectTarget(side, target);
     sideType = own;
     return found;
 }

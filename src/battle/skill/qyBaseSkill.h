@@ -182,8 +182,9 @@ protected:
     /// Whom a shot reaches that was meant for that one: somebody else of the targets if it has fallen
     /// meanwhile.
     qyHero& whoStandsFor(qyHero& meant) const;
-    /// Of its own side, whomever a duel or a combo holds its blows to.
-    HeroList selectAllies(ETargetType);
+    /// By the rules alone, whomever it must strike first or a duel or a combo holds its blows to.
+    HeroList selectFreely(ESideType, ETargetType);
+    HeroList selectAllies(ETargetType target) { return selectFreely(ESideType::Self, target); }
     /// The living of the unit's own side, itself among them, and of the other.
     HeroList allies() const;
     HeroList enemies() const;

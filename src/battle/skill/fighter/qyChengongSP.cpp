@@ -8,13 +8,8 @@ namespace {
 /// Confuses three enemies; the one with most MP loses it all.
 class qyChengongSP_1 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_3); }
-    /// Drawn as if it did no damage: a mark leads the three, and doesn't take their place.
-    HeroList chooseTargets() override {
-        const ESideType side = std::exchange(sideType, ESideType::Self);
-        const HeroList three = selectTarget(side, targetType);
-        sideType = side;
-        return heeding(three);
-    }
+    /// A mark leads the three, and doesn't take their place.
+    HeroList chooseTargets() override { return heeding(selectFreely(sideType, targetType)); }
     void action(Cast& cast) override {
         cast.aim()
             .opening()
